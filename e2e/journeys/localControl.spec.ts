@@ -2,7 +2,7 @@ import type { startSimulator } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
 import { readDeviceStorage } from "../deviceStorage";
 import { installByCode, keepPackage, press } from "../firmware";
-import { expect, expectAccessible, gate, openAs, test } from "../journey";
+import { expect, expectAccessible, gate, learned, openAs, test } from "../journey";
 
 type Simulator = Awaited<ReturnType<typeof startSimulator>>;
 
@@ -118,6 +118,28 @@ test("while the cloud is away the list's switch goes over this Wi-Fi, and shows 
   simulator.trouble.cloudDown(false);
   await device.call("setOutput", { index: 1, value: 0 }, 1000);
   await expect(pump).not.toBeChecked({ timeout: 30_000 });
+});
+
+test("while the cloud is away a dashboard's tiles go over this Wi-Fi", async ({ page, simulator }) => {
+  const { devices, designs } = simulator.world;
+  const { received, record } = devices.named("KC8-1001")!;
+  await openAs(page, "demo", "/devices");
+  await learned(page, record.id);
+  await page.goto(`/appView/${designs.everyTile.id}`);
+  const zones = page.getByRole("group", { name: "Zones" });
+  for (const [zone, role, name, sent] of [
+    ["Switches", "switch", "Conveyor", { method: "setOutput", params: { index: 1 } }],
+    ["Controls", "slider", "Hall dimmer", { method: "setDac", params: { index: 1, value: 65 } }],
+  ] as const) {
+    simulator.trouble.cloudDown(false);
+    await zones.getByRole("button", { name: zone }).click();
+    const tile = page.getByRole(role, { name });
+    await expect(tile).toBeVisible();
+    simulator.trouble.cloudDown(true);
+    await tile.press("ArrowRight");
+    if (role === "switch") await tile.click();
+    await expect.poll(() => received.at(-1)).toMatchObject({ road: "local", ...sent });
+  }
 });
 
 test("a command that the platform denies isn't given over the Wi-Fi", async ({ page, simulator }) => {

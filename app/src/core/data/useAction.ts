@@ -78,7 +78,8 @@ export const useAction = <Input = void, Result = unknown>(
   // Two taps can come before the view is drawn again.
   const begun = useRef(new Set<string>());
   const last = useRef<{ input: Input; doneAt: number }>(undefined);
-  const newest = useRef<{ input: Input; isAsked: boolean }>(undefined);
+  /** Of each thing: who stops two machines in a row means both. */
+  const newest = useRef(new Map<string, { input: Input; isAsked: boolean }>());
   const asked = useRef(0);
   const [busy, setBusy] = useState<readonly string[]>([]);
   const [state, setState] = useState<CommandState>();
@@ -116,6 +117,8 @@ export const useAction = <Input = void, Result = unknown>(
         : sayWhy(error, typeof failed === "function" ? (why) => failed(why, input) : failed);
     const onSilence = (error: unknown) => {
       shown?.undo();
+      // Some of what was to be stopped may stand.
+      reload();
       tell("error", sayFailure(error, S.cmSentAgain));
     };
     try {
@@ -154,7 +157,9 @@ export const useAction = <Input = void, Result = unknown>(
       // Whoever has typed or tapped elsewhere since means it, and may have changed what a save saves.
       const isSecondTap = inputCount() - asked.current === 1;
       asked.current = inputCount();
-      const isSame = newest.current && sameWish(newest.current.input, input);
+      const thing = order ? [order.to].flat().join() : id;
+      const earlier = newest.current.get(thing);
+      const isSame = earlier && sameWish(earlier.input, input);
       const isUnderWay = oneAtATime
         ? begun.current.size > 0
         : order
@@ -162,14 +167,14 @@ export const useAction = <Input = void, Result = unknown>(
           : begun.current.has(id);
       if (isUnderWay && !order?.stops) return false;
       // One question is enough, also for what stops.
-      if (isSame && newest.current?.isAsked) return false;
+      if (isSame && earlier.isAsked) return false;
       const isSettled = last.current && performance.now() - last.current.doneAt < settled;
       if (isSecondTap && isSettled && sameWish(last.current!.input, input)) return false;
       // Whoever does something else in between takes it back, and may do it once more at once.
       last.current = undefined;
       const own = { input, isAsked: Boolean(confirm) };
-      newest.current = own;
-      const isNewest = () => newest.current === own;
+      newest.current.set(thing, own);
+      const isNewest = () => newest.current.get(thing) === own;
       begun.current.add(id);
       try {
         const asksFirst = confirm && !(order?.stops && commands.isOpen(order.to));
@@ -188,7 +193,7 @@ export const useAction = <Input = void, Result = unknown>(
           await queries.refetchQueries({ queryKey: options.busyUntilReloaded }, { cancelRefetch: false });
         return isDone === true;
       } finally {
-        if (isNewest()) newest.current = undefined;
+        if (isNewest()) newest.current.delete(thing);
         begun.current.delete(id);
         setBusy((ids) => ids.filter((other) => other !== id));
       }

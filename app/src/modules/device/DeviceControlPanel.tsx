@@ -108,7 +108,7 @@ const Waiting = ({ count }: { count: number }) => (
 );
 
 const OutputTile = ({ output, ...options }: OutputOptions & { output: Output }) => {
-  const { on = false, state, change } = useOutput(output, options);
+  const { on, state, change } = useOutput(output, options);
   return (
     <KsCard padding={0} className={styles.output}>
       <KsListTile
@@ -118,7 +118,7 @@ const OutputTile = ({ output, ...options }: OutputOptions & { output: Output }) 
         title={options.name}
         subtitle={
           <>
-            {on ? S.lnOn : S.lnOff}
+            {on === undefined ? S.cpUnknown : on ? S.lnOn : S.lnOff}
             <OutputState state={state} />
           </>
         }

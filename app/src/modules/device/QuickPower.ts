@@ -1,6 +1,7 @@
 import { ksConfirm } from "@/config/themes";
 import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { inTime } from "@/utils/inTime";
 import { KestrinPermissions } from "@/utils/permissions";
 import { asksFirst, channelNameFor, type ChannelName } from "@/utils/services/brand/channelNames";
 import type { ChannelNamesStore } from "@/utils/services/brand/ChannelNamesStore";
@@ -8,15 +9,16 @@ import { isDeviceNo } from "@/utils/services/failure/failureOf";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 import { readOutputs, type Output } from "./outputs";
 
-/** A tap on a switch is not kept waiting for longer. */
-const namesWithin = 3000;
+/**
+ * The names and marks of several devices; undefined when nobody can tell now. A tap on a switch isn't kept waiting for
+ * long, least of all one that turns something off: what was known of the marks will do for that.
+ */
+export const marksOf = (store: Pick<ChannelNamesStore, "load">, deviceIds: readonly string[], on = true) =>
+  inTime(store.load(deviceIds, on), on ? 3000 : 500).catch(() => undefined);
 
 /** @public What the company calls the device's channels; undefined when nobody can tell now. */
-export const namesOf = (store: Pick<ChannelNamesStore, "load">, deviceId: string) => {
-  const tooLate = new Promise<undefined>((resolve) => void setTimeout(resolve, namesWithin));
-  const names = store.load([deviceId]).then((found) => found.get(deviceId));
-  return Promise.race([names, tooLate]).catch(() => undefined);
-};
+export const namesOf = async (store: Pick<ChannelNamesStore, "load">, deviceId: string, on?: boolean) =>
+  (await marksOf(store, [deviceId], on))?.get(deviceId);
 
 /**
  * @public The key under which the company wants people to be asked first. Its marks stand under "do", too, where the
@@ -53,7 +55,7 @@ export const QuickPower = {
     name?: string,
     ask = ksConfirm,
   ) {
-    const names = await namesOf(store, output.deviceId);
+    const names = await namesOf(store, output.deviceId, on);
     const key = askingKey(output, names);
     if (key === undefined) return true;
     const called = channelNameFor(key, names, name, S.ctOutputN(output.channel));

@@ -1,5 +1,6 @@
 import { OrvantaError } from "@kestrin/client";
 import { expect, test, vi } from "vitest";
+import { inTime } from "@/utils/inTime";
 import { DeviceRefusal } from "@/utils/services/device/callDevice";
 import { commandDevice } from "./commandDevice";
 import { DeviceCapabilities } from "./DeviceCapabilities";
@@ -16,23 +17,36 @@ test.each([
   ["answers", undefined, {}, ["platform"]],
   ["can't be reached", lost, {}, ["platform", "Wi-Fi"]],
   ["hears nothing from the device", silent, {}, ["platform", "Wi-Fi"]],
+  ["says nothing at all, and it starts something", undefined, { hangs: true }, ["platform"]],
+  [
+    "says nothing at all, and it stops something",
+    undefined,
+    { hangs: true, on: false },
+    ["platform", "Wi-Fi"],
+  ],
   ["is known to be away", lost, { isPlatformThere: false }, ["Wi-Fi"]],
   ["fails, and something else is wished by then", lost, { isWished: false }, ["platform"]],
   ["denies the right", denied, {}, ["platform"]],
   ["has ended the session", expired, {}, ["platform"]],
   ["brings the device's no", refused, {}, ["platform"]],
 ])("when the platform %s, a command goes its right ways", async (_, error, now, ways) => {
-  const { isPlatformThere = true, isWished = true } = now as Record<string, boolean | undefined>;
+  const {
+    isPlatformThere = true,
+    isWished = true,
+    on = true,
+    hangs,
+  } = now as Record<string, boolean | undefined>;
   const asked: string[] = [];
   const ask = async (_id: string, call: unknown) => {
     asked.push("platform");
-    expect(call).toMatchObject({ method: "setOutput", params: { index: 1, value: 1 } });
+    expect(call).toMatchObject({ method: "setOutput", params: { index: 1, value: Number(on) } });
+    if (hangs) await new Promise(() => undefined);
     if (error) throw error;
   };
   vi.spyOn(LanControlService, "instance").mockReturnValue({
     async control(_id: string, command: unknown) {
       asked.push("Wi-Fi");
-      expect(command).toEqual({ kind: 1, index: 1, mode: 1 });
+      expect(command).toEqual({ kind: 1, index: 1, mode: Number(on) });
     },
   } as never);
   const services = {
@@ -40,8 +54,8 @@ test.each([
     cloudStatus: { isPlatformThere, reportFailure: () => undefined },
   };
   const capabilities = DeviceCapabilities.tryParse({ io_map: { out_base: 0 } })!;
-  const command = outputCommand({ deviceId: "pump", capabilities, channel: 2 }, true);
+  const command = outputCommand({ deviceId: "pump", capabilities, channel: 2 }, on);
   const done = commandDevice(services as never, "pump", command, () => isWished || asked.length === 0);
-  await done.catch(() => undefined);
+  await inTime(done, 2000).catch(() => undefined);
   expect(asked).toEqual(ways);
 });

@@ -3,58 +3,59 @@ import { showSnack } from "@/config/themes";
 import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { callDevice, isFinal, type DeviceCall } from "@/utils/services/device/callDevice";
-import { TakenBack } from "@/utils/services/device/Commands";
 import type { LanCommand } from "./lan/lanCommands";
 
 /** @public */
 export interface DeviceCommand {
   /** Undefined while nobody knows how the device counts: on a guess, its next output would be switched. */
-  readonly call: Pick<RpcRequest, "method" | "params"> | undefined;
+  readonly call: Pick<RpcRequest, "method" | "params" | "timeout"> | undefined;
   readonly refusedBy?: DeviceCall["refusedBy"];
   /** The same in the device's own network, where that has a form for it. */
-  readonly local?: LanCommand;
+  readonly local?: LanCommand | undefined;
 }
 
 /** Whose people know that commands go by the local network. They hear it once, until the platform has answered again. */
 const informed = new WeakSet<Services["cloudStatus"]>();
 
+/** For so many milliseconds an "off" waits for the first road, before it takes the second one as well. */
+const patience = 1000;
+
 /**
  * @public The road of a command to a device: the platform, and where that can't bring it, the local network. Nobody
  * waits for a platform that is known to be away. A no is final, and what isn't wished any more goes no second way: it
- * would start again what has been stopped.
+ * would start again what has been stopped. Gives what the platform has brought back.
  */
 export const commandDevice = async (
   services: Services,
   deviceId: string,
   { call, refusedBy = "usual", local }: DeviceCommand,
   isWished = () => true,
-): Promise<void> => {
+): Promise<unknown> => {
   const { client, cloudStatus } = services;
-  const goLocally = async () => {
+  const byPlatform = async () => {
+    const reply = await callDevice(client, deviceId, { timeout: 5000, ...call!, refusedBy, free: true });
+    informed.delete(cloudStatus);
+    return reply;
+  };
+  const locally = async () => {
     if (!local) throw timeout();
     const { LanControlService } = await import("./lan/LanControlService");
     await LanControlService.instance(services).control(deviceId, local);
     if (!informed.has(cloudStatus)) showSnack(S.ctLanFallback);
     informed.add(cloudStatus);
   };
-  if (!call) return goLocally();
+  if (!call) return locally();
+
   const isAway = !cloudStatus.isPlatformThere;
-  const isDone =
-    isAway &&
-    (await goLocally().then(
-      () => true,
-      () => false,
-    ));
-  if (isDone) return;
-  if (!isWished()) throw new TakenBack();
-  try {
-    await callDevice(client, deviceId, { ...call, timeout: 5000, refusedBy, free: true });
-    informed.delete(cloudStatus);
-  } catch (error) {
-    if (isAway || isFinal(error) || !isWished()) throw error;
-    cloudStatus.reportFailure();
-    await goLocally().catch(() => {
-      throw error;
-    });
-  }
+  const first = isAway ? locally() : byPlatform();
+  const hasFailed = first.then(
+    () => false,
+    (error: unknown) => isAway || !isFinal(error),
+  );
+  const isOff = local && !local.mode && !local.value;
+  const isLate = new Promise<true>((late) => isOff && setTimeout(late, patience, true));
+  if (!(await Promise.race([hasFailed, isLate])) || !isWished()) return first;
+  cloudStatus.reportFailure();
+  const second = isAway ? byPlatform() : locally();
+  return Promise.any([first, second]).catch(() => (isAway ? second : first));
 };

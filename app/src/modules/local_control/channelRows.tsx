@@ -30,11 +30,18 @@ export const Section = ({ title, channels, children }: SectionProps) =>
     </KsGroup>
   );
 
+/** From a device that is lost nothing starts. What runs there can be stopped: that goes out until it has arrived. */
+const isInert = ({ device, channel }: Row) => device.isLost && channel.v === 0;
+
 export const SwitchRow = ({ device, channel, kind }: Row & Pick<LanCommand, "kind">) => (
   <KsSwitchTile
     title={channel.n}
     value={channel.v !== 0}
-    onChanged={device.isLost ? undefined : (on) => device.run({ kind, index: channel.i, mode: Number(on) })}
+    onChanged={
+      isInert({ device, channel })
+        ? undefined
+        : (on) => device.run({ kind, index: channel.i, mode: Number(on) })
+    }
   />
 );
 
@@ -44,7 +51,7 @@ export const LevelRow = ({ device, channel }: Row) => (
       label={channel.n}
       value={Math.round(clamp(channel.v, 0, 100))}
       format={(value) => `${value}%`}
-      disabled={device.isLost}
+      disabled={isInert({ device, channel })}
       onCommit={(value) => {
         tick();
         device.run({ kind: LanKind.level, index: channel.i, value });
@@ -60,12 +67,18 @@ export const LightRow = ({ device, channel }: Row) => {
   };
   return (
     <div className={styles.row}>
-      <fieldset className={styles.light} disabled={device.isLost}>
+      <fieldset className={styles.light}>
         <legend>{channel.n}</legend>
         <KsButton look="outlined" icon={OffIcon} onClick={turn(0)}>
           {S.lnTurnOff}
         </KsButton>
-        <KsButton look="tinted" color={Ks.palette.accent} icon={OnIcon} onClick={turn(1)}>
+        <KsButton
+          look="tinted"
+          color={Ks.palette.accent}
+          icon={OnIcon}
+          disabled={device.isLost}
+          onClick={turn(1)}
+        >
           {S.lnTurnOn}
         </KsButton>
       </fieldset>

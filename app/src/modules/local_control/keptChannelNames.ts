@@ -22,9 +22,11 @@ export const keptChannelNames = ({ channelNames, offlineCache }: NameSources, is
   },
 
   /** A device of which nothing was kept is left out: its marks are unknown. */
-  load: (ids: readonly string[]) =>
-    inTime(channelNames.load(ids, isCloudThere), isCloudThere ? cloudWithin : 0).catch(async () => {
-      const kept = read.object((await offlineCache.get(copyName))?.data);
-      return new Map(ids.filter((id) => id in kept).map((id) => [id, readChannelNames(kept[id])]));
-    }),
+  load: (ids: readonly string[], renews = true) =>
+    inTime(channelNames.load(ids, isCloudThere && renews), isCloudThere && renews ? cloudWithin : 0).catch(
+      async () => {
+        const kept = read.object((await offlineCache.get(copyName))?.data);
+        return new Map(ids.filter((id) => id in kept).map((id) => [id, readChannelNames(kept[id])]));
+      },
+    ),
 });

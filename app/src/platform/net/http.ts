@@ -1,4 +1,4 @@
-import { forwardedFetch, partingFetch } from "./forwardedFetch";
+import { forwardedFetch } from "./forwardedFetch";
 import { nativeFetch } from "./nativeFetch";
 import { isPhone } from "../phone";
 
@@ -10,8 +10,8 @@ globalThis.addEventListener?.("pagehide", () => (isClosing = true));
 globalThis.addEventListener?.("pageshow", () => (isClosing = false));
 
 /** A browser cuts the calls of a page that closes, such as the release of a held button. It spares a few short ones. */
-const isParting = (body: unknown): body is string =>
-  !isPhone && typeof body === "string" && body.length < 500 && (isClosing || globalThis.document?.hidden);
+const isParting = (body: unknown): boolean =>
+  typeof body === "string" && body.length < 500 && (isClosing || globalThis.document?.hidden);
 
 /**
  * A `fetch` that reaches every server. The platform, the brand backend and the devices send no CORS
@@ -26,9 +26,12 @@ export const serverFetch: typeof fetch = async (input, init) => {
   if (typeof input === "string" && !URL.canParse(input)) throw new TypeError(`No server is named: ${input}`);
   let request = new Request(input, { credentials: "omit", ...init });
   for (let followed = 0; ; followed++) {
-    const reply = await (followed === 0 && isParting(init?.body)
-      ? partingFetch(request, init.body)
-      : (isPhone ? nativeFetch : forwardedFetch)(request.clone(), request.signal));
+    // Read from the request, a text would wait until the page has drawn the tap that sends it.
+    const text = followed === 0 && typeof init?.body === "string" ? init.body : undefined;
+    const body = text ?? (request.body ? await request.clone().arrayBuffer() : null);
+    const reply = await (isPhone
+      ? nativeFetch(request, body)
+      : forwardedFetch(request, body, isParting(text)));
     const location = redirects.has(reply.status) ? reply.headers.get("x-forwarded-location") : null;
     // The reply names the server that gave it, not the detour: a playlist's addresses count from there.
     if (location === null || request.redirect === "manual")

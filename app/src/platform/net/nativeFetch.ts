@@ -52,8 +52,13 @@ const withoutBody = new Set([204, 205, 304]);
 const isJson = (headers: Headers) => headers.get("content-type")?.includes("application/json") === true;
 
 /** One exchange by the phone's own HTTP, which follows no redirect. Fails as `fetch` does. */
-export const nativeFetch = async (request: Request, signal: AbortSignal): Promise<Response> => {
-  const body = new Uint8Array(await request.arrayBuffer());
+export const nativeFetch = async (
+  request: Request,
+  content: string | ArrayBuffer | null,
+): Promise<Response> => {
+  const { signal } = request;
+  const body =
+    typeof content === "string" ? new TextEncoder().encode(content) : new Uint8Array(content ?? []);
   const headers = new Headers(request.headers);
   // Without a type the phone sends no body at all.
   if (body.length > 0 && !headers.has("content-type"))

@@ -3,7 +3,8 @@ import { tick } from "@/platform/haptics";
 import styles from "./KsSwitch.module.css";
 
 export interface SwitchProps {
-  value: boolean;
+  /** Undefined while nobody knows. People then can only turn it off, whichever it is. */
+  value: boolean | undefined;
   /** Without it the switch is disabled. */
   onChanged?: ((value: boolean) => void) | undefined;
   activeThumbColor?: string | undefined;
@@ -28,20 +29,23 @@ export const KsSwitch = ({
   describedBy,
 }: Props) => (
   <input
+    ref={(input) => {
+      if (input) input.indeterminate = value === undefined;
+    }}
     type="checkbox"
     id={id}
     role="switch"
     className={styles.switch}
     style={{ "--thumb": activeThumbColor, "--track": activeTrackColor } as CSSProperties}
-    aria-checked={value}
+    aria-checked={value ?? false}
     aria-label={semanticLabel}
     aria-labelledby={labelledBy}
     aria-describedby={describedBy}
-    checked={value}
+    checked={value ?? false}
     disabled={!onChanged}
-    onChange={(event) => {
+    onChange={() => {
       tick();
-      onChanged?.(event.target.checked);
+      onChanged?.(value === false);
     }}
   />
 );

@@ -26,11 +26,14 @@ test("busy buttons keep the focus but take no taps and send no form", async () =
 
 test("a switch turns by a tap on its row and by the keyboard", async () => {
   const Alerts = () => {
-    const [on, setOn] = useState(false);
+    const [on, setOn] = useState<boolean>();
     return <KsSwitchTile title="Alerts" subtitle="Sound" value={on} onChanged={setOn} />;
   };
   show(<Alerts />);
   const alerts = page.getByRole("switch", { name: "Alerts", exact: true });
+  // Nobody knows yet whether it is on. It can be turned off all the same.
+  await page.getByText("Sound").click();
+  await expect.element(alerts).not.toBePartiallyChecked();
   await page.getByText("Sound").click();
   await expect.element(alerts).toBeChecked();
   await userEvent.keyboard(" ");

@@ -6,7 +6,8 @@ interface Props {
   label: string;
   /** For a slider whose meaning the page already tells. */
   hideLabel?: boolean;
-  value: number;
+  /** From what isn't known no key makes a step. */
+  value: number | undefined;
   min?: number;
   max?: number;
   step?: number;
@@ -42,7 +43,7 @@ export function KsSlider({
     setHeld(undefined);
     onCommit?.(chosen);
   });
-  const shown = held ?? value;
+  const shown = held ?? value ?? min;
   const share = max > min ? (Math.min(max, Math.max(min, shown)) - min) / (max - min) : 0;
   return (
     <div className={styles.slider}>
@@ -56,6 +57,9 @@ export function KsSlider({
       )}
       <input
         {...sliding}
+        onKeyDown={(event) => {
+          if ((held ?? value) === undefined && /^(Arrow|Page)/.test(event.key)) event.preventDefault();
+        }}
         id={id}
         type="range"
         {...{ min, max, step, value: shown, disabled }}

@@ -14,6 +14,9 @@ const near = 24;
 const watched = 5000;
 const pace = 100;
 
+/** Pressed once more, these undo what they have just done. */
+const toggles = "[role=switch], [type=checkbox], [aria-pressed]";
+
 /** What can be pressed at a point. A button whose words have changed does something else now. */
 interface Thing {
   readonly control: Element;
@@ -71,7 +74,13 @@ export const ignoreStrayTaps = (): (() => void) => {
 
   const isStray = (thing: Thing, { clientX: x, clientY: y, timeStamp: now }: MouseEvent) => {
     if (watch && last && Math.hypot(x - last.x, y - last.y) <= near) {
-      if (isSame(last, thing) || isMeant(last.control, thing.control)) return false;
+      if (isSame(last, thing)) {
+        // Whoever taps twice, or again and again, to stop something must find it stopped.
+        const isOneWish = thing.control.matches(toggles) && now - last.at < hasty;
+        if (isOneWish) last.at = now;
+        return isOneWish;
+      }
+      if (isMeant(last.control, thing.control)) return false;
       look();
       const isGrave = !isHarmless(last.control, thing.control);
       const isDoubt = isGrave && lastAction.getState().begun >= last.at && now - last.at < doubt;
@@ -109,7 +118,7 @@ export const ignoreStrayTaps = (): (() => void) => {
       event.stopPropagation();
       return;
     }
-    last = { ...thing, x: event.clientX, y: event.clientY, at: performance.now() };
+    last = { ...thing, x: event.clientX, y: event.clientY, at: event.timeStamp };
     under = { ...thing, since: -Infinity };
     watch ??= setInterval(look, pace);
   };

@@ -76,6 +76,22 @@ test.each<[string, (taps: number, press: () => void) => ReactNode]>([
   expect(pressed).toEqual([0, 1, 2]);
 });
 
+test("a switch stays as the first of many fast taps has put it, and turns back when people tap anew", async () => {
+  const { pressed, place } = await open((taps, press) => (
+    <button role="switch" aria-checked={taps % 2 === 1} style={look} onClick={press}>
+      Pump
+    </button>
+  ));
+  for (let tap = 0; tap < 4; tap++) {
+    await tapAt(place);
+    await pause(50);
+  }
+  expect(pressed).toEqual([0]);
+  await pause(500);
+  await tapAt(place);
+  expect(pressed).toEqual([0, 1]);
+});
+
 test("a double tap on a tab that slides away takes one tab, and whoever taps on there takes the next", async () => {
   const { pressed, place } = await open((taps, press) => (
     <div role="tablist" style={{ marginInlineStart: -200 * taps, display: "flex" }}>

@@ -4,12 +4,14 @@ import { useServices, type Services } from "@/core/context/services";
 import { useAction, type Order } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { tick } from "@/platform/haptics";
-import { callDevice, isDenied } from "@/utils/services/device/callDevice";
+import { isDenied } from "@/utils/services/device/callDevice";
 import { isDeviceNo } from "@/utils/services/failure/failureOf";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
+import { commandDevice } from "@/modules/device/commandDevice";
 import { isDeviceRef, type AppBinding } from "../design/AppBinding";
 import type { AppWidget } from "../design/AppWidget";
 import { buildPayload, hasBrokenTemplate, optimisticValue } from "../values/payload";
+import { localCommand } from "../values/localCommand";
 import { valueText } from "../values/transform";
 import { appNameOf } from "../values/words";
 import { zigbeeCommand } from "../values/zigbee";
@@ -40,27 +42,24 @@ export const commandOf = (bind: AppBinding, ...values: readonly [unknown, unknow
     params: rpc === "zigbee" ? zigbee?.params : given,
     /** What shows until the device has answered. */
     value,
+    local: bind.payloadTemplate === undefined ? localCommand(bind, value) : undefined,
   };
 };
 
 /** Sends a tile's command and gives the reply. Fails when the device refuses or can't be asked. */
 export const callByTile = async (
-  { client, live }: Pick<Services, "client" | "live">,
+  services: Services,
   { type, bind }: AppWidget,
-  params: unknown,
+  { params, local }: Partial<ReturnType<typeof commandOf>>,
+  isWished?: () => boolean,
 ): Promise<unknown> => {
   const { deviceId, channel, rpc: method } = bind;
   const isBroken = type === "secureaction" && hasBrokenTemplate(bind);
   if (!isDeviceRef(deviceId) || method === undefined || params === undefined || isBroken)
     throw new Error("The design names no such command");
-  const told = live.ask(deviceId);
-  const reply = await callDevice(client, deviceId, {
-    method,
-    params,
-    timeout: 6000,
-    refusedBy: "tile",
-    free: true,
-  });
+  const told = services.live.ask(deviceId);
+  const call = { method, params, timeout: 6000 };
+  const reply = await commandDevice(services, deviceId, { call, refusedBy: "tile", local }, isWished);
   const now = valueText(isObject(reply) ? reply["value"] : reply);
   // The device has the last word, also over the wish that is kept first.
   if (channel !== undefined && now !== "" && !secretKinds.has(type)) setTimeout(() => told(channel, now));
@@ -100,7 +99,7 @@ export const useCommand = <Input>(
         ? undefined
         : services.live.wish(deviceId, channel, valueText(value));
     },
-    run: (input) => callByTile(services, widget, commandFor(input).params),
+    run: (input, isWished) => callByTile(services, widget, commandFor(input), isWished),
     failed(error) {
       const usual = isDeviceNo(error) ? `${name}: ${S.avNotAccepted}` : S.dvCantReach(name);
       // A refusal may repeat the password that it refuses.

@@ -30,7 +30,7 @@ export const useFlip = (widget: AppWidget) => {
   const companyAgrees = async (on: boolean, isShown: () => boolean) => {
     const { deviceId, channel } = bind;
     if (deviceId === undefined || channel === undefined) return true;
-    const names = await namesOf(channelNames, deviceId);
+    const names = await namesOf(channelNames, deviceId, on);
     // The company marks "do2", also where the device reports that output as "relay2".
     const output = appOutputOf(channel);
     if (!asksFirst(channel, names) && !(output && asksFirst(`do${output.index}`, names))) return true;
@@ -39,9 +39,14 @@ export const useFlip = (widget: AppWidget) => {
     return isShown() && ksConfirm({ title, message: S.chConfirmBody, confirmLabel: S.yes });
   };
 
-  return useCommand<boolean>(
+  const { run, ...command } = useCommand<boolean>(
     widget,
     (on) => ({ value: boolSendValue(bind, on), stops: isState && !on, each: !isState }),
     async (on, isShown) => (await designAgrees(widget)) && isShown() && companyAgrees(on, isShown),
   );
+  return {
+    ...command,
+    /** What nobody knows to be off may run. It is stopped first, where it ever reports that it has stopped. */
+    turn: (isOn: boolean | undefined) => void run(isOn === undefined ? !(isState && bind.key) : !isOn),
+  };
 };

@@ -14,7 +14,7 @@ import { useSymbol } from "./useSymbol";
 
 /** A piece of plant between its name and its state. A tap switches a machine or a valve, and opens any other. */
 export const AppSymbolTile = ({ widget, live, control }: TileProps) => {
-  const { on, share, marks, text, label, isOffline, look } = useSymbol(widget, live);
+  const { on, isKnown, share, marks, text, label, isOffline, look } = useSymbol(widget, live);
   const flip = useFlip(widget);
   const openDetails = useOpenDetails();
   const [Drawing, height = 100] = drawingTable[widget.type as DrawnKind];
@@ -48,7 +48,7 @@ export const AppSymbolTile = ({ widget, live, control }: TileProps) => {
         aria-busy={flip.isBusy}
         // Not `disabled`, which would swallow the long press that opens the details.
         aria-disabled={!maySwitch}
-        onClick={maySwitch ? () => void flip.run(!on) : undefined}
+        onClick={maySwitch ? () => flip.turn(isKnown ? on : undefined) : undefined}
         {...frame}
       >
         {content}

@@ -24,6 +24,7 @@ export const useSymbol = (widget: AppWidget, live: AppLive) => {
   const state = symbolState(widget, value);
   return {
     ...state,
+    isKnown: value !== undefined,
     isOffline,
     // What it last did may be days ago.
     text: isOffline ? S.dvOffline : state.text,

@@ -50,7 +50,7 @@ export const showTiles = (
     client,
     live: values,
     channelNames: { load },
-    cloudStatus: { reportFailure: vi.fn() },
+    cloudStatus: { isPlatformThere: true, reportFailure: vi.fn() },
     review: { controlSucceeded: vi.fn() },
   };
   const zoneOf = (id: string) => (id === "z1" ? AppZone.fromJson({ id }) : undefined);

@@ -15,7 +15,8 @@ const answer = async (title: string, name: string) => {
 
 test("the design asks first, then the company, and a no to either sends nothing", async () => {
   const widget = widgetOf("switch", { bind, opts: { confirm: true } });
-  const { call } = showTiles([widget], { names: [{ key: "do1", name: "", confirm: true }] });
+  const { call, live } = showTiles([widget], { names: [{ key: "do1", name: "", confirm: true }] });
+  live.put("d:do1", 0, 1);
   for (const last of ["Cancel", "Yes"]) {
     await pump.click();
     await answer("Send this command to Pump?", "Yes");
@@ -40,10 +41,11 @@ test("marks that can't be loaded ask; a tile that shows another device by then s
   const { call, redraw } = showTiles([widgetOf("switch", { bind, style: { label: "" } })], {
     names: "unknown",
   });
+  // Nor can anybody tell whether it is on.
   await pump.click();
-  await expect.element(question("Turn on Pump?")).toBeVisible();
+  await expect.element(question("Turn off Pump?")).toBeVisible();
   redraw([widgetOf("switch", { bind: { ...bind, deviceId: "other" } })]);
-  await answer("Turn on Pump?", "Yes");
+  await answer("Turn off Pump?", "Yes");
   expect(call).not.toHaveBeenCalled();
 });
 

@@ -19,7 +19,7 @@ export const DimmerCard = ({ page: { device, values }, number, name }: Props) =>
       <KsIconChip icon={LightIcon} color={value ? Ks.palette.warning : "var(--ks-text-lo)"} />
       <KsSlider
         label={name}
-        value={value ?? 0}
+        value={value}
         format={(level) => (value === undefined ? untold(values) : `${level}%`)}
         disabled={!set}
         onCommit={(level) => {

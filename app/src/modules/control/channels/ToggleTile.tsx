@@ -47,7 +47,7 @@ const ToggleTile = ({ icon, name, on, unknown, oldSince, isBusy, onChanged }: Pr
         id={id}
         labelledBy={`${id}name`}
         describedBy={`${id}state`}
-        value={on ?? false}
+        value={on}
         onChanged={onChanged}
       />
     </label>

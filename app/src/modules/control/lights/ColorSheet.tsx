@@ -32,7 +32,7 @@ export const ColorSheet = ({ layer, link, light }: OfLight & { layer: LayerHandl
       }
       trailing={
         <KsSwitch
-          value={shown.on ?? false}
+          value={shown.on}
           semanticLabel={light.name}
           onChanged={(on) => change(switched(on, shown))}
         />

@@ -30,7 +30,7 @@ export const LightTile = ({ page, light }: { page: ControlPage; light: Named }) 
         <span>{shown.on === undefined ? untold(state) : shown.on ? lit : dark}</span>
       </span>
       <KsSwitch
-        value={shown.on ?? false}
+        value={shown.on}
         semanticLabel={light.name}
         onChanged={mayControl ? (on) => void set(switched(on, shown)) : undefined}
       />

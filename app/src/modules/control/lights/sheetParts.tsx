@@ -34,7 +34,7 @@ interface SliderProps {
 export const LevelSlider = ({ level, onChange, ...look }: SliderProps) => (
   <KsSlider
     {...look}
-    value={percentOf(level ?? 128)}
+    value={level === undefined ? undefined : percentOf(level)}
     format={(percent) => (level === undefined ? S.cpUnknown : `${percent}%`)}
     onChange={(percent) => onChange(levelOf(percent))}
   />

@@ -56,7 +56,7 @@ const SwitchTile = (live: Live) => {
   const stateId = useId();
   return (
     <Tile {...live} stateId={stateId} outcome={<OutputState state={state} />} isCommanded={Boolean(state)}>
-      <KsSwitch value={on ?? false} onChanged={change} semanticLabel={name} describedBy={stateId} />
+      <KsSwitch value={on} onChanged={change} semanticLabel={name} describedBy={stateId} />
     </Tile>
   );
 };

@@ -94,7 +94,7 @@ const Frame = ({
   children,
 }: {
   device: DeviceLite;
-  on?: boolean;
+  on?: boolean | undefined;
   children: ReactNode;
 }) => (
   <Tile
@@ -135,7 +135,7 @@ const Measured = ({ device, reading, on = false }: Measurement & { on?: boolean 
 
 const Switching = ({ device, icon, power }: { device: DeviceLite; icon: Icon; power: Output }) => {
   const { name } = device;
-  const { on = false, change } = useOutput(power, { online: true, name, failed: S.dvCantReach(name) });
+  const { on, change } = useOutput(power, { online: true, name, failed: S.dvCantReach(name) });
   return (
     <Frame device={device} on={on}>
       <Top icon={icon} color={on ? blue : idle}>
@@ -144,7 +144,7 @@ const Switching = ({ device, icon, power }: { device: DeviceLite; icon: Icon; po
       <Name>{name}</Name>
       <Line color={on ? blue : undefined}>
         <LiveDot />
-        {on ? S.whOn : S.whOff}
+        {on === undefined ? S.cpUnknown : on ? S.whOn : S.whOff}
       </Line>
     </Frame>
   );

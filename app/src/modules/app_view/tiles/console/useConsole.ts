@@ -31,7 +31,7 @@ export const useConsole = (widget: AppWidget) => {
     setBusy(true);
     push({ kind: "cmd", text });
     try {
-      const reply = await callByTile(services, widget, commandOf(widget.bind, text).params);
+      const reply = await callByTile(services, widget, { params: commandOf(widget.bind, text).params });
       push({ kind: "reply", text: valueText(reply, 2) || S.avDone });
     } catch (error) {
       const { isDevice, reply } = failureOf(error);

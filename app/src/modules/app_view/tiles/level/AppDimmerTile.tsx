@@ -38,7 +38,7 @@ export const AppDimmerTile = ({ widget, live, control }: TileProps) => {
   const isEnabled = maySend(widget, control);
   const drag = useLevelDrag({
     levels,
-    value,
+    value: text === noValue ? undefined : value,
     onMove: setHeld,
     onEnd(last) {
       setHeld(undefined);

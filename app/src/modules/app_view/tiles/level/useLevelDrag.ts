@@ -5,7 +5,8 @@ import { shareOf, type Levels } from "../kit/levels";
 
 interface Needs {
   levels: Levels;
-  value: number;
+  /** From what isn't known there are no steps: it begins under the finger. */
+  value: number | undefined;
   onMove: (value: number) => void;
   /** Without a value when the drag was called off. */
   onEnd: (value?: number) => void;
@@ -16,15 +17,21 @@ const slack = 10;
 
 const forward = (element: Element) => (element.matches(":dir(rtl)") ? -1 : 1);
 
+/** How much of the element's width lies before a point. */
+const shareBefore = (x: number, element: Element) => {
+  const { left, right, width } = element.getBoundingClientRect();
+  return (forward(element) > 0 ? x - left : right - x) / width;
+};
+
 /** Moves a level by as much of its range as a pointer moves of the element's width, or by keys. It ends on release. */
 export const useLevelDrag = ({ levels, value, onMove, onEnd }: Needs) => {
   const { min, max, step } = levels;
   const pointer = useRef<{ id: number; x: number }>(undefined);
   const moved = useRef<number>(undefined);
 
-  const moveBy = (change: number) => {
-    const before = moved.current ?? value;
-    const now = clamp(before + change, min, max);
+  const moveTo = (level: number) => {
+    const before = moved.current ?? value ?? min;
+    const now = clamp(level, min, max);
     if (Math.floor(10 * shareOf(levels, now)) !== Math.floor(10 * shareOf(levels, before))) tick();
     moved.current = now;
     onMove(now);
@@ -47,7 +54,12 @@ export const useLevelDrag = ({ levels, value, onMove, onEnd }: Needs) => {
       const pixels = clientX - from.x;
       if (moved.current === undefined && Math.abs(pixels) <= slack) return;
       from.x = clientX;
-      moveBy((forward(currentTarget) * pixels * (max - min)) / currentTarget.clientWidth);
+      const last = moved.current ?? value;
+      const share =
+        last === undefined
+          ? shareBefore(clientX, currentTarget)
+          : (forward(currentTarget) * pixels) / currentTarget.clientWidth;
+      moveTo((last ?? min) + share * (max - min));
     },
     onPointerUp: ({ isPrimary }: PointerEvent) => isPrimary && end(true),
     onPointerCancel: () => end(false),
@@ -64,8 +76,10 @@ export const useLevelDrag = ({ levels, value, onMove, onEnd }: Needs) => {
       const nudge = nudges[event.key];
       if (nudge === undefined) return;
       event.preventDefault();
-      const hasRoom = nudge > 0 ? value < max : value > min;
-      if (hasRoom) moveBy(nudge * Math.max(step, (max - min) / 20));
+      // Home and End lead to a level from anywhere.
+      if (value === undefined && Number.isFinite(nudge)) return;
+      const level = clamp((value ?? min) + nudge * Math.max(step, (max - min) / 20), min, max);
+      if (level !== value) moveTo(level);
     },
     onKeyUp: () => !pointer.current && end(true),
     onBlur: () => end(false),

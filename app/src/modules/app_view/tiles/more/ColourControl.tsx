@@ -20,7 +20,8 @@ export const ColourControl = ({ widget, live, go }: ModeProps) => {
   const level = typeof value === "number" ? shownLevel(widget, value) : undefined;
   const degrees = level !== undefined && level >= 0 && level <= 360 ? Math.round(level) % 360 : undefined;
   const [held, setHeld] = useState<number>();
-  const hue = held ?? (color ? hueOf(color) : degrees) ?? 0;
+  const known = held ?? (color ? hueOf(color) : degrees);
+  const hue = known ?? 0;
   const colors = { "--light": color ?? colorOfHue(hue), "--ks-primary": colorOfHue(hue) } as CSSProperties;
 
   return (
@@ -32,7 +33,7 @@ export const ColourControl = ({ widget, live, go }: ModeProps) => {
           label={appLabelOf(widget)}
           hideLabel
           max={359}
-          value={hue}
+          value={known}
           format={(shown) => `${S.avHue} ${shown}°`}
           disabled={!go}
           onChange={setHeld}

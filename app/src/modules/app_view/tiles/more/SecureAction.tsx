@@ -58,7 +58,7 @@ export const SecureAction = ({ widget, go }: ModeProps) => {
     setResult(undefined);
     setBusy(true);
     const { to, params } = commandOf(widget.bind, ...values);
-    const send = () => callByTile(services, widget, params);
+    const send = () => callByTile(services, widget, { params });
     try {
       const reply = await services.commands.send({ to, stops: false, each: true, send });
       setResult({ isTaken: true, message: replyMessage(reply) });

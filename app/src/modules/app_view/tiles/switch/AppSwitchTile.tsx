@@ -39,7 +39,7 @@ export const AppSwitchTile = ({ widget, live, control, accent }: TileProps) => {
       aria-busy={flip.isBusy}
       tint={telling ?? color ?? appColor(style.color) ?? accent ?? Ks.palette.accent}
       light={on ? "full" : "none"}
-      onTap={maySend(widget, control) ? () => void flip.run(!on) : undefined}
+      onTap={maySend(widget, control) ? () => flip.turn(reading && on) : undefined}
     >
       <StateFace
         badge={<AppDeviceIcon icon={chosen ?? (on ? icon : offIcon)} fan={isFan} spin={on && isFan} />}

@@ -2,12 +2,12 @@ import { ksConfirm } from "@/config/themes";
 import type { Services } from "@/core/context/services";
 import type { Order } from "@/core/data/useAction";
 import { S } from "@/generated/S";
-import { inTime } from "@/utils/inTime";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { DeviceCapabilities } from "../../DeviceCapabilities";
 import { DeviceCapsStore } from "../../DeviceCapsStore";
 import { outputCount } from "../../outputs";
+import { marksOf } from "../../QuickPower";
 import { Group } from "./Group";
 import { GroupApi, type Family } from "./GroupApi";
 import { whyNotAll, wordsOf } from "./groupWording";
@@ -15,8 +15,6 @@ import { whyNotAll, wordsOf } from "./groupWording";
 interface Member extends DeviceLite {
   readonly capabilities?: DeviceCapabilities | undefined;
 }
-
-const marksWithin = 3000;
 
 /** As far as the device has said. */
 export const onlyMeasures = ({ capabilities }: Pick<Member, "capabilities"> = {}) =>
@@ -44,7 +42,7 @@ export const groupOrders = (
     /** One question for all members, when an output of any is marked or nobody can tell. */
     async confirm(wish: boolean | number) {
       const switched = deviceIds.filter((deviceId) => !onlyMeasures(memberOf(deviceId)));
-      const names = await inTime(channelNames.load(switched), marksWithin).catch(() => undefined);
+      const names = await marksOf(channelNames, switched, Boolean(wish));
       if (names && ![...names.values()].flat().some(({ confirm }) => confirm)) return true;
       return ksConfirm({
         title: wish ? S.chConfirmOn(name) : S.chConfirmOff(name),

@@ -10,7 +10,7 @@ import { ruleCounts, ruleName } from "../ruleWording";
 import styles from "./list.module.css";
 import type { Rules } from "./useRules";
 
-export function RuleCard({ rule, rules: { order, edit, isBusy } }: { rule: RuleSummary; rules: Rules }) {
+export function RuleCard({ rule, rules: { order, edit } }: { rule: RuleSummary; rules: Rules }) {
   const name = ruleName(rule);
   const tint = rule.isOn ? Ks.palette.accent : "var(--ks-text-lo)";
   const send = (command: RuleCommand) => void order.run({ command, slot: rule.id });
@@ -41,7 +41,7 @@ export function RuleCard({ rule, rules: { order, edit, isBusy } }: { rule: RuleS
         <KsSwitch
           semanticLabel={name}
           value={rule.isOn}
-          onChanged={isBusy ? undefined : (on) => send(on ? "enable" : "disable")}
+          onChanged={(on) => send(on ? "enable" : "disable")}
         />
         <KsMoreButton label={`${S.a11yMore}: ${name}`} onPressed={showMenu} />
       </div>

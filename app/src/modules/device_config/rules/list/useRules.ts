@@ -5,6 +5,8 @@ import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { useIsOpen } from "@/utils/useIsOpen";
+import { isDeviceOffline } from "@/utils/services/failure/failureOf";
+import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import { whyNotSaved } from "../../frame/configWording";
 import { useConfigRpc } from "../../frame/useConfigDevice";
 import { RuleApi, usualSlots, type RuleCommand } from "../RuleApi";
@@ -49,12 +51,16 @@ export function useRules() {
       return written;
     } catch (error) {
       shown.undo();
-      throw error;
+      // Whoever didn't want it kept for later isn't asked again by every new try.
+      throw command !== "run" && isDeviceOffline(error) ? new SaveCalledOff() : error;
     }
   };
   const order = useAction({
-    command: ({ command, slot }) =>
-      command === "run" ? { to: rpc.deviceId, stops: false, each: true, name: S.difRule(slot) } : undefined,
+    command({ command, slot }) {
+      const name = S.difRule(slot);
+      if (command === "run") return { to: rpc.deviceId, stops: false, each: true, name };
+      return { to: `${rpc.deviceId} rule${slot}`, stops: command === "disable", name };
+    },
     run: send,
     done: (written, given) => (written === "saved" ? doneText(given) : undefined),
     failed,
@@ -75,5 +81,5 @@ export function useRules() {
     failed,
   });
 
-  return { list, page, setPage, total, order, add, edit, isBusy: order.isBusy() || add.isBusy() };
+  return { list, page, setPage, total, order, add, edit, isBusy: add.isBusy() };
 }
