@@ -1,5 +1,6 @@
+import type { JsonObject } from "@kestrin/client";
 import { expect, test } from "vitest";
-import { designInVersion } from "../sheets/dashboard/designFile";
+import { designAt } from "../sheets/dashboard/designFile";
 import type { AppBox } from "../../layout/AppBox";
 import { appAlignMany, appAlignOne, appMoveBoxes, appResize, appSpread, type Boxes } from "./boxOperations";
 import { edited, idOf, type Draft } from "./draft";
@@ -122,15 +123,17 @@ test("a kept version holds no long picture, and stays readable whatever is in th
   expect([appSavedVersion({ kestrinRevisions: [{ ts: 7.9 }] }), appSavedVersion({})]).toEqual([7, 0]);
 });
 
-test("what a save replaces comes back whole, however long it is, and whatever pictures it has", () => {
-  const design = (letter: string) => {
-    const [bg, text] = [`data:${letter.repeat(3000)}`, letter.repeat(200_000)];
+test("what saves replace comes back whole, however long it is, and whatever pictures it has", () => {
+  const design = (letter: string, length: number) => {
+    const [bg, text] = [`data:${letter.repeat(3000)}`, "t".repeat(length)];
     return { kind: "custom", layouts: [{ groups: [{ id: "a", bg, text }] }] };
   };
-  const [theirs, mine] = [design("t"), design("m")];
-  const kestrinRevisions = appKeptVersions(theirs, {}, 5);
-  const [, replaced = {}] = appKeptVersions(mine, { kestrin: theirs, kestrinRevisions }, 7);
-  expect([replaced["ts"], designInVersion(replaced, mine)]).toEqual([5, theirs]);
+  const saves = [design("p", 1), design("p", 2), design("q", 3), design("r", 200_000), design("s", 4)];
+  const stored = saves.reduce<JsonObject>(
+    (base, kestrin, ts) => ({ kestrin, kestrinRevisions: appKeptVersions(kestrin, base, ts) }),
+    {},
+  );
+  expect(saves.map((_, place) => designAt(place, stored))).toEqual(saves.toReversed());
 });
 
 test.each([

@@ -11,7 +11,7 @@ import { memo } from "@/utils/locale/memo";
 import * as read from "@/utils/read";
 import type { AppEditor } from "../../state/AppEditor";
 import { Buttons, Hint, Section } from "../parts/SettingsSheet";
-import { designFile, designInFile, designInVersion } from "./designFile";
+import { designAt, designFile, designInFile } from "./designFile";
 
 const versionTexts = ({ ts }: JsonObject, isLatest: boolean) => {
   const time = read.time(read.decimal(ts));
@@ -59,7 +59,7 @@ export const VersionSections = memo(({ editor, layer }: { editor: AppEditor; lay
               trailing={
                 <KsButton
                   look="text"
-                  onClick={() => take(designInVersion(version, editor.now.design), S.edRestored)}
+                  onClick={() => take(designAt(place, editor.configuration), S.edRestored)}
                 >
                   {S.edRestore}
                 </KsButton>

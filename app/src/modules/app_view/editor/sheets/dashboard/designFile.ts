@@ -25,11 +25,9 @@ export const designInFile = async (file: Blob): Promise<JsonObject | undefined> 
 /** What stands in a kept version in place of a large picture. */
 const markers: readonly unknown[] = ["__asset__", "__kestrin_asset__"];
 
-/** The design of a kept version. The pictures that it was kept without come from the current design. */
-export const designInVersion = (version: JsonObject, current: JsonObject): JsonObject | undefined => {
-  const kept = read.object(read.json(version["cfg"]));
-  if (kept["kind"] !== "custom") return undefined;
-  const zones = zonesOf(current);
+/** A design with the pictures of a newer one, where it was kept without them. */
+const refill = (kept: JsonObject, newer: JsonObject): JsonObject => {
+  const zones = zonesOf(newer);
   const everywhere = new Map([
     ["groups", zones],
     ["widgets", zones.flatMap(tilesOf)],
@@ -43,7 +41,7 @@ export const designInVersion = (version: JsonObject, current: JsonObject): JsonO
   };
 
   const refilled = (then: unknown, now: unknown, key = ""): unknown => {
-    if (markers.includes(then)) return now ?? null;
+    if (markers.includes(then)) return now ?? then;
     if (Array.isArray(then))
       return then.map((item, place) => refilled(item, counterpart(item, place, read.list(now), key)));
     if (!isObject(then)) return then;
@@ -52,5 +50,29 @@ export const designInVersion = (version: JsonObject, current: JsonObject): JsonO
     );
   };
 
-  return read.object(refilled(kept, current));
+  return read.object(refilled(kept, newer));
+};
+
+const withoutMarkers = (_key: string, value: unknown) => (markers.includes(value) ? null : value);
+
+/** The design of a kept version. The pictures that it was kept without come from the first design that has them. */
+export const designInVersion = (
+  version: JsonObject,
+  ...newer: readonly JsonObject[]
+): JsonObject | undefined => {
+  const kept = read.object(read.json(version["cfg"]));
+  if (kept["kind"] !== "custom") return undefined;
+  return read.object(read.json(JSON.stringify(newer.reduce(refill, kept), withoutMarkers)));
+};
+
+/** The same by its place among all, the newest first. Each was kept without the pictures that the next newer one has, too. */
+export const designAt = (place: number, { kestrin, kestrinRevisions }: JsonObject) => {
+  const stored = read.object(kestrin);
+  return read
+    .objects(kestrinRevisions)
+    .slice(0, place + 1)
+    .reduce<JsonObject | undefined>(
+      (newer, version) => designInVersion(version, newer ?? stored, stored),
+      stored,
+    );
 };
