@@ -43,11 +43,11 @@ function AlarmSheet({ layer }: { layer: LayerHandle }) {
       form={form}
       title={S.ralTitle}
       subtitle={S.ralHint}
-      canSave={Boolean(form.draft?.what.trim())}
+      canSave={Boolean(form.draft.what.trim())}
       saveLabel={S.ralRaise}
       savingLabel={S.ralRaising}
     >
-      <DeviceField value={form.draft?.device} onChange={({ id }) => form.change({ device: id })} />
+      <DeviceField value={form.draft.device} onChange={({ id }) => form.change({ device: id })} />
       <KsTextField label={S.ralWhat} placeholder={S.ralWhatHint} {...form.field("what")} />
       <KsNumberField label={S.escRepeatMin} whole min={0} max={1440} {...form.field("repeat")} />
     </FormSheet>

@@ -44,7 +44,7 @@ const WebhookSheet = ({ layer, webhook, offered }: Props & { layer: LayerHandle<
     failed: (error) => devWhy(error, S.devSaveFailed),
     reloads: [developerKeys.webhooks],
   });
-  const { name, url, events } = form.draft ?? known;
+  const { name, url, events } = form.draft;
   return (
     <FormSheet
       layer={layer}

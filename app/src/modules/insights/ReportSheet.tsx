@@ -61,7 +61,7 @@ const ReportSheet = ({ layer, devices }: { layer: LayerHandle; devices: Devices 
     failed: (error) => reportWhy(error, S.igCreateFailed),
     reloads: [feedKey],
   });
-  const { draft = blank, field } = form;
+  const { draft, field } = form;
   const { device, cadence } = draft;
 
   return (

@@ -20,7 +20,7 @@ const OrderSheet = ({ layer }: { layer: LayerHandle }) => {
     failed: maintenanceWhy(S.mtpCreateFailed),
     reloads: [maintenanceKey],
   });
-  const { title } = form.draft ?? blank;
+  const { title } = form.draft;
   return (
     <FormSheet layer={layer} form={form} title={S.worNewTitle} saveLabel={S.igCreate}>
       <KsTextField

@@ -36,7 +36,7 @@ const PlanSheet = ({ layer, devices }: { layer: LayerHandle; devices: readonly D
     failed: maintenanceWhy(S.mtpCreateFailed),
     reloads: [maintenanceKey],
   });
-  const { draft = blank } = form;
+  const { draft } = form;
   const { kind } = draft;
 
   const directions = [

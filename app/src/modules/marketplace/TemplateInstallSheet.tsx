@@ -59,7 +59,7 @@ const TemplateInstallSheet = ({ layer, template, devices }: Props & { layer: Lay
     failed: installWhy,
     reloads: [AutomationApi.key, SceneApi.key],
   });
-  const { draft = blank } = form;
+  const { draft } = form;
 
   const type = (part: Partial<typeof blank>) => {
     form.change(part);

@@ -14,7 +14,7 @@ import { useCapabilities } from "@/modules/device/deviceQueries";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { DeviceField } from "@/widgets/pick/DeviceField";
-import { newOverride, overrideKinds, type OverrideDraft } from "./OverrideApi";
+import { overrideKinds, type OverrideDraft } from "./OverrideApi";
 import { kindName, revertLine } from "./overrideWording";
 import { useOverrideForm } from "./useOverrideForm";
 
@@ -34,7 +34,7 @@ const channelCount = ({ kind }: OverrideDraft, capabilities: DeviceCapabilities 
 
 const OverrideSheet = ({ layer, devices, first }: Props) => {
   const form = useOverrideForm(first);
-  const { draft = newOverride(first), field, change } = form;
+  const { draft, field, change } = form;
   const { device, kind, on, autoRevert } = draft;
   const count = channelCount(draft, useCapabilities(device.id).data);
 

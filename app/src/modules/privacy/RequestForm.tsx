@@ -32,7 +32,7 @@ export const RequestForm = ({ responseDays }: { responseDays: number }) => {
     failed: privacyWhy,
     reloads: [PrivacyApi.key],
   });
-  const { kind, details } = form.draft ?? blank;
+  const { kind, details } = form.draft;
   const { hint, needsDetails } = kindWording(kind);
   const isShort = needsDetails && details.trim().length < fewestCharacters;
 

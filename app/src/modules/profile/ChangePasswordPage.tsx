@@ -35,7 +35,7 @@ export const ChangePasswordPage = () => {
     if (!name || !(await client.isPassword(wanted).catch(unsure))) return refuse(passwordRefusal(error));
     return login.signIn(name, wanted).catch(unsure);
   };
-  const { draft = blank, ...form } = useForm({
+  const { draft, ...form } = useForm({
     about: ["secret", "password"],
     blank,
     async write({ current, wanted }) {

@@ -23,7 +23,7 @@ export const NewTicketPage = () => {
     failed: (error) => supportWhy(error, S.hlpNotSent),
     reloads: [SupportApi.key],
   });
-  const { draft = blankTicket } = form;
+  const { draft } = form;
 
   return (
     <>

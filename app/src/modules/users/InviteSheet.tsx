@@ -34,7 +34,7 @@ const InviteSheet = ({ layer, customerId }: { layer: LayerHandle<void>; customer
     failed: (error) => S.cusCreateFailed(inItsWords(error)),
     reloads: [userKeys.of(customerId)],
   });
-  const { email, sendMail } = form.draft ?? blank;
+  const { email, sendMail } = form.draft;
   return (
     <FormSheet layer={layer} form={form} title={S.cusInvite} saveLabel={S.cusCreate} saveIcon={InviteIcon}>
       <KsTextField

@@ -17,7 +17,7 @@ function RangeSheet({ layer, title, initial, ...field }: Question & { layer: Lay
   const form = useForm({ about: ["secret", "range"], blank: initial, write: async (range) => range });
   return (
     <FormSheet unsaved={false} layer={layer} form={form} title={title} saveLabel={S.done}>
-      <KsRangeField {...field} value={form.draft ?? initial} onChange={form.change} />
+      <KsRangeField {...field} value={form.draft} onChange={form.change} />
     </FormSheet>
   );
 }

@@ -67,7 +67,7 @@ function PromptDialog({ layer, title, label, message, ...prompt }: Prompt & { la
     adds,
     failed: failure,
   });
-  const { saving, draft = blank } = form;
+  const { saving, draft } = form;
   const answer = answerOf(draft);
   const submit = async () => {
     const saved = await form.save();

@@ -47,6 +47,9 @@ interface Options<T, Answer> extends Rules {
   readonly reloads?: readonly QueryKey[] | undefined;
 }
 
+/** Such a form has its draft from the beginning. */
+type AtOnce<T> = { readonly known: T } | { readonly blank: T; readonly read?: undefined };
+
 interface Edits<T> {
   /** The visit of the page in which they were made. */
   readonly by: string;
@@ -96,7 +99,11 @@ export interface Form<T, Answer = unknown> extends Filled<Answer> {
  * The one form. It reads once, and keeps its draft by itself, also when the phone ends the app. A save carries only what
  * the person has changed, laid over what is stored by then, and the form knows afterwards what the server holds.
  */
-export const useForm = <T extends object, Answer = unknown>(options: Options<T, Answer>): Form<T, Answer> => {
+export function useForm<T extends object, Answer = unknown>(
+  options: Options<T, Answer> & AtOnce<T>,
+): Form<T, Answer> & { readonly draft: T };
+export function useForm<T extends object, Answer = unknown>(options: Options<T, Answer>): Form<T, Answer>;
+export function useForm<T extends object, Answer>(options: Options<T, Answer>): Form<T, Answer> {
   const {
     about,
     read,
@@ -245,4 +252,4 @@ export const useForm = <T extends object, Answer = unknown>(options: Options<T, 
       keep(() => undefined);
     },
   };
-};
+}

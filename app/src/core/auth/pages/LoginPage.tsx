@@ -30,7 +30,7 @@ export const LoginPage = () => {
     },
     failed: signInProblem,
   });
-  const { draft = blank, saving, problem } = form;
+  const { draft, saving, problem } = form;
   const submit = async ({ elements }: HTMLFormElement) => {
     await form.save();
     const password = elements.namedItem("password");

@@ -23,7 +23,7 @@ export const ResetPasswordRequestPage = () => {
     write: ({ email }) => client.sendResetPasswordLink(email.trim()),
     failed: resetProblem,
   });
-  const { draft = blank } = form;
+  const { draft } = form;
   const submit = async () => setIsSent((await form.save()) !== undefined);
 
   // The same words whether or not the address has an account: strangers learn nothing.

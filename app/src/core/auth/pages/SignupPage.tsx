@@ -46,7 +46,7 @@ export const SignupPage = () => {
     },
     failed: signUpProblem,
   });
-  const { draft = blank, saving, field } = form;
+  const { draft, saving, field } = form;
   const isBusiness = draft.kind === "business";
   const needs = (name: "firstName" | "lastName" | "company", problem: string) => ({
     ...field(name),

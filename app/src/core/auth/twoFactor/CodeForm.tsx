@@ -24,7 +24,7 @@ export const CodeForm = ({ provider, label, check, autoFocus = true }: Props) =>
     write: ({ code }) => check(code.trim()).then(() => untilGone),
     failed: codeProblem,
   });
-  const { draft = blank, saving } = form;
+  const { draft, saving } = form;
   const enter = async (code = draft.code) => {
     if (saving || !code.trim()) return;
     form.change({ code });

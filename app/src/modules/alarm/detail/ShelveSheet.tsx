@@ -39,7 +39,7 @@ const ShelveSheet = ({ layer, alarmId }: { layer: LayerHandle; alarmId: string }
     failed: (error) => alarmWhy(error, S.alNotDone),
     reloads: [alarmKeys.all],
   });
-  const { saving, draft = blank } = form;
+  const { saving, draft } = form;
   const close = () => {
     form.drop();
     layer.close();

@@ -31,7 +31,7 @@ const WorkOrderSheet = ({ layer, alarm }: { layer: LayerHandle; alarm: AlarmRow 
     failed: (error) => alarmWhy(error, S.alNotDone),
     reloads: [alarmKeys.all],
   });
-  const { title, dueAt } = form.draft ?? blank;
+  const { title, dueAt } = form.draft;
   return (
     <FormSheet
       layer={layer}

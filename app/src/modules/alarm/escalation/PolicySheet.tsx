@@ -38,7 +38,7 @@ const PolicySheet = ({ layer, policy, coverage }: Props & { layer: LayerHandle }
     failed: (error) => escWhy(error, S.escSaveFailed),
     reloads: [alarmKeys.escalation],
   });
-  const { draft = known, change } = form;
+  const { draft, change } = form;
 
   return (
     <FormSheet

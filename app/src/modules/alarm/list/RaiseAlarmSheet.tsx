@@ -30,7 +30,7 @@ const RaiseAlarmSheet = ({ layer }: { layer: LayerHandle<AlarmRow> }) => {
     failed: (error) => alarmWhy(error, S.ralNotRaised),
     reloads: [alarmKeys.all],
   });
-  const { deviceId, type } = form.draft ?? blank;
+  const { deviceId, type } = form.draft;
   const device = devices.data?.find(({ id }) => id === deviceId);
 
   const pickDevice = async (choices: readonly NamedId[]) => {

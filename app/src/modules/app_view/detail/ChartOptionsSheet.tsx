@@ -25,7 +25,7 @@ const ChartOptionsSheet = ({ layer, initial, hasLimits }: Props & { layer: Layer
     blank: initial,
     write: async (options) => options,
   });
-  const { draft: options = initial, change, field } = form;
+  const { draft: options, change, field } = form;
   return (
     <FormSheet unsaved={false} layer={layer} form={form} title={S.avChartOptions} saveLabel={S.avApply}>
       <KsChipField<ChartOptions["every"]>

@@ -42,7 +42,7 @@ function DeleteSheet({ layer, companyName, device }: Props) {
     failed: companyWhyAny,
     reloads: [companyKeys.data],
   });
-  const { confirm, includeAlarms, includeHistory } = form.draft ?? blank;
+  const { confirm, includeAlarms, includeHistory } = form.draft;
   const expected = device?.name ?? companyName;
   const estimate = useLoad({
     key: ["company", "deletionPreview", device?.deviceId],

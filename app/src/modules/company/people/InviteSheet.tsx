@@ -55,7 +55,7 @@ export const InviteSheet = ({ layer, viewerIsOwner, sites }: Props) => {
     failed: companyWhy,
     reloads: [companyKeys.people, companyKeys.sites],
   });
-  const { email, siteId, sendActivationMail } = form.draft ?? blank;
+  const { email, siteId, sendActivationMail } = form.draft;
 
   return (
     <FormSheet

@@ -30,7 +30,7 @@ export const TagsSheet = ({ layer, row }: { layer: LayerHandle; row: DeviceRow }
     failed: S.ctTagsNotSaved,
     reloads: [["devices"]],
   });
-  const { tags, typed } = form.draft!;
+  const { tags, typed } = form.draft;
 
   return (
     <FormSheet layer={layer} form={form} title={S.ctTags} subtitle={S.ctTagsBody} saveLabel={S.dvSave}>

@@ -34,7 +34,7 @@ export const PersonalizeSheet = ({ layer, dashboard, choice, knownTags, onSave }
     },
     failed: whyNotChanged,
   });
-  const { draft = blank, change } = form;
+  const { draft, change } = form;
   return (
     <FormSheet layer={layer} form={form} title={S.desTitle} subtitle={S.dshOnlyYou}>
       <KsTextField

@@ -27,7 +27,7 @@ const NoteSheet = ({ layer, deviceId }: { layer: LayerHandle; deviceId: string }
     failed: S.hsNoteNotSaved,
     reloads: [deviceKey(deviceId, "activity")],
   });
-  const { draft = blank } = form;
+  const { draft } = form;
   return (
     <FormSheet
       layer={layer}

@@ -67,7 +67,7 @@ export const PlanEditor = ({ kind, plan, title, nameLabel, hint, shapeOf, childr
         }
       : { blank, write: create, adds: { list, correct: ({ id }, draft) => update(String(id), draft) } }),
   });
-  const { draft = blank, change, saving } = form;
+  const { draft, change, saving } = form;
   const { name, points } = draft;
   const setPoints = (edit: (drawn: readonly LatLng[]) => readonly LatLng[]) =>
     change((now) => ({ ...now, points: edit(now.points) }));

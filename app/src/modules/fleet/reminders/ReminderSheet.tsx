@@ -44,7 +44,7 @@ export const ReminderSheet = ({ layer, deviceId, deviceName }: Props) => {
     failed: () => S.fxAddFailed,
     reloads: [remindersKey(deviceId)],
   });
-  const { draft = blank, field } = form;
+  const { draft, field } = form;
   return (
     <FormSheet layer={layer} form={form} title={S.fxNewReminder} saveLabel={S.evAdd}>
       <KsTextField

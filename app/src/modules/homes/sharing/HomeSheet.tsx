@@ -47,7 +47,7 @@ function HomeSheet({ layer, home }: { layer: LayerHandle; home: EditableHome | u
           },
         }),
   });
-  const { name, icon, deviceIds } = form.draft ?? blank;
+  const { name, icon, deviceIds } = form.draft;
   return (
     <FormSheet
       tall

@@ -49,7 +49,7 @@ function InviteDialog({ layer, home }: { layer: LayerHandle<string>; home: Home 
     reloads: [homeKeys.owned],
   });
   const { saving, field } = form;
-  const { email, role } = form.draft ?? blank;
+  const { email, role } = form.draft;
   const id = useId();
   const dismiss = () => {
     form.drop();

@@ -20,7 +20,7 @@ export const AlertSheet = ({ layer, panelId, send }: Props) => {
     write: ({ title, text, sev }) => send({ title: title.trim(), text: text.trim(), sev }),
     failed: panelFailText,
   });
-  const { draft = blank, field } = form;
+  const { draft, field } = form;
   const levels = [S.pcLevelInfo, S.pcLevelWarning, S.pcLevelCritical];
   return (
     <FormSheet

@@ -36,7 +36,7 @@ const ReasonSheet = ({ layer, siteId, days, stop, reasons }: Props & { layer: La
     },
     reloads: [placesKeys.downtime(siteId)],
   });
-  const { reasonId, note = "" } = form.draft ?? stop;
+  const { reasonId, note = "" } = form.draft;
 
   const radios = (label: string, options: { value: string | null; label: string }[]) => (
     <KsRadio

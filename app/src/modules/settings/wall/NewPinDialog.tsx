@@ -38,7 +38,7 @@ export function NewPinDialog({ layer, keep, reloads }: Props) {
     failed: S.kpNotKept,
     reloads,
   });
-  const { pin, again } = draft ?? blank;
+  const { pin, again } = draft;
   const isShort = pin.length < 4;
   const digitsTo = (name: keyof typeof blank) => (typed: string) =>
     change({ [name]: typed.replace(/\D/g, "") });

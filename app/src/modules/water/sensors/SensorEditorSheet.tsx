@@ -61,7 +61,7 @@ function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { l
     failed: whyNotSaved,
     reloads: [waterKeys.site, waterKeys.bill],
   });
-  const { draft = sensor } = form;
+  const { draft } = form;
   const label = draft.label.trim();
   const hasAuto = isTank && pumpOf(draft) !== undefined;
   const isTooLow = draft.kind === "tank" && draft.autoOn >= 1 && draft.autoOn >= draft.autoOff;

@@ -31,7 +31,7 @@ export const TextControl = (props: ModeProps) => {
   });
   // Only what wasn't sent waits for the next visit.
   const [sent, setSent] = useState("");
-  const text = form.draft?.text || sent;
+  const text = form.draft.text || sent;
   const send = async () => {
     if (isBusy || text.trim() === "") return;
     form.change({ text });

@@ -17,7 +17,7 @@ const AddActionSheet = ({ layer }: { layer: LayerHandle<ShownAction | undefined>
     blank: freshDraft,
     write: async (draft) => actionOf(draft),
   });
-  const { draft = freshDraft, change } = form;
+  const { draft, change } = form;
   return (
     <FormSheet
       layer={layer}

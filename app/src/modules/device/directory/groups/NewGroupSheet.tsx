@@ -42,7 +42,7 @@ export const NewGroupSheet = ({ layer, family, deviceIds }: Props) => {
     failed: words.notCreated,
     reloads: [key],
   });
-  const { draft = blank, field } = form;
+  const { draft, field } = form;
   return (
     <FormSheet layer={layer} form={form} title={words.create} saveLabel={S.dvSave}>
       <KsTextField
