@@ -1,3 +1,4 @@
+import type { Hold } from "@kestrin/client";
 import { settings } from "@/config/settings";
 import { overlayService } from "@/config/themes/overlay/overlay";
 import { dismissOverlays } from "@/config/themes/overlay/overlayStore";
@@ -65,9 +66,9 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
 
   const askForPin = createRequestLock(() => passesWallLock(services));
   // Whoever still signs in, and sets up a second factor for it, has nothing behind the lock.
-  const hold = async () => (isFullyAuthenticated(login.state.getState()) ? askForPin() : undefined);
+  const hold: Hold = (send) => (isFullyAuthenticated(login.state.getState()) ? askForPin(send) : send());
   leaving.isAllowed = () =>
-    askForPin().then(
+    askForPin(async () => undefined).then(
       () => true,
       () => false,
     );
@@ -89,7 +90,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   cloudStatus.watch();
   const live = new LiveValues((subscriber) => client.getTelemetryService().subscribe(subscriber));
   events.on("userLoaded", () => live.restart());
-  const commands = new Commands();
+  const commands = new Commands(hold);
   accountData.onClear(() => commands.clear());
 
   const login = new Login({ client, storage, accountData, events, packageName });

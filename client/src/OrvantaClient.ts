@@ -1,6 +1,6 @@
 import { OrvantaError, sessionExpired, toOrvantaError } from "./error/OrvantaError";
 import { inTime } from "./http/inTime";
-import type { RequestConfig, RequestOptions } from "./http/request";
+import type { Hold, RequestConfig, RequestOptions } from "./http/request";
 import { send, type Fetch, type HttpRequest } from "./http/send";
 import { HttpInterceptor } from "./interceptor/HttpInterceptor";
 import { readLoginResponse, type Authority, type LoginRequest } from "./model/login";
@@ -30,8 +30,8 @@ export interface OrvantaClientOptions {
   readonly renewSession?: Renew;
   /** The server's time, for whoever knows it better than by the clock of this device. */
   readonly now?: () => number;
-  /** Keeps each change waiting that isn't `free`, or fails for one that may not go. */
-  readonly hold?: () => Promise<void>;
+  /** Gets each change that isn't `free`. */
+  readonly hold?: Hold;
   /** What a request asks for that says nothing else. */
   readonly requestDefaults?: RequestConfig;
   readonly fetch?: Fetch;
@@ -240,7 +240,7 @@ export class OrvantaClient extends RestServices {
     const isFree = request.method === "GET" || request.config?.free;
     if (!hold || isFree) return this.#sendNow(request);
     const { stay } = this;
-    return hold().then(() => {
+    return hold(() => {
       stay.throwIfAborted();
       return this.#sendNow(request);
     });

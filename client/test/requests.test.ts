@@ -131,7 +131,7 @@ test.each<[string, (reply: ServerResponse) => void, object]>([
 test("the time for an answer begins when a request may go", async () => {
   let letGo!: () => void;
   const held = new Promise<void>((resolve) => (letGo = resolve));
-  const { client, signIn } = connect(simulator.url, undefined, () => held);
+  const { client, signIn } = connect(simulator.url, undefined, (send) => held.then(send));
   await signIn();
   const config = { answerWithin: 300 };
   const deleted = client.delete("/api/notification/none", { config }).catch((error: Error) => error.name);

@@ -5,7 +5,6 @@ import { isPhone } from "./phone";
 export const openInBrowser = async (address: string): Promise<boolean> => {
   const url = URL.parse(address);
   if (url?.protocol !== "https:" && url?.protocol !== "http:") return false;
-  // Whoever is kept here knows why.
   if (!(await leaving.isAllowed())) return true;
   if (isPhone) {
     const { Browser } = await import("@capacitor/browser");

@@ -12,7 +12,6 @@ const refused = new Set(
 export const openLink = async (address: string): Promise<boolean> => {
   const url = URL.parse(address);
   if (!url || refused.has(url.protocol)) return false;
-  // Whoever is kept here knows why.
   if (!(await leaving.isAllowed())) return true;
   if (isPhone) {
     const { AppLauncher } = await import("@capacitor/app-launcher");

@@ -1,3 +1,6 @@
+/** Sends a change once it may go. Fails for one that may not. */
+export type Hold = <Reply>(send: () => Promise<Reply>) => Promise<Reply>;
+
 /** What a caller may ask of one request; every flag is off unless set here or in the client's `requestDefaults`. */
 export interface RequestConfig {
   /** The request does not move the loading counter. */

@@ -6,6 +6,8 @@ import type { Pattern } from "@/utils/paths";
  * a password, a key or a member.
  */
 const beginnings: readonly Pattern[] = [
+  // The assistants do whatever they are told.
+  "/aiVoice",
   "/alarmEscalation",
   "/appView/:id/edit",
   "/automations/edit/:id",
@@ -19,6 +21,7 @@ const beginnings: readonly Pattern[] = [
   "/localUpdate",
   "/login/mfaConfigure",
   "/notificationDelivery",
+  "/opsAssistant",
   "/ota",
   "/privacy",
   "/profile/changePassword",

@@ -12,6 +12,7 @@ import { createStore } from "zustand/vanilla";
 import { showErrorNotification, showInfoNotification } from "@/config/themes/overlay/overlay";
 import { whileBusy } from "@/config/themes/overlay/runBusy";
 import { S } from "@/generated/S";
+import { leaving } from "@/platform/leaving";
 import { phoneLocale, showLocale } from "@/utils/locale/locale";
 import { matchLocale } from "@/utils/locale/matchLocale";
 import { mayPass } from "@/utils/services/failure/failureOf";
@@ -156,6 +157,11 @@ export class Login {
       await this.#showLanguageOf(user);
       this.state.setState({ user });
     }
+  }
+
+  /** As people wish it. */
+  async signOut() {
+    if (await leaving.isAllowed()) await this.logout();
   }
 
   /** Everything of the account leaves the device. Never fails; a second call joins the first. */

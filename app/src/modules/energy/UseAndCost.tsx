@@ -1,10 +1,8 @@
 import { useDeferredValue, useState } from "react";
 import SettingsIcon from "~icons/material-symbols/settings-outline-rounded";
 import { KsChoiceChips, KsIconButton, KsSectionHeader } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useVisitState } from "@/core/navigation/useVisitState";
 import { S } from "@/generated/S";
-import { passesChildLock } from "@/utils/services/kiosk/childLock";
 import type { Range } from "@/widgets/trends/buckets";
 import { CycleCard } from "./billing/CycleCard";
 import { HistoryCharts } from "./history/HistoryCharts";
@@ -16,7 +14,6 @@ import { TariffCard } from "./tariff/TariffCard";
 import type { TariffState } from "./tariff/useTariff";
 
 export function UseAndCost({ meters, tariff }: { meters: readonly Meter[]; tariff: TariffState }) {
-  const services = useServices();
   const [range, setRange] = useVisitState<Range>("range", "today");
   const [isTariffOpen, setTariffOpen] = useState(false);
   // Deferred, so that the chip answers the tap before anything else is drawn.
@@ -43,9 +40,7 @@ export function UseAndCost({ meters, tariff }: { meters: readonly Meter[]; tarif
           label={S.ksSettings}
           size={22}
           aria-expanded={isTariffOpen}
-          onClick={async () => {
-            if (isTariffOpen || (await passesChildLock(services))) setTariffOpen(!isTariffOpen);
-          }}
+          onClick={() => setTariffOpen(!isTariffOpen)}
         />
       </div>
       {(isTariffOpen || isTariffUnknown) && <TariffCard {...tariff} />}

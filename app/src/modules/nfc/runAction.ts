@@ -9,7 +9,7 @@ import type { OfAccount } from "@/utils/services/account/madeOnDemand";
 import { channelNameFor } from "@/utils/services/brand/channelNames";
 import { callDevice, isDenied } from "@/utils/services/device/callDevice";
 import { TakenBack, type Thing } from "@/utils/services/device/Commands";
-import { isGone, mayBeDone, when } from "@/utils/services/failure/failureOf";
+import { failureOf, isGone, mayBeDone, when } from "@/utils/services/failure/failureOf";
 import type { KestrinNfcAction } from "./KestrinNfcAction";
 import { nfcLabel, NfcStep } from "./NfcStep";
 import { readState } from "./readState";
@@ -62,7 +62,7 @@ const attempts = async <T>(retries: number, attempt: () => Promise<T>, isWished 
 
 const whyNot = (error: unknown): NfcOutcome => {
   if (isDenied(error)) return isGone(error) ? "gone" : "notAllowed";
-  return error instanceof TakenBack ? "declined" : "unreachable";
+  return error instanceof TakenBack || failureOf(error).kind === "held" ? "declined" : "unreachable";
 };
 
 const deviceName = async ({ client }: RunNeeds, { deviceId, name }: KestrinNfcAction) => {
@@ -156,6 +156,7 @@ const runStep = async (
       attempts(isCode ? 0 : retries, () => callDevice(client, deviceId, call), isWished);
     const order = {
       to,
+      name: `${target} ${label}`,
       stops: !isCode && !on,
       each: isCode,
       send,

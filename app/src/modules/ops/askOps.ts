@@ -20,7 +20,7 @@ export const suggestions = [
 /** Each question stands alone. Never fails: a failure is the assistant's next line. */
 export const askOps = async (backend: KestrinBackend, prompt: string): Promise<OpsMessage> => {
   try {
-    const { answer, executed } = read.objectOrNone(await backend.post("/api/ai/ops", { prompt }, "free"));
+    const { answer, executed } = read.objectOrNone(await backend.post("/api/ai/ops", { prompt }));
     const { detail, ok } = read.object(executed);
     return { text: read.text(answer) ?? "(no answer)", detail: read.text(detail), ok: ok === true };
   } catch (error) {

@@ -17,7 +17,6 @@ import { S } from "@/generated/S";
 import { openInBrowser } from "@/platform/browser";
 import type { PrivacyNotice } from "@/utils/services/brand/privacyNotice";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
-import { passesChildLock } from "@/utils/services/kiosk/childLock";
 import { PrivacyApi } from "./PrivacyApi";
 import styles from "./PrivacyConsentPage.module.css";
 
@@ -29,8 +28,7 @@ interface Props {
 
 /** Asks for consent to the privacy notice. The way on is to agree, the way out to sign out. */
 export function PrivacyConsentPage({ notice, onDone }: Props) {
-  const services = useServices();
-  const { backend, login } = services;
+  const { backend, login } = useServices();
   const [ai, setAi] = useState(notice.consent?.ai ?? false);
   const agree = useMutation({
     mutationFn: () => PrivacyApi.consent(backend, ai),
@@ -52,11 +50,6 @@ export function PrivacyConsentPage({ notice, onDone }: Props) {
     [S.pcsWhoHead, S.pcsWho],
     [S.pcsRightsHead, S.pcsRights(path, notice.contact || settings.privacyContact, notice.responseDays)],
   ];
-  const signOut = async () => {
-    if (!(await passesChildLock(services))) return;
-    onDone();
-    await login.logout();
-  };
 
   return (
     <>
@@ -69,7 +62,7 @@ export function PrivacyConsentPage({ notice, onDone }: Props) {
             look="text"
             className={styles.signOut}
             disabled={agree.isPending}
-            onClick={() => void signOut()}
+            onClick={() => void login.signOut()}
           >
             {S.tfSignOut}
           </KsButton>

@@ -5,7 +5,6 @@ import { KsIconButton } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
-import { passesChildLock } from "@/utils/services/kiosk/childLock";
 import { KsPage } from "@/widgets/page/KsPage";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { ProfilePreviewWidget } from "./ProfilePreviewWidget";
@@ -13,13 +12,9 @@ import { useProfile } from "./useProfile";
 
 /** The signed-in user's own page, and the way to all that they can do to the account. */
 export const ProfilePage = () => {
-  const services = useServices();
+  const { login } = useServices();
   const profile = useProfile();
   const [query] = useSearchParams();
-
-  const signOut = async () => {
-    if (await passesChildLock(services)) await services.login.logout();
-  };
   return (
     <KsPage
       wide
@@ -30,7 +25,7 @@ export const ProfilePage = () => {
         <>
           <KsIconButton icon={EditIcon} label={S.edit} onClick={() => navigateTo("/profile/edit")} />
           {query.get("fullscreen") === "true" && (
-            <KsIconButton icon={LogoutIcon} label={S.logout} onClick={() => void signOut()} />
+            <KsIconButton icon={LogoutIcon} label={S.logout} onClick={() => void login.signOut()} />
           )}
         </>
       }

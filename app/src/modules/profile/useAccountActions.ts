@@ -3,7 +3,6 @@ import { useAction } from "@/core/data/useAction";
 import { ksSnackDone } from "@/config/themes";
 import { S } from "@/generated/S";
 import { shareFile } from "@/platform/files/shareFile";
-import { passesChildLock } from "@/utils/services/kiosk/childLock";
 import { promptText } from "@/widgets/form/promptText";
 import { AccountApi, deletionWord } from "./AccountApi";
 
@@ -26,11 +25,9 @@ const isDeleted = async (deletion: () => Promise<unknown>) =>
 
 /** Taking the account's data along, and deleting it. */
 export const useAccountActions = () => {
-  const services = useServices();
-  const { backend, login } = services;
+  const { backend, login } = useServices();
 
   const exportData = useAction({
-    confirm: () => passesChildLock(services),
     async run() {
       const text = await AccountApi.export(backend);
       await shareFile({ name: "kestrin-connect-data.json", type: "application/json", text }, S.prfExportText);
@@ -39,7 +36,7 @@ export const useAccountActions = () => {
   });
 
   const deleteAccount = useAction({
-    confirm: async () => (await passesChildLock(services)) && isDeleted(() => AccountApi.delete(backend)),
+    confirm: () => isDeleted(() => AccountApi.delete(backend)),
     async run() {
       ksSnackDone(S.prfDeleted);
       await login.logout();

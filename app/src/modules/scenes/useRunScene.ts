@@ -30,7 +30,7 @@ export const useRunScene = ({ begins, ran, failed }: Words) => {
   const { backend } = useServices();
   return useAction({
     idOf: ({ id }: SceneFace) => id,
-    command: ({ name, deviceIds }) => ({ to: deviceIds, stops: false, each: true, name }),
+    command: ({ name, deviceIds, letsIn }) => ({ to: deviceIds, stops: false, each: true, name, letsIn }),
     run({ id, name }) {
       if (begins) showSnack(begins(name));
       return runScene(backend, id);

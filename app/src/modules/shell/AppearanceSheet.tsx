@@ -2,9 +2,9 @@ import { useStore } from "zustand";
 import { KsRadio, KsSwitchTile, showSheet } from "@/config/themes";
 import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { passesChildLock } from "@/utils/services/kiosk/childLock";
+import { passesWallLock } from "@/utils/services/kiosk/requestLock";
 
-const Choices = ({ theme, kiosk }: Pick<Services, "theme" | "kiosk">) => {
+const Choices = ({ theme, kiosk, kioskPin }: Pick<Services, "theme" | "kiosk" | "kioskPin">) => {
   const { mode } = useStore(theme.mode);
   const { wallMode, controlPanelHome } = useStore(kiosk.config);
   return (
@@ -13,7 +13,7 @@ const Choices = ({ theme, kiosk }: Pick<Services, "theme" | "kiosk">) => {
         label={S.ksAppearance}
         hideLabel
         value={mode}
-        onChange={(chosen) => theme.choose(chosen)}
+        onChange={async (chosen) => (await passesWallLock({ kiosk, kioskPin })) && theme.choose(chosen)}
         options={[
           { value: "light", label: S.aprLight, description: S.aprLightSub },
           { value: "dark", label: S.aprDark, description: S.aprDarkSub },
@@ -32,7 +32,5 @@ const Choices = ({ theme, kiosk }: Pick<Services, "theme" | "kiosk">) => {
 };
 
 /** Shows each choice at once; the sheet stays open to compare them. */
-export async function showAppearance(services: Services) {
-  if (!(await passesChildLock(services))) return;
-  await showSheet(() => <Choices theme={services.theme} kiosk={services.kiosk} />, { title: S.ksAppearance });
-}
+export const showAppearance = (services: Services) =>
+  showSheet(() => <Choices {...services} />, { title: S.ksAppearance });

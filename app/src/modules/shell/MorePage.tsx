@@ -9,7 +9,6 @@ import { SiteSwitchCard } from "@/modules/company/switcher/SiteSwitchCard";
 import { PartnerBrandBanner } from "@/modules/support/PartnerBrandBanner";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
-import { passesChildLock } from "@/utils/services/kiosk/childLock";
 import { displayName } from "@/utils/userWording";
 import { MoreGroupCard } from "./MoreGroupCard";
 import styles from "./MorePage.module.css";
@@ -73,11 +72,10 @@ const UserCard = () => {
 };
 
 const LogoutCard = () => {
-  const services = useServices();
+  const { login } = useServices();
   const ask = async () => {
-    if (!(await passesChildLock(services))) return;
     const sure = await ksConfirm({ title: S.logout, message: S.areYouSure, confirmLabel: S.logout });
-    if (sure) await services.login.logout();
+    if (sure) await login.signOut();
   };
   return (
     <KsGroup className={styles.group}>

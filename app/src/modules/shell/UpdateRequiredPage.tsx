@@ -8,14 +8,12 @@ import { useLogin, useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { openStore } from "@/platform/openLink";
 import { navigateTo } from "@/utils/appRouter";
-import { passesChildLock } from "@/utils/services/kiosk/childLock";
 import { ReleaseNotes } from "./ReleaseNotes";
 import styles from "./UpdateRequiredPage.module.css";
 
 /** The server no longer takes this version. Whoever can't update can still move to another server, or sign out. */
 export const UpdateRequiredPage = () => {
-  const services = useServices();
-  const { deviceInfo, login, update } = services;
+  const { deviceInfo, login, update } = useServices();
   const isSignedIn = useLogin((state) => state.userLoaded);
   const { latest, notes, storeLink } = useStore(update.state, (state) => state.release);
   const [checking, setChecking] = useState(false);
@@ -28,9 +26,6 @@ export const UpdateRequiredPage = () => {
     setChecking(true);
     if (!(await update.check({ force: true }))) showErrorNotification(S.appUpCheckFailed);
     setChecking(false);
-  };
-  const signOut = async () => {
-    if (await passesChildLock(services)) await login.logout();
   };
 
   return (
@@ -58,7 +53,7 @@ export const UpdateRequiredPage = () => {
           {S.scanQrCode}
         </KsButton>
         {isSignedIn && (
-          <KsButton look="text" onClick={() => void signOut()}>
+          <KsButton look="text" onClick={() => void login.signOut()}>
             {S.logout}
           </KsButton>
         )}

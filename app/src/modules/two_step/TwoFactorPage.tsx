@@ -4,7 +4,6 @@ import { KsButton } from "@/config/themes";
 import { useLogin, useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import type { MySecurity } from "@/utils/services/brand/AccountSecurity";
-import { passesChildLock } from "@/utils/services/kiosk/childLock";
 import { KsPage } from "@/widgets/page/KsPage";
 import { CodesView } from "./CodesView";
 import { ScanView } from "./ScanView";
@@ -41,12 +40,6 @@ export const ForcedTwoFactorPage = ({ onDone }: { onDone: () => void }) => {
   useEffect(() => {
     if (!isNeeded) leave();
   }, [isNeeded]);
-
-  const signOut = async () => {
-    if (!(await passesChildLock(services))) return;
-    onDone();
-    await services.login.logout();
-  };
   return (
     <KsPage
       title={S.tfTitle}
@@ -56,7 +49,7 @@ export const ForcedTwoFactorPage = ({ onDone }: { onDone: () => void }) => {
       why={twoStepWhy}
       top={<div className={styles.start} tabIndex={-1} data-autofocus />}
       actions={
-        <KsButton look="text" className={styles.signOut} onClick={() => void signOut()}>
+        <KsButton look="text" className={styles.signOut} onClick={() => void services.login.signOut()}>
           {S.tfSignOut}
         </KsButton>
       }

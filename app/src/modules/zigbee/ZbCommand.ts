@@ -1,4 +1,5 @@
 import { clamp, round } from "@/utils/round";
+import { doorLock } from "@/utils/services/kiosk/letsIn";
 
 /** What a gateway is sent with the method "zigbee". */
 type Params = Readonly<Record<string, string | number>>;
@@ -31,7 +32,7 @@ const GroupSwitch = { off: 0, on: 1, toggle: 2 } as const;
 /** How long new devices may join. */
 export const joinSeconds = 120;
 
-const clusters = { doorLock: 0x0101, thermostat: 0x0201, fan: 0x0202, color: 0x0300, warning: 0x0502 };
+const clusters = { doorLock, thermostat: 0x0201, fan: 0x0202, color: 0x0300, warning: 0x0502 };
 const types = { uint8: 0x20, int16: 0x29, enum8: 0x30 };
 
 /** Levels and hues run from 0 to 254. */

@@ -2,6 +2,7 @@ import type { OrvantaClient } from "@kestrin/client";
 import type { Order } from "@/core/data/useAction";
 import * as read from "@/utils/read";
 import { callDevice, DeviceRefusal } from "@/utils/services/device/callDevice";
+import { letsIn } from "@/utils/services/kiosk/letsIn";
 import type { ZbCommand } from "./ZbCommand";
 import { ZbStatus, type ZbDevice } from "./ZbStatus";
 import { displayName, terms } from "./zigbeeWording";
@@ -33,7 +34,8 @@ export class ZbGateway {
   /** The place of a command in the line of all. */
   order({ to, stops, params }: ZbCommand): Order {
     const device = this.#devices.find(({ id }) => id === params["id"]);
-    return { to: `${this.#id} ${to}`, stops, name: device ? displayName(device) : terms.zigbee };
+    const name = device ? displayName(device) : terms.zigbee;
+    return { to: `${this.#id} ${to}`, stops, name, letsIn: letsIn(params) };
   }
 
   async send({ params, free }: ZbCommand): Promise<void> {

@@ -1,6 +1,7 @@
 import { Activity, useEffect, useState, type ReactNode } from "react";
 import { useStore } from "zustand";
 import { isFullyAuthenticated } from "@/core/auth/LoginState";
+import { dropCoveredLayers } from "@/config/themes/overlay/overlayStore";
 import { useLogin, useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { hasChildLock, PinQuestion } from "@/utils/services/kiosk/childLock";
@@ -33,6 +34,8 @@ export function BehindChildLock({ children }: { children: ReactNode }) {
       isCurrent = false;
     };
   }, [isInside, isOpen, kiosk, kioskPin]);
+
+  useEffect(() => dropCoveredLayers, []);
 
   // On a phone in the hand no page waits for the store.
   const isFree = isOpen || !isInside || kiosk.isSurelyNoWall();

@@ -30,13 +30,16 @@ const showApp = (view?: ReactNode) => {
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
 
-/** A backend with more devices than fit into an answer, and the platform's search among them. */
-const manyDevices = () => {
-  const get = vi.fn(async () => ({ devices: devices.slice(0, 100), total: devices.length }));
+/** A backend with more devices than fit into an answer, and the platform's search among those of this site. */
+const manyDevices = (here = devices) => {
+  const get = vi.fn(async (address: string) => ({
+    devices: address.includes("pageSize=100") ? devices.slice(0, 100) : devices,
+    total: devices.length,
+  }));
   const findEntityDataByQuery = async ({
     pageLink: { page, pageSize, textSearch = "" },
   }: EntityDataQuery) => {
-    const found = devices.filter(({ name }) => name.toLowerCase().includes(textSearch.toLowerCase()));
+    const found = here.filter(({ name }) => name.toLowerCase().includes(textSearch.toLowerCase()));
     const rowOf = ({ id, name, label }: (typeof devices)[number]) => ({
       entityId: { entityType: "DEVICE", id },
       latest: {
@@ -45,7 +48,8 @@ const manyDevices = () => {
       },
     });
     const end = (page + 1) * pageSize;
-    return { data: found.slice(end - pageSize, end).map(rowOf), hasNext: found.length > end };
+    const data = found.slice(end - pageSize, end).map(rowOf);
+    return { data, hasNext: found.length > end, totalElements: found.length };
   };
   return { get, client: { getEntityQueryService: () => ({ findEntityDataByQuery }) } };
 };
@@ -73,7 +77,7 @@ test("a device is found among 10,000 by the platform's name, and its field shows
 test("a search that is typed before the first devices have come looks among all", async () => {
   const { get, client } = manyDevices();
   const first = Promise.withResolvers<void>();
-  const slow = () => first.promise.then(get);
+  const slow = (address: string) => first.promise.then(() => get(address));
   showWith({ backend: { get: slow }, client, cloudStatus: { reportFailure: vi.fn() } });
   void pickDevice();
   await page.getByRole("searchbox").fill("ks-9876");
@@ -81,6 +85,16 @@ test("a search that is typed before the first devices have come looks among all"
   first.resolve();
   await expect.element(button("Pump 9876 KS-9876")).toBeVisible();
   await expect.element(page.getByText("Pump 0")).not.toBeInTheDocument();
+});
+
+test("among thousands, a device of another site can be picked, too", async () => {
+  const { get, client } = manyDevices(devices.slice(0, 500));
+  showWith({ backend: { get }, client, cloudStatus: { reportFailure: vi.fn() } });
+  const answer = pickDevice();
+  await expect.element(page.getByText("Pump 0")).toBeVisible();
+  await page.getByRole("searchbox").fill("ks-9876");
+  await button("Pump 9876 KS-9876").click();
+  expect(await answer).toMatchObject({ id: "d9876" });
 });
 
 test("devices that failed to load don't read as none", async () => {

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { useServices } from "@/core/context/services";
+import { useAllDevices } from "@/core/data/useAllDevices";
 import { useDevice } from "@/core/data/useDevicesById";
 import { usePages } from "@/core/data/usePages";
 import { useSomeDevices } from "@/core/data/useSomeDevices";
@@ -9,7 +10,10 @@ import type { Offer } from "./Choice";
 
 const idOf = ({ id }: DeviceLite) => id;
 
-/** The user's devices, to pick one. Where they are many, the platform searches and turns the pages. */
+/**
+ * The user's devices, to pick one. Where they are many, the platform searches and turns the pages, unless it knows none of
+ * other sites.
+ */
 export const useDeviceChoices = ({
   enabled,
   chosen,
@@ -31,14 +35,19 @@ export const useDeviceChoices = ({
     async load(page: number) {
       const query = deviceQuery(100, search);
       const asked = { ...query, pageLink: { ...query.pageLink, page } };
-      const { data, hasNext } = await client.getEntityQueryService().findEntityDataByQuery(asked);
-      return { items: data.map(toDevice), next: hasNext ? page + 1 : undefined };
+      const { data, hasNext, totalElements } = await client
+        .getEntityQueryService()
+        .findEntityDataByQuery(asked);
+      return { items: data.map(toDevice), next: hasNext ? page + 1 : undefined, totalElements };
     },
     freshFor: 60_000,
     enabled: enabled && isLong,
   });
+  const isPart = search === "" && Number(found.firstPage?.totalElements) < Number(some.data?.total);
+  const all = useAllDevices({ enabled: isPart });
   const own = useDevice(isLong && search === "" ? chosen : undefined).data;
   const offered = own ? found.data && [own, ...found.data.filter(({ id }) => id !== own.id)] : found.data;
+  if (isPart) return { choices: { ...all, data: all.data?.filter(where) } };
   return isLong
     ? { choices: { ...found, data: offered?.filter(where) }, onSearch: setSearch }
     : { choices: { ...some, data: some.data?.devices.filter(where) } };

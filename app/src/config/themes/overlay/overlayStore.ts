@@ -83,6 +83,13 @@ export const closeAccountOverlays = (): void => {
   closeNotices(({ action }) => action !== undefined);
 };
 
+/** Not what only its own buttons may end. */
+const isHeld = (layer: Layer) => "held" in layer && layer.held;
+
+export const closeLayers = (): void => {
+  for (const layer of overlayStore.getState().layers) if (!isHeld(layer)) layer.close();
+};
+
 /** For what was opened behind a lock that shuts. `uncoverLayers` brings it back. */
 export const coverLayers = (): void =>
   overlayStore.setState(({ layers }) => ({
@@ -90,6 +97,16 @@ export const coverLayers = (): void =>
   }));
 
 export const uncoverLayers = (): void => overlayStore.setState({ covered: [] });
+
+/** Whoever has left the page without the lock's key left that, too: it must not come up over another one. */
+export const dropCoveredLayers = (): void => {
+  const { layers, covered } = overlayStore.getState();
+  for (const layer of layers)
+    if (covered.includes(layer.id) && !isHeld(layer)) {
+      layer.close();
+      dropLayer(layer.id);
+    }
+};
 
 /** Asks all that covers the page to go, as Escape does: what is busy stays, and what is unsaved asks first. */
 export const dismissOverlays = (): void => {

@@ -5,6 +5,7 @@ import { useAction, type Order } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { tick } from "@/platform/haptics";
 import { isDenied } from "@/utils/services/device/callDevice";
+import { letsIn } from "@/utils/services/kiosk/letsIn";
 import { isDeviceNo } from "@/utils/services/failure/failureOf";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { commandDevice } from "@/modules/device/commandDevice";
@@ -17,7 +18,7 @@ import { appNameOf } from "../values/words";
 import { zigbeeCommand } from "../values/zigbee";
 
 /** What people want of a tile's device. Each kind of tile states what stops: of a gate, 0 is "Close". */
-export interface Wanted extends Partial<Pick<Order, "stops" | "each">> {
+export interface Wanted extends Partial<Pick<Order, "stops" | "each" | "letsIn">> {
   readonly value: unknown;
 }
 
@@ -37,9 +38,11 @@ export const commandOf = (bind: AppBinding, ...values: readonly [unknown, unknow
   const given = buildPayload(bind, ...values);
   const value = optimisticValue(given);
   const zigbee = rpc === "zigbee" ? zigbeeCommand(bind, value) : undefined;
+  const params = rpc === "zigbee" ? zigbee?.params : given;
   return {
     to: `${deviceId} ${zigbee?.to ?? channel ?? `${rpc} ${index}`}`,
-    params: rpc === "zigbee" ? zigbee?.params : given,
+    params,
+    letsIn: letsIn(params),
     /** What shows until the device has answered. */
     value,
     local: bind.payloadTemplate === undefined ? localCommand(bind, value) : undefined,
@@ -89,7 +92,10 @@ export const useCommand = <Input>(
   const commandFor = (input: Input) => commandOf(bind, wantedFor(input).value);
 
   const { run, state } = useAction<Input>({
-    command: (input) => ({ to: commandFor(input).to, stops: false, name, ...wantedFor(input) }),
+    command(input) {
+      const { to, letsIn } = commandFor(input);
+      return { to, letsIn, stops: false, name, ...wantedFor(input) };
+    },
     repeats: true,
     ...(confirm && { confirm: async (input) => (await confirm(input, isShown)) && isShown() }),
     atOnce(input) {

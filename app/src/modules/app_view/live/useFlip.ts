@@ -41,7 +41,12 @@ export const useFlip = (widget: AppWidget) => {
 
   const { run, ...command } = useCommand<boolean>(
     widget,
-    (on) => ({ value: boolSendValue(bind, on), stops: isState && !on, each: !isState }),
+    (on) => ({
+      value: boolSendValue(bind, on),
+      stops: isState && !on,
+      each: !isState,
+      ...(type === "lock" && !on && { letsIn: true }),
+    }),
     async (on, isShown) => (await designAgrees(widget)) && isShown() && companyAgrees(on, isShown),
   );
   return {

@@ -6,6 +6,8 @@ import { S } from "@/generated/S";
 import { deviceIdsIn } from "@/utils/deviceIdsIn";
 import type { Automation } from "../Automation";
 import { AutomationApi, type AutomationList } from "../AutomationApi";
+import { letsIn } from "@/utils/services/kiosk/letsIn";
+import { useSceneList } from "../editor/actions/useSceneList";
 import { GeofenceBackgroundService } from "../position/GeofenceBackgroundService";
 
 const idOf = ({ id }: Automation) => id;
@@ -20,7 +22,7 @@ export type Automations = ReturnType<typeof useAutomations>;
 /** The list, and what can be done to its entries. */
 export const useAutomations = () => {
   const services = useServices();
-  const { backend } = services;
+  const { backend, kiosk } = services;
   const list = useLoad({
     key: AutomationApi.key,
     async load() {
@@ -31,6 +33,8 @@ export const useAutomations = () => {
     },
   });
   const reloads = [AutomationApi.key];
+  // Only a wall asks for what a scene does.
+  const scenes = useSceneList({ enabled: !kiosk.isSurelyNoWall() }).data;
 
   const toggle = useAction({
     command: ({ id, name, enabled }) => ({ to: id, stops: enabled, name }),
@@ -51,6 +55,7 @@ export const useAutomations = () => {
       stops: false,
       each: true,
       name,
+      letsIn: letsIn([actions, flow], scenes),
     }),
     run({ id, name }: Automation) {
       const hideNotice = showSnack(S.auRunning(name));

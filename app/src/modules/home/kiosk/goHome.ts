@@ -1,4 +1,4 @@
-import { overlayStore } from "@/config/themes/overlay/overlayStore";
+import { closeLayers } from "@/config/themes/overlay/overlayStore";
 import { isFullyAuthenticated } from "@/core/auth/LoginState";
 import type { Services } from "@/core/context/services";
 import { navigateTo } from "@/utils/appRouter";
@@ -8,7 +8,7 @@ import { endEditing } from "../panelMemory";
 /** What is open goes, also over the home itself, unless it is in the middle of something. */
 export const goHome = (services: Services) => {
   if (!isFullyAuthenticated(services.login.state.getState())) return;
-  for (const layer of overlayStore.getState().layers) if (!("held" in layer && layer.held)) layer.close();
+  closeLayers();
   // What was opened in the settings must not stand over the home, either.
   void services.kioskPin.shut();
   endEditing(services);

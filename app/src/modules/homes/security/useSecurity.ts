@@ -6,7 +6,6 @@ import { S } from "@/generated/S";
 import { GeofenceBackgroundService } from "@/modules/automation/position/GeofenceBackgroundService";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
-import { passesWallLock } from "@/utils/services/kiosk/requestLock";
 import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import type { Mode, SecPlace } from "./SecPlace";
 import { ArmRefused, SecurityApi } from "./SecurityApi";
@@ -63,6 +62,7 @@ export const useSecurity = () => {
     command: ({ place: { id, name }, wish }: { place: SecPlace; wish: Mode | "panic" }) => ({
       to: `security ${id}`,
       stops: wish === "off" || wish === "panic",
+      letsIn: wish === "off",
       name,
     }),
     idOf: ({ place }) => place.id,
@@ -73,13 +73,6 @@ export const useSecurity = () => {
       if (isWished()) replace(now);
     },
   });
-  /**
-   * Whoever breaks in stands in front of the tablet on the wall. Its PIN is asked for here, once: what disarms is sent
-   * until it has arrived.
-   */
-  const run = async (asked: { place: SecPlace; wish: Mode }) => {
-    if (asked.wish !== "off" || (await passesWallLock(services))) await order.run(asked);
-  };
   // It takes nothing back, so it is asked also while something is under way.
   const panic = async (place: SecPlace) => {
     const question = { title: S.secPanic, message: S.secPanicAsk, confirmLabel: S.secPanicYes };
@@ -97,5 +90,5 @@ export const useSecurity = () => {
       sharing && !isReporting ? (hasLocation ? S.secLocationNeeded : S.secNoPlace) : undefined,
     busyUntilReloaded: SecurityApi.key,
   });
-  return { places, actions: { run, isBusy: order.isBusy, panic, share } };
+  return { places, actions: { run: order.run, isBusy: order.isBusy, panic, share } };
 };

@@ -80,6 +80,7 @@ const turn = async (
     await commands.send({
       to: `${deviceId} ${key}`,
       stops: !on,
+      name,
       isThere: shown.isThere,
       send: (isWished) => commandDevice(services, deviceId, command(on), isWished),
       onSilence: (error) => fail(error, S.cmSentAgain),
@@ -139,11 +140,12 @@ async function setAll({ services, catalog, confirm, begin, tell }: Setting, on: 
   if (failures.size === 0) tellAll();
 }
 
-async function run({ services, begin, tell }: Setting, { id, name, deviceIds }: NamedScene) {
+async function run({ services, begin, tell }: Setting, { id, name, deviceIds, letsIn }: NamedScene) {
   if (!begin(S.vcRunning(name))) return;
   try {
     const send = () => runScene(services.backend, id);
-    const { ok, total } = await services.commands.send({ to: deviceIds, stops: false, each: true, send });
+    const command = { to: deviceIds, stops: false, each: true, name, letsIn, send };
+    const { ok, total } = await services.commands.send(command);
     if (ok < total) tell(bad(S.scNoResponse(name, total - ok)));
   } catch (error) {
     tell(bad(mayBeDone(error) ? S.cmNoAnswer(name) : sayWhy(error, () => S.vcRunFailed(name))));

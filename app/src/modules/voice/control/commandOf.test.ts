@@ -9,7 +9,12 @@ const devices = ["By the door", "Fan", "Movie projector", "Office fan", "Office 
     active: true,
   }),
 );
-const scenes = ["Movie", "Night", "Do not disturb"].map((name) => ({ id: name, name, deviceIds: [] }));
+const scenes = ["Movie", "Night", "Do not disturb"].map((name) => ({
+  id: name,
+  name,
+  deviceIds: [],
+  letsIn: false,
+}));
 const catalog: Catalog = { devices: async () => devices, scenes: async () => scenes };
 
 const meaning = async (words: string, from = catalog) => {
@@ -53,7 +58,8 @@ const plant: Catalog = {
         active: true,
       }),
     ),
-  scenes: async () => ["Closing time", "Movie"].map((name) => ({ id: name, name, deviceIds: [] })),
+  scenes: async () =>
+    ["Closing time", "Movie"].map((name) => ({ id: name, name, deviceIds: [], letsIn: false })),
 };
 
 it.each([

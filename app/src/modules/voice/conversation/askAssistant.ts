@@ -58,9 +58,8 @@ export const askAssistant = (
   device: Pick<DeviceLite, "id" | "name"> | undefined,
 ): Promise<Answer> =>
   backend
-    .post(
-      "/api/ai/chat",
-      { messages, ...(device && { deviceId: device.id, deviceName: device.name }) },
-      "free",
-    )
+    .post("/api/ai/chat", {
+      messages,
+      ...(device && { deviceId: device.id, deviceName: device.name }),
+    })
     .then(readAnswer, (error: unknown) => notice(whyUnanswered(error)));

@@ -1,4 +1,4 @@
-import { isPage, OrvantaError, retryAfter, type OrvantaClient } from "@kestrin/client";
+import { isPage, OrvantaError, retryAfter, type Hold, type OrvantaClient } from "@kestrin/client";
 import { inTime, timeout } from "@/utils/inTime";
 import { KestrinBackendException } from "./KestrinBackendException";
 
@@ -12,8 +12,8 @@ interface Needs {
   readonly url: string;
   readonly platform: Platform;
   readonly fetch: typeof fetch;
-  /** Keeps each change waiting that isn't `free`, or fails for one that may not go. */
-  readonly hold?: (() => Promise<void>) | undefined;
+  /** Gets each change that isn't `free`. */
+  readonly hold?: Hold | undefined;
 }
 
 /**
@@ -108,9 +108,13 @@ export class KestrinBackend {
     return decode(await this.#send(method, path, body, { "X-OV-Url": this.#platform.serverAddress }));
   }
 
-  async #call(method: Method, path: string, body?: unknown, free?: Free) {
+  #call(method: Method, path: string, body?: unknown, free?: Free) {
     const { stay } = this.#platform;
-    if (method !== "GET" && !free) await this.#hold?.();
+    const send = () => this.#sendIn(stay, method, path, body);
+    return method === "GET" || free || !this.#hold ? send() : this.#hold(send);
+  }
+
+  async #sendIn(stay: Platform["stay"], method: Method, path: string, body: unknown) {
     const token = await this.#token(stay);
     try {
       const reply = await this.#send(method, path, body, {

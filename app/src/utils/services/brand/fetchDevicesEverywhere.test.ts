@@ -66,6 +66,6 @@ test("a device that people may not see takes no other's name away", async () => 
 
 test("some devices are all where they fit into an answer", async () => {
   const { app, all } = await signedIn();
-  expect(await fetchSomeDevices(app, all.length)).toEqual({ devices: all, isAll: true });
+  expect(await fetchSomeDevices(app, all.length)).toMatchObject({ devices: all, isAll: true });
   expect(await fetchSomeDevices(app, 2)).toMatchObject({ devices: { length: 2 }, isAll: false });
 });

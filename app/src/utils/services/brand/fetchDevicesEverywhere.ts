@@ -23,7 +23,7 @@ export const fetchDevicesEverywhere = async (
 ): Promise<DeviceLite[]> =>
   readBrandDevices(backend, toBrandDevice, { pageSize }).catch(() => fetchAllDevices(client));
 
-/** The first devices of the user by name, and whether these are all. */
+/** The first devices of the user by name, whether these are all, and how many there are, if anybody knows. */
 export const fetchSomeDevices = async ({ backend, client }: Needs, most = 100) => {
   const fromBackend = async () => {
     const address = withQuery("/api/devices", { status: "all", pageSize: most, page: 0 });
@@ -31,11 +31,15 @@ export const fetchSomeDevices = async ({ backend, client }: Needs, most = 100) =
     const { length } = rows;
     const total = counted ?? (length < most ? length : Infinity);
     if (length === 0 && total > 0) throw new Error("The reply holds no devices");
-    return { devices: read.records(rows, toBrandDevice).toSorted(byName), isAll: length >= total };
+    return {
+      devices: read.records(rows, toBrandDevice).toSorted(byName),
+      isAll: length >= total,
+      total: counted,
+    };
   };
   const fromPlatform = async () => {
     const devices = await fetchDevices(client, { pageSize: most });
-    return { devices, isAll: devices.length < most };
+    return { devices, isAll: devices.length < most, total: undefined };
   };
   return fromBackend().catch(fromPlatform);
 };

@@ -1,4 +1,4 @@
-import { OrvantaError } from "@kestrin/client";
+import { OrvantaError, type Hold } from "@kestrin/client";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { DeviceRefusal } from "./callDevice";
 import { Commands, type Command } from "./Commands";
@@ -145,4 +145,15 @@ test("a command to a room and one to its lamp know of each other, and those to a
   sent[0]!.answer();
   await pass();
   expect(whats()).toEqual(["on", "off", "on", "off"]);
+});
+
+test("what unlocks a door passes the wall's lock once, however often it goes out", async () => {
+  const hold = vi.fn<(send: () => Promise<unknown>) => Promise<unknown>>((send) => send());
+  const commands = new Commands(hold as Hold);
+  const send = vi.fn<() => Promise<string>>(async () => "open").mockRejectedValueOnce(lost);
+  const unlock = commands.send({ to: "gate do1", name: "Gate lock", stops: true, send });
+  await vi.advanceTimersByTimeAsync(3000);
+  expect([await unlock, send.mock.calls.length, hold.mock.calls.length]).toEqual(["open", 2, 1]);
+  await commands.send({ to: "pump do1", name: "Pump", stops: false, send });
+  expect(hold).toHaveBeenCalledOnce();
 });

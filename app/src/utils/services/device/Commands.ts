@@ -1,5 +1,7 @@
+import type { Hold } from "@kestrin/client";
 import { passedSince } from "@/utils/passedSince";
 import { mayBeDone } from "../failure/failureOf";
+import { letsIn } from "../kiosk/letsIn";
 
 /**
  * What a command is to: "<device id> do2" for what reports under that key, "<device id>" for all that the device has, ""
@@ -14,6 +16,10 @@ export interface Command<Reply = unknown> {
    * is 0, and 1 stops an engine.
    */
   readonly stops: boolean;
+  /** What people call it. */
+  readonly name?: string;
+  /** It disarms a home or unlocks a door, for which a wall wants its PIN, once. What is called a lock does so anyway. */
+  readonly letsIn?: boolean;
   /** Each one counts, as of scenes and a remote control's keys: it goes out now, once, and takes no other's place. */
   readonly each?: boolean;
   /** By all roads in turn. Before a second one it asks whether people still wish it. */
@@ -67,6 +73,12 @@ export class Commands {
   #open: readonly Given[] = [];
   /** Hears what is commanded, so that nothing older that is kept for later undoes it. */
   onCommand: (isTo: (thing: Thing) => boolean) => void = () => undefined;
+  readonly #hold: Hold;
+
+  /** `hold` gets what lets somebody in. */
+  constructor(hold: Hold = (send) => send()) {
+    this.#hold = hold;
+  }
 
   /** Whether something is under way to any of it. Whoever takes that back has no time for questions. */
   isOpen(to: Command["to"]): boolean {
@@ -86,6 +98,11 @@ export class Commands {
 
   /** Gives the reply. Fails as `send` does, or with `TakenBack`. */
   send<Reply>(command: Command<Reply>): Promise<Reply> {
+    const send = () => this.#send(command);
+    return command.letsIn || letsIn({ name: command.name }) ? this.#hold(send) : send();
+  }
+
+  #send<Reply>(command: Command<Reply>): Promise<Reply> {
     const own: Given = { to: [command.to].flat(), stops: command.stops, answer: Promise.resolve() };
     const earlier = this.#open.filter((given) => meets(given, own));
     for (const given of earlier) {

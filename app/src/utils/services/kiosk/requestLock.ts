@@ -1,22 +1,28 @@
+import type { Hold } from "@kestrin/client";
 import type { ChildLock } from "./childLock";
 import { HeldBack } from "./HeldBack";
 
-/** One tap can send several requests. */
+/** One tap can send several requests, and what nobody has answered goes out again. */
 const countsFor = 5_000;
 
 /** Every change passes here, whichever page it comes from, unless its call says that it is free. */
-export const createRequestLock = (passes: () => Promise<boolean>) => {
+export const createRequestLock = (passes: () => Promise<boolean>): Hold => {
   let answer: Promise<boolean> | undefined;
-  const ask = async () => {
+  let underWay = 0;
+  let forgetting: ReturnType<typeof setTimeout> | undefined;
+  return async (send) => {
+    clearTimeout(forgetting);
+    underWay++;
     let isRight = false;
     try {
-      return (isRight = await passes());
+      isRight = await (answer ??= passes());
+      if (!isRight) throw new HeldBack("The child lock needs its PIN");
+      return await send();
     } finally {
-      setTimeout(() => (answer = undefined), isRight ? countsFor : 0);
+      underWay--;
+      if (!isRight) answer = undefined;
+      else if (underWay === 0) forgetting = setTimeout(() => (answer = undefined), countsFor);
     }
-  };
-  return async (): Promise<void> => {
-    if (!(await (answer ??= ask()))) throw new HeldBack("The child lock needs its PIN");
   };
 };
 

@@ -29,7 +29,7 @@ interface Needs {
   /** The push project belongs to the server that the app was built for. */
   readonly isCustomEndpoint: () => Promise<boolean>;
   /** Has the brand backend do what a button stands for; the answer is the device's. */
-  readonly runAction: (id: string) => Promise<boolean>;
+  readonly runAction: (id: string, data: Readonly<Record<string, unknown>>) => Promise<boolean>;
   readonly whenUnlocked: () => Promise<void>;
   /** To whom the phone belongs, signed in or not. */
   readonly owner: () => Promise<string | undefined>;
@@ -210,7 +210,7 @@ export class PhoneMessages {
     if ((await owner()) !== meantFor) return;
     await whenUnlocked();
     const isMeant = passedSince(pressed) <= actionPatience;
-    const run = async () => ((await runAction(action)) ? S.done : S.alNotDone);
+    const run = async () => ((await runAction(action, data)) ? S.done : S.alNotDone);
     const whyNot = (error: unknown) => (mayBeDone(error) ? S.cmMaybeDone : S.alNotDone);
     const text = isMeant ? await run().catch(whyNot) : S.alNotDone;
     await notices.show({ id, title, text, channel: "kestrin_quiet", data });

@@ -37,10 +37,12 @@ export const createPhoneMessages = (needs: Needs): PhoneMessages => {
     notices,
     shown,
     registration: new PushRegistration({ client, backend, path: settings.pushPhonesPath }),
-    async runAction(id) {
+    async runAction(id, { alarmId }) {
       if (!settings.pushActionsPath) return false;
       const path = `${settings.pushActionsPath}/${encodeURIComponent(id)}`;
-      const answer = site.whereverItIs((backend) => backend.post(path, undefined, "free"));
+      // Alarms are dealt with at a wall, too. Another button may disarm the home.
+      const free = alarmId === undefined ? undefined : "free";
+      const answer = site.whereverItIs((backend) => backend.post(path, undefined, free));
       const reply = await commands.follow("", answer);
       return isObject(reply) && reply["done"] === true;
     },
