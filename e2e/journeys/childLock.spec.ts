@@ -80,13 +80,53 @@ test("at a wall people switch and arm, and only its PIN disarms or changes what 
   expect(userSettings.of(people.demo.demo.id)).not.toHaveProperty("kestrinEnvThresholds");
 });
 
+test("a door is unlocked and a home disarmed only with the PIN, by whatever way", async ({
+  page,
+  simulator,
+}) => {
+  const { automations, devices, homes, scenes, security } = simulator.world;
+  const controller = devices.named("KC8-1001")!;
+  const commands = () => controller.received.map(({ params }) => JSON.stringify(params));
+  const unlocking = { action: "control", kind: "zclcmd", ep: 1, cluster: 257, cmd: 1, data: "" };
+  const leave = async () => {
+    await expect(question(page)).toBeVisible();
+    await page.keyboard.press("Escape");
+    await expect(question(page)).toBeHidden();
+  };
+  Object.assign(scenes.named("Cleaning")!, {
+    actions: [{ type: "device", deviceId: controller.record.id, method: "zigbee", params: unlocking }],
+  });
+  Object.assign(automations.named("Chill room too warm")!.definition, {
+    actions: [{ type: "security", homeId: homes.named("Harbour house")!.id, mode: "off" }],
+  });
+  await hangUp(page, "demo");
+
+  await page.goto("/home");
+  await button(page, "Cleaning").click();
+  await leave();
+  await page.goto("/automations");
+  await page
+    .getByRole("article", { name: "Chill room too warm" })
+    .getByRole("button", { name: "Run", exact: true })
+    .click();
+  await leave();
+  expect(commands().filter((params) => params.includes("257"))).toEqual([]);
+  await page.goto(`/devices/device/${controller.record.id}/zigbee`);
+  await page.getByRole("button", { name: /^Store door/ }).click();
+  await button(page, "Unlock").click();
+  await answer(page, "2468");
+  await expect.poll(() => commands().some((params) => params.includes('"cmd":1'))).toBe(true);
+  expect(security.guardOf(homes.named("Harbour house")!).state().status).toBe("disarmed");
+});
+
 test("a lock that shuts covers what was open behind it, and gives it back as it was", async ({ page }) => {
   await page.clock.install();
   await hangUp(page, "demo");
   await page.getByRole("combobox", { name: "Return to Home" }).click();
   await page.getByRole("option", { name: "Never" }).click();
-  await page.goto("/company/people");
+  await page.goto("/company");
   await answer(page, "2468");
+  await page.getByRole("button", { name: /^People/ }).click();
   await button(page, "Invite").click();
   const address = page.getByRole("dialog").getByLabel("Email").first();
   await address.fill("new@");
@@ -98,6 +138,16 @@ test("a lock that shuts covers what was open behind it, and gives it back as it 
   await expect(page.getByRole("dialog")).toHaveCount(0);
   await answer(page, "2468");
   await expect(address).toHaveValue("new@");
+
+  // Whoever passes without the PIN leaves it behind, for good.
+  await page.clock.fastForward("03:01");
+  await saver.click();
+  await expect(question(page)).toBeVisible();
+  await page.goBack();
+  await expect(question(page)).toBeVisible();
+  await answer(page, "2468");
+  await expect(page.getByRole("button", { name: /^People/ })).toBeVisible();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
 });
 
 test("whoever passes into the settings is asked once, and the next one again", async ({

@@ -15,6 +15,25 @@ beforeEach(
 );
 afterEach(() => void vi.useRealTimers());
 
+test.each(["without a clock", "with a dark screen"])("an open lock shuts, also %s", async (how) => {
+  const storage = new OvSecureStorage(inMemory());
+  const kiosk = new KioskService({ storage, overlay: { showErrorNotification: () => undefined } });
+  const kioskPin = new KioskPin(storage);
+  await Promise.all([kioskPin.set("2580"), kiosk.update({ autoReturnMinutes: 0, screensaverMinutes: 0 })]);
+  showWith({ kiosk, kioskPin }, <WallKioskGate />);
+  kioskPin.open();
+  minutes(2);
+  expect(kioskPin.isOpen.getState()).toBe(true);
+  if (how === "without a clock") minutes(1);
+  else {
+    const { now } = Date;
+    vi.spyOn(Date, "now").mockImplementation(() => now() + 3_600_000);
+    document.dispatchEvent(new Event("visibilitychange", { bubbles: true }));
+  }
+  await expect.poll(() => kioskPin.isOpen.getState()).toBe(false);
+  vi.restoreAllMocks();
+});
+
 test("a touch in the frame of a web dashboard keeps the clock away like any other", async () => {
   const storage = new OvSecureStorage(inMemory());
   const kiosk = new KioskService({ storage, overlay: { showErrorNotification: () => undefined } });

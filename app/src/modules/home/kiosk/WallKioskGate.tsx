@@ -2,6 +2,8 @@ import { useEffect, useRef, useState } from "react";
 import { useStore } from "zustand";
 import { useServices } from "@/core/context/services";
 import { countAsReturn, onForeground } from "@/platform/foreground";
+import { passedSince } from "@/utils/passedSince";
+import { defaultKiosk } from "@/utils/services/kiosk/KioskConfig";
 import { goHome } from "./goHome";
 import { Screensaver } from "./Screensaver";
 
@@ -25,6 +27,7 @@ export const WallKioskGate = () => {
 
   useEffect(() => {
     let timers: number[] = [];
+    let touchedAt = Date.now();
     const stop = () => timers.forEach((timer) => clearTimeout(timer));
     const after = (minutes: number, act: () => void) =>
       minutes > 0 ? [window.setTimeout(act, minutes * minute)] : [];
@@ -32,11 +35,13 @@ export const WallKioskGate = () => {
       stop();
       setIdle(false);
       const { screensaverMinutes, autoReturnMinutes } = kiosk.config.getState();
+      const lockAfter = screensaverMinutes || defaultKiosk.screensaverMinutes;
+      // While the screen was dark, no timer may have come.
+      if (passedSince(touchedAt) > lockAfter * minute) void kioskPin.shut();
+      touchedAt = Date.now();
       timers = [
-        ...after(screensaverMinutes, () => {
-          setIdle(true);
-          void kioskPin.shut();
-        }),
+        ...after(screensaverMinutes, () => setIdle(true)),
+        ...after(lockAfter, () => void kioskPin.shut()),
         ...after(autoReturnMinutes, () => goHome(services)),
       ];
     };
