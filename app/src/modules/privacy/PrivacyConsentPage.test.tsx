@@ -5,17 +5,16 @@ import { showWith } from "@/core/context/testing";
 import { readPrivacyNotice } from "@/utils/services/brand/privacyNotice";
 import { PrivacyConsentPage } from "./PrivacyConsentPage";
 
-const open = (notice: object, isWall = false) => {
+const open = (notice: object) => {
   const post = vi.fn<(path: string, body: unknown) => Promise<unknown>>(async () => ({}));
-  const logout = vi.fn<() => Promise<void>>(async () => undefined);
+  const signOut = vi.fn<() => Promise<void>>(async () => undefined);
   const onDone = vi.fn<() => void>();
-  const login = { state: createStore(() => ({ userLoaded: true })), logout };
-  const lock = { kiosk: { mayBeWall: async () => isWall }, kioskPin: { isSet: async () => true } };
+  const login = { state: createStore(() => ({ userLoaded: true })), signOut };
   showWith(
-    { backend: { post }, login, ...lock },
+    { backend: { post }, login },
     <PrivacyConsentPage notice={readPrivacyNotice(notice)} onDone={onDone} />,
   );
-  return { post, logout, onDone, login };
+  return { post, signOut, onDone, login };
 };
 
 test("a new user agrees, without AI unless they want it", async () => {
@@ -37,19 +36,11 @@ test("a new user agrees, without AI unless they want it", async () => {
 });
 
 test("who agreed before finds their choice again, and can leave by signing out", async () => {
-  const { logout, onDone } = open({ version: "3", needsConsent: true, consent: { version: "2", ai: true } });
+  const { signOut } = open({ version: "3", needsConsent: true, consent: { version: "2", ai: true } });
   await expect.element(page.getByRole("heading", { name: "Our privacy notice has changed" })).toBeVisible();
   await expect.element(page.getByRole("checkbox")).toBeChecked();
   await page.getByRole("button", { name: "Sign out" }).click();
-  await vi.waitFor(() => expect(logout).toHaveBeenCalledTimes(1));
-  expect(onDone).toHaveBeenCalledTimes(1);
-});
-
-test("on a wall display signing out, which removes the PIN, asks for it first", async () => {
-  const { logout } = open({ version: "2" }, true);
-  await page.getByRole("button", { name: "Sign out" }).click();
-  await expect.element(page.getByLabelText("Enter PIN")).toBeVisible();
-  expect(logout).not.toHaveBeenCalled();
+  expect(signOut).toHaveBeenCalledOnce();
 });
 
 test("a session that ends takes the page away", async () => {

@@ -20,7 +20,14 @@ test.each(["without a clock", "with a dark screen"])("an open lock shuts, also %
   const kiosk = new KioskService({ storage, overlay: { showErrorNotification: () => undefined } });
   const kioskPin = new KioskPin(storage);
   await Promise.all([kioskPin.set("2580"), kiosk.update({ autoReturnMinutes: 0, screensaverMinutes: 0 })]);
-  showWith({ kiosk, kioskPin }, <WallKioskGate />);
+  showWith(
+    { kiosk, kioskPin },
+    <>
+      <p>Settings</p>
+      <WallKioskGate />
+    </>,
+  );
+  await expect.element(page.getByText("Settings")).toBeVisible();
   kioskPin.open();
   minutes(2);
   expect(kioskPin.isOpen.getState()).toBe(true);
