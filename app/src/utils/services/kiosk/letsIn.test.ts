@@ -1,5 +1,4 @@
 import { expect, test } from "vitest";
-import { ZbCommand } from "@/modules/zigbee/ZbCommand";
 import { letsIn } from "./letsIn";
 
 const scenes = [
@@ -14,9 +13,9 @@ test.each([
   [{ steps: [{ then: [{ type: "scene", sceneId: "home" }] }] }, true],
   [{ type: "scene", sceneId: "movie" }, false],
   [{ type: "scene", sceneId: "deleted since" }, true],
-  [{ method: "zigbee", params: ZbCommand.lock(7, false).params }, true],
-  [ZbCommand.lock(7, true).params, false],
-  [ZbCommand.onOff(7, 1, true).params, false],
+  [{ method: "zigbee", params: { id: 7, cluster: 257, cmd: 1 } }, true],
+  [{ id: 7, cluster: 257, cmd: 0 }, false],
+  [{ id: 7, cluster: 6, cmd: 1 }, false],
   [{ name: "Front door lock" }, true],
   [{ name: "Unlock the gate" }, true],
   [{ name: "Block 3, clock" }, false],
