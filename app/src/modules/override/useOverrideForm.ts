@@ -36,14 +36,12 @@ export const useOverrideForm = (first: DeviceLite) => {
     blank: newOverride(first),
     write: apply,
     adds: {
-      // Where nothing was sent yet, all that is there is somebody else's.
       list: async () =>
-        (await OverrideApi.active(backend))
-          .filter(({ method, params }) => {
-            const isSent = (command: object) => sameJson(command, { method, params });
-            return sent.current.length === 0 || sent.current.some(isSent);
-          })
-          .map(({ deviceId, ...one }) => ({ ...one, device: { id: deviceId } })),
+        (await OverrideApi.active(backend)).map(({ deviceId, ...one }) => {
+          const isSent = (command: object) => sameJson(command, { method: one.method, params: one.params });
+          // All others are somebody else's.
+          return sent.current.some(isSent) ? { ...one, device: { id: deviceId } } : { id: one.id };
+        }),
       async correct({ id, device, method, params }, draft) {
         const next = await apply(draft);
         const isSameThing =

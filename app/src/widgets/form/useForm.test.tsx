@@ -138,6 +138,34 @@ test("what was typed is there again, over what is stored by then; a password isn
   await expect.element(page.getByRole("status")).toHaveTextContent("resumed");
 });
 
+test("what a colleague has made of the same field since an earlier visit isn't lost without a question", async () => {
+  open();
+  await limit.fill("70");
+  await press("leave or come");
+  stored = { plate: "KA 09", limit: "50" };
+  await press("leave or come");
+  await expect.element(plate).toHaveValue("KA 09");
+  await expect.element(limit).toHaveValue("70");
+  await press("save");
+  await press("Cancel");
+  expect(stored).toEqual({ plate: "KA 09", limit: "50" });
+  await press("save");
+  await press("Save");
+  await vi.waitFor(() => expect(stored).toEqual({ plate: "KA 09", limit: "70" }));
+});
+
+test("a save that fails after people have left is told wherever they are", async () => {
+  const { promise, reject } = Promise.withResolvers<void>();
+  open(() => promise);
+  await plate.fill("KA 02");
+  await press("save");
+  await press("leave or come");
+  reject(new Error("refused"));
+  await expect.element(page.getByText("Not saved")).toBeVisible();
+  await press("leave or come");
+  await expect.element(plate).toHaveValue("KA 02");
+});
+
 test("nothing waits of a form that is secret", async () => {
   open(undefined, "secret van");
   await expect.element(plate).toHaveValue("KA 01");

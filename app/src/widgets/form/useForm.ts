@@ -1,5 +1,5 @@
 import { hashKey, useQueryClient, type QueryKey } from "@tanstack/react-query";
-import { useId, useRef, useState } from "react";
+import { useEffect, useId, useRef, useState } from "react";
 import { showSnack } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
@@ -135,9 +135,17 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
   });
   // One page can go from one thing to another and back, and an id comes again after the next start.
   const [visit, setVisit] = useState({ of, number: 0 });
-  if (visit.of !== of) setVisit({ of, number: visit.number + 1 });
-  const by = `${useId()} ${visit.number} ${performance.timeOrigin}`;
   const [problem, setProblem] = useState<string>();
+  if (visit.of !== of) {
+    setVisit({ of, number: visit.number + 1 });
+    setProblem(undefined);
+  }
+  const by = `${useId()} ${visit.number} ${performance.timeOrigin}`;
+  const shownBy = useRef<string>(undefined);
+  useEffect(() => {
+    shownBy.current = by;
+    return () => (shownBy.current = undefined);
+  }, [by]);
   const [saving, setSaving] = useState(false);
   // Two taps can come before the view is drawn again.
   const running = useRef(false);
@@ -148,8 +156,10 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     if (before === undefined) return undefined;
     if (edits?.by === by) return edits;
     if (!edits) return { by, before, draft: before };
-    const draft = mergeEdits(edits.before, edits.draft, before, rules).value;
-    return { by, before, draft, tried: edits.tried && { ...edits.tried, isOld: true } };
+    const { value: draft, clashes } = mergeEdits(edits.before, edits.draft, before, rules);
+    const tried = edits.tried && { ...edits.tried, isOld: true };
+    // Where somebody else has changed the same since, the save asks.
+    return { by, before: clashes ? edits.before : before, draft, tried };
   };
   const edit = (change: (now: Edits<T>) => Edits<T>) =>
     keep((typed) => {
@@ -218,7 +228,11 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     } catch (error) {
       // After a clear no there is nothing to look for: what has come since is somebody else's.
       if (isRefused(error)) edit((now) => (now.tried?.isThere ? now : { ...now, tried: undefined }));
-      if (!(error instanceof SaveCalledOff)) setProblem(sayWhy(error, options.failed ?? S.wtSaveFailed));
+      if (error instanceof SaveCalledOff) return undefined;
+      const why = sayWhy(error, options.failed ?? S.wtSaveFailed);
+      // Whoever has left meanwhile takes it for saved.
+      if (shownBy.current === by) setProblem(why);
+      else showSnack(why);
       return undefined;
     } finally {
       running.current = false;

@@ -12,7 +12,7 @@ type Typed = Readonly<Record<string, unknown>>;
 
 const isSecret = /passw|passphrase|^pass$|secret|token|psk/i;
 
-/** Settings hold passwords, under names that tell it. A draft of which nothing may be kept has such a name itself. */
+/** Settings hold passwords, under names that tell it. */
 const withoutSecretFields = (value: unknown): unknown => {
   if (Array.isArray(value)) return value.map(withoutSecretFields);
   if (!isObject(value)) return value;
@@ -20,53 +20,53 @@ const withoutSecretFields = (value: unknown): unknown => {
   return Object.fromEntries(open.map(([name, held]) => [name, withoutSecretFields(held)]));
 };
 
+/** A form of which nothing may be kept has such a name. */
+const isAllSecret = (about: string) => /^(form \[")?secret/.test(about);
+
 class Drafts {
   readonly typed = createStore<Typed>(() => ({}));
-  readonly #kept: KeptWork;
-  #recalled: Promise<void> | undefined;
-  /** Another one after each `clear`: what began before belongs to nobody any more. */
-  #account = {};
+  readonly #unfinished: Unfinished;
+  /** Each by itself: in a browser, another window has drafts of its own. */
+  readonly #kept = new Map<string, { readonly work: KeptWork; readonly stop: () => void }>();
 
   constructor({ unfinished }: { readonly unfinished: Unfinished }) {
-    this.#kept = new KeptWork(unfinished, "drafts");
-    this.#kept.watch();
+    this.#unfinished = unfinished;
   }
 
   /** Brings back what the phone has ended the app over. */
-  recall(): Promise<void> {
-    return (this.#recalled ??= this.#recall(this.#account));
+  recall(about: string) {
+    const known = this.#kept.get(about);
+    if (known) return known.work;
+    const work = new KeptWork(this.#unfinished, `draft ${about}`);
+    const kept = { work, stop: work.watch() };
+    this.#kept.set(about, kept);
+    work.left().then((left) => {
+      // Who was faster has typed something newer, and another account has drafts of its own.
+      if (left !== undefined && this.#kept.get(about) === kept && !(about in this.typed.getState()))
+        this.typed.setState({ [about]: left });
+    }, console.error);
+    return work;
   }
 
-  async #recall(account: object) {
-    const left = await this.#kept.left().catch(console.error);
-    // Who was faster has typed something newer.
-    if (account === this.#account && isObject(left))
-      this.typed.setState((typed) => ({ ...left, ...typed }), true);
-  }
-
-  async change<T>(about: string, change: (typed: T | undefined) => T | undefined, isKept: boolean) {
-    const account = this.#account;
-    this.typed.setState((typed) => ({ [about]: change(typed[about] as T | undefined) }));
-    if (!isKept) return;
-    await this.recall();
-    if (account !== this.#account) return;
-    const typed = this.typed.getState();
-    if (Object.values(typed).some((value) => value !== undefined))
-      this.#kept.keep(withoutSecretFields(typed));
-    else this.#kept.drop();
+  change<T>(about: string, change: (typed: T | undefined) => T | undefined, isKept: boolean) {
+    const typed = change(this.typed.getState()[about] as T | undefined);
+    this.typed.setState({ [about]: typed });
+    if (!isKept || isAllSecret(about)) return;
+    const work = this.recall(about);
+    if (typed === undefined) work.drop();
+    else work.keep(withoutSecretFields(typed));
   }
 
   forgetSecrets(about: string) {
-    const open = (typed: Typed) => withoutSecretFields({ [about]: typed[about] }) as Typed;
+    const open = isAllSecret(about) ? () => undefined : withoutSecretFields;
     // What isn't there may still be recalled.
-    this.typed.setState((typed) => (about in typed ? { [about]: open(typed)[about] } : typed));
+    this.typed.setState((typed) => (about in typed ? { [about]: open(typed[about]) } : typed));
   }
 
   /** Of this run only: what is kept waits for the same account, and goes when it signs out. */
   clear() {
-    this.#kept.pause();
-    this.#recalled = undefined;
-    this.#account = {};
+    for (const { stop } of this.#kept.values()) stop();
+    this.#kept.clear();
     this.typed.setState({}, true);
   }
 }
@@ -83,14 +83,14 @@ export const useKeptDraft = <T>(about: string) => {
   const isInside = () => isFullyAuthenticated(services.login.state.getState());
   const [beganInside] = useState(isInside);
   useEffect(() => {
-    if (beganInside) void drafts.recall();
+    if (beganInside) drafts.recall(about);
     // A password that was typed goes with its page.
     return () => drafts.forgetSecrets(about);
   }, [drafts, about, beganInside]);
   const change = (change: (typed: T | undefined) => T | undefined) => {
     // A session that has ended closes its views, too. Whoever comes back goes on.
     const hasEnded = beganInside && !isInside();
-    void drafts.change<T>(about, (typed) => change(typed) ?? (hasEnded ? typed : undefined), isInside());
+    drafts.change<T>(about, (typed) => change(typed) ?? (hasEnded ? typed : undefined), isInside());
   };
   const newest = () => drafts.typed.getState()[about] as T | undefined;
   return [useStore(drafts.typed, newest), change, newest] as const;

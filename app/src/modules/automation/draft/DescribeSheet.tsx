@@ -1,4 +1,3 @@
-import { useState } from "react";
 import CheckIcon from "~icons/material-symbols/check-rounded";
 import WandIcon from "~icons/material-symbols/auto-fix-high";
 import {
@@ -11,12 +10,19 @@ import {
   type LayerHandle,
 } from "@/config/themes";
 import { S } from "@/generated/S";
+import { useKeptDraft } from "@/widgets/form/useKeptDraft";
 import styles from "./draft.module.css";
 import { DraftView } from "./DraftView";
 import { useDrafting } from "./useDrafting";
 
-export function DescribeSheet({ layer, firstText }: { layer: LayerHandle<boolean>; firstText: string }) {
-  const [text, setText] = useState(firstText);
+export function DescribeSheet(props: { layer: LayerHandle<boolean>; firstText: string }) {
+  const { firstText } = props;
+  const [text = firstText, keep] = useKeptDraft<string>(`automation in words ${firstText}`);
+  const close = (isSaved?: boolean) => {
+    keep(() => undefined);
+    props.layer.close(isSaved);
+  };
+  const layer = { ...props.layer, close };
   const { reply, problem, isDrafting, isSaving, draft, save } = useDrafting(layer, firstText);
   const drafted = reply?.draft;
 
@@ -45,7 +51,7 @@ export function DescribeSheet({ layer, firstText }: { layer: LayerHandle<boolean
           // oxlint-disable-next-line jsx-a11y/no-autofocus -- People came here to write.
           autoFocus={firstText === ""}
           value={text}
-          onChange={setText}
+          onChange={(typed) => keep(() => typed)}
         />
         <div className={styles.ask}>
           <small>{S.auDescribeNote}</small>
