@@ -23,11 +23,16 @@ const withoutSecretFields = (value: unknown): unknown => {
 /** A form of which nothing may be kept has such a name. */
 const isAllSecret = (about: string) => /^(form \[")?secret/.test(about);
 
+interface Kept {
+  readonly work: KeptWork;
+  readonly stop: () => void;
+}
+
 class Drafts {
   readonly typed = createStore<Typed>(() => ({}));
   readonly #unfinished: Unfinished;
   /** Each by itself: in a browser, another window has drafts of its own. */
-  readonly #kept = new Map<string, { readonly work: KeptWork; readonly stop: () => void }>();
+  readonly #kept = new Map<string, Kept>();
 
   constructor({ unfinished }: { readonly unfinished: Unfinished }) {
     this.#unfinished = unfinished;
@@ -40,12 +45,15 @@ class Drafts {
     const work = new KeptWork(this.#unfinished, `draft ${about}`);
     const kept = { work, stop: work.watch() };
     this.#kept.set(about, kept);
-    work.left().then((left) => {
-      // Who was faster has typed something newer, and another account has drafts of its own.
-      if (left !== undefined && this.#kept.get(about) === kept && !(about in this.typed.getState()))
-        this.typed.setState({ [about]: left });
-    }, console.error);
+    void this.#recall(about, kept);
     return work;
+  }
+
+  async #recall(about: string, kept: Kept) {
+    const left = await kept.work.left().catch(console.error);
+    // Who was faster has typed something newer, and another account has drafts of its own.
+    if (left !== undefined && this.#kept.get(about) === kept && !(about in this.typed.getState()))
+      this.typed.setState({ [about]: left });
   }
 
   change<T>(about: string, change: (typed: T | undefined) => T | undefined, isKept: boolean) {
