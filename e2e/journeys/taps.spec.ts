@@ -27,19 +27,29 @@ const places: readonly [path: string, name: string | RegExp, change?: RegExp][] 
   ["/smart", "Delete", /^DELETE .*scenes/],
 ];
 
-test("a second tap in the same place does nothing more than the first", async ({ page }) => {
-  await openAs(page, "demo");
-  const sent = changes(page);
-  for (const [index, [path, name, change]] of places.entries()) {
-    await page.goto(path);
-    const button = page.getByRole("main").getByRole("button", { name, exact: true }).first();
-    await expect(button).toBeVisible();
-    sent.length = 0;
-    await tapTwice(page, button, [150, 300, 600][index % 3]!);
-    await page.waitForTimeout(300);
-    expect.soft(sent, `${path}: ${name}`).toEqual(change ? [expect.stringMatching(change)] : []);
-  }
-});
+for (const [line, delay, paces] of [
+  ["fast", 0, [150, 300, 600]],
+  // The list closes up just before the second tap.
+  ["slow", 500, [650, 900, 1200]],
+] as const)
+  test(`on a ${line} line a second tap in the same place does nothing more than the first`, async ({
+    page,
+    simulator,
+  }) => {
+    await openAs(page, "demo");
+    const sent = changes(page);
+    for (const [index, [path, name, change]] of places.entries()) {
+      await page.goto(path);
+      const button = page.getByRole("main").getByRole("button", { name, exact: true }).first();
+      await expect(button).toBeVisible();
+      sent.length = 0;
+      simulator.trouble.requests({ delay });
+      await tapTwice(page, button, paces[index % 3]!);
+      await page.waitForTimeout(300 + delay);
+      simulator.trouble.clear();
+      expect.soft(sent, `${path}: ${name}`).toEqual(change ? [expect.stringMatching(change)] : []);
+    }
+  });
 
 test("a finger that scrolls over sliders sets none", async ({ page, simulator }) => {
   const { id } = simulator.world.devices.named("KC8-1001")!.record;

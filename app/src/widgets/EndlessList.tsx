@@ -11,8 +11,6 @@ import { Virtualizer, WindowVirtualizer, type VirtualizerHandle, type WindowVirt
 import { memo } from "@/utils/locale/memo";
 import styles from "./EndlessList.module.css";
 import { idOf } from "./idOf";
-import { KeptRoom } from "./leaving/KeptRoom";
-import { useKeptRoom, type Rooms } from "./leaving/useKeptRoom";
 import { useListAnchor } from "./useListAnchor";
 import { useListPlace } from "./useListPlace";
 
@@ -52,9 +50,17 @@ const keyAt = <T,>(items: readonly T[], index: number, keyOf: KeyOf<T>): Key => 
 
 /** A virtualized list, of any length. Stands inside what scrolls; only the rows in view, and a few more, are in the page. */
 export const EndlessList = <T,>(props: Props<T>) => {
-  const { children, keyOf = idOf, columns = 1, gap = 8, ahead = 600, rowHeight, onNearEnd, place } = props;
-  const rooms = useKeptRoom(props.items, keyOf);
-  const { items } = rooms;
+  const {
+    items,
+    children,
+    keyOf = idOf,
+    columns = 1,
+    gap = 8,
+    ahead = 600,
+    rowHeight,
+    onNearEnd,
+    place,
+  } = props;
   const [list, setList] = useState<HTMLDivElement | null>(null);
   const handle = useRef<VirtualizerHandle & WindowVirtualizerHandle>(null);
   const length = Math.ceil(items.length / columns);
@@ -70,7 +76,7 @@ export const EndlessList = <T,>(props: Props<T>) => {
     const first = index * columns;
     // In a grid an item changes rows as others come and go: there the rows are places, and the cells have the keys.
     const key = columns === 1 ? keyAt(items, first, keyOf) : index;
-    return <Row key={key} rooms={rooms} first={first} columns={columns} keyOf={keyOf} draw={children} />;
+    return <Row key={key} items={items} first={first} columns={columns} keyOf={keyOf} draw={children} />;
   };
 
   const common = {
@@ -103,7 +109,7 @@ export const EndlessList = <T,>(props: Props<T>) => {
 };
 
 interface RowProps<T> {
-  rooms: Rooms<T>;
+  items: readonly T[];
   /** Index of the first item in the row. */
   first: number;
   columns: number;
@@ -112,12 +118,10 @@ interface RowProps<T> {
 }
 
 /** Kept as it is while others come and go: scrolling draws nothing but the rows that come. */
-const Row = memo(({ rooms, first, columns, keyOf, draw }: RowProps<unknown>) => (
+const Row = memo(({ items, first, columns, keyOf, draw }: RowProps<unknown>) => (
   <div className={styles.row}>
-    {rooms.items.slice(first, first + columns).map((item, cell) => (
-      <KeptRoom key={keyAt(rooms.items, first + cell, keyOf)} {...{ rooms, item }}>
-        {draw(item, first + cell)}
-      </KeptRoom>
+    {items.slice(first, first + columns).map((item, cell) => (
+      <div key={keyAt(items, first + cell, keyOf)}>{draw(item, first + cell)}</div>
     ))}
   </div>
 )) as <T>(props: RowProps<T>) => ReactNode;

@@ -4,7 +4,7 @@ import StartIcon from "~icons/material-symbols/play-arrow-rounded";
 import { Ks, KsButton, KsStatusPill } from "@/config/themes";
 import { S } from "@/generated/S";
 import { ItemCard } from "@/widgets/cards/ItemCard";
-import { useKeptPlaces } from "@/widgets/leaving/useKeptPlaces";
+import { useKeptPlaces } from "@/widgets/useKeptPlaces";
 import type { WorkOrder } from "./MaintenanceApi";
 import { orderLine, priorityPill, statusPill } from "./maintenanceWording";
 import { useAdvanceOrder } from "./useMaintenance";

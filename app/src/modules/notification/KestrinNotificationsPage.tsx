@@ -6,7 +6,7 @@ import SettingsIcon from "~icons/material-symbols/settings-outline-rounded";
 import { KsAppearIn, KsChoiceChips, KsEmptyState, KsIconButton } from "@/config/themes";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
-import { KeptRows } from "@/widgets/leaving/KeptRoom";
+import { idOf } from "@/widgets/idOf";
 import { KsPage } from "@/widgets/page/KsPage";
 import styles from "./notification.module.css";
 import { NotificationCard } from "./NotificationCard";
@@ -66,17 +66,15 @@ export function KestrinNotificationsPage() {
     >
       {(visible) => (
         <div className={styles.cards}>
-          <KeptRows items={visible} className={styles.place}>
-            {(notification, index) => (
-              <KsAppearIn index={index} className={styles.place}>
-                <NotificationCard
-                  notification={notification}
-                  onRead={(id) => void markRead.run(id)}
-                  onRemove={(id) => void remove.run({ id, wasUnread: isUnread(notification) })}
-                />
-              </KsAppearIn>
-            )}
-          </KeptRows>
+          {visible.map((notification, index) => (
+            <KsAppearIn key={idOf(notification)} index={index} className={styles.place}>
+              <NotificationCard
+                notification={notification}
+                onRead={(id) => void markRead.run(id)}
+                onRemove={(id) => void remove.run({ id, wasUnread: isUnread(notification) })}
+              />
+            </KsAppearIn>
+          ))}
           {rest && <p>{rest}</p>}
         </div>
       )}

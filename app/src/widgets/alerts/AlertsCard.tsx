@@ -4,7 +4,6 @@ import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
 import { Ks, KsButton, KsCard, KsIconButton, KsIconChip, type Icon } from "@/config/themes";
 import { S } from "@/generated/S";
 import { CardHead } from "../CardHead";
-import { KeptRows } from "../leaving/KeptRoom";
 import { Loaded } from "../page/Loaded";
 import styles from "./AlertsCard.module.css";
 import type { useAlerts } from "./useAlerts";
@@ -30,20 +29,18 @@ export const AlertsCard = ({ alerts, ack, ackAll, looks, failedTitle }: Props) =
           </KsButton>
         </CardHead>
         <ul>
-          <KeptRows as="li" items={open}>
-            {({ id, type, message }) => (
-              <>
-                <KsIconChip {...(looks.get(type) ?? otherLook)} size={32} />
-                <p dir="auto">{message}</p>
-                <KsIconButton
-                  icon={AckIcon}
-                  label={S.acknowledge}
-                  style={{ color: Ks.ink(success) }}
-                  onClick={() => void ack(id)}
-                />
-              </>
-            )}
-          </KeptRows>
+          {open.map(({ id, type, message }) => (
+            <li key={id}>
+              <KsIconChip {...(looks.get(type) ?? otherLook)} size={32} />
+              <p dir="auto">{message}</p>
+              <KsIconButton
+                icon={AckIcon}
+                label={S.acknowledge}
+                style={{ color: Ks.ink(success) }}
+                onClick={() => void ack(id)}
+              />
+            </li>
+          ))}
         </ul>
       </KsCard>
     )}

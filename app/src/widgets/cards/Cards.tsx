@@ -2,7 +2,6 @@ import { useState, type ReactNode } from "react";
 import { useLocation } from "react-router";
 import { KsAppearIn } from "@/config/themes";
 import { EndlessList } from "../EndlessList";
-import { KeptRows } from "../leaving/KeptRoom";
 import { useSize } from "../useSize";
 import styles from "./Cards.module.css";
 
@@ -27,13 +26,11 @@ export const CardGrid = <Item extends { readonly id: string | number }>(props: P
   if (isLong) return <LongCardGrid {...props} />;
   return (
     <Cards>
-      <KeptRows items={props.items}>
-        {(item, index) => (
-          <KsAppearIn index={index} className={styles.place}>
-            {props.children(item, index)}
-          </KsAppearIn>
-        )}
-      </KeptRows>
+      {props.items.map((item, index) => (
+        <KsAppearIn key={item.id} index={index} className={styles.place}>
+          {props.children(item, index)}
+        </KsAppearIn>
+      ))}
     </Cards>
   );
 };

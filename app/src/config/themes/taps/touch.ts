@@ -47,9 +47,6 @@ export const followTouch = (): (() => void) => {
 /** For how many milliseconds what comes by itself should wait, since a finger is just coming down on the page. */
 export const touchRest = (): number => (isDown ? Math.max(0, downAt + tapTime - performance.now()) : 0);
 
-/** When anything was last pressed. */
-export const lastPress = (): number => downAt;
-
 /** How often people have touched, typed or chosen anything. */
 export const inputCount = (): number => inputs;
 

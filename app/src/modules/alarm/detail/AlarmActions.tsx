@@ -6,7 +6,7 @@ import { Ks, KsButton } from "@/config/themes";
 import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { useNow } from "@/utils/useNow";
-import { useKeptPlaces } from "@/widgets/leaving/useKeptPlaces";
+import { useKeptPlaces } from "@/widgets/useKeptPlaces";
 import { AlarmApi } from "../AlarmApi";
 import { shelved, type AlarmRow } from "../AlarmRow";
 import { alarmSteps, openSteps, type AlarmStep } from "../alarmSteps";

@@ -3,7 +3,7 @@ import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { memo } from "@/utils/locale/memo";
 import { useNow } from "@/utils/useNow";
-import { useKeptPlaces } from "@/widgets/leaving/useKeptPlaces";
+import { useKeptPlaces } from "@/widgets/useKeptPlaces";
 import { Swipeable } from "@/widgets/swipe/Swipeable";
 import { shelved, type AlarmRow } from "../AlarmRow";
 import { alarmSteps, allSteps, openSteps, type AlarmStep } from "../alarmSteps";

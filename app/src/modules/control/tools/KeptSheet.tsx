@@ -1,7 +1,6 @@
 import { useEffect } from "react";
 import WaitingIcon from "~icons/material-symbols/schedule-send-outline-rounded";
 import { Ks, KsButton, KsGroup, KsRow, KsSheet, modalOf, type LayerHandle } from "@/config/themes";
-import { KeptRows } from "@/widgets/leaving/KeptRoom";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
@@ -29,23 +28,22 @@ export const KeptSheet = ({ layer, deviceId }: { layer: LayerHandle; deviceId: s
   return (
     <KsSheet {...modalOf(layer)} title={S.kpWaiting(kept.length)} subtitle={S.kpWaitingBody}>
       <KsGroup>
-        <KeptRows items={kept}>
-          {({ id, section, status, createdAt }) => (
-            <KsRow
-              icon={WaitingIcon}
-              tint={Ks.palette.warning}
-              title={section}
-              subtitle={S.kpKeptAt(dateText(createdAt, "date"))}
-              trailing={
-                status === "pending" && (
-                  <KsButton look="text" busy={cancel.isBusy(id)} onClick={() => void cancel.run(id)}>
-                    {S.kpCancel}
-                  </KsButton>
-                )
-              }
-            />
-          )}
-        </KeptRows>
+        {kept.map(({ id, section, status, createdAt }) => (
+          <KsRow
+            key={id}
+            icon={WaitingIcon}
+            tint={Ks.palette.warning}
+            title={section}
+            subtitle={S.kpKeptAt(dateText(createdAt, "date"))}
+            trailing={
+              status === "pending" && (
+                <KsButton look="text" busy={cancel.isBusy(id)} onClick={() => void cancel.run(id)}>
+                  {S.kpCancel}
+                </KsButton>
+              )
+            }
+          />
+        ))}
       </KsGroup>
     </KsSheet>
   );

@@ -2,7 +2,7 @@ import CalmIcon from "~icons/material-symbols/check-circle-outline-rounded";
 import BellIcon from "~icons/material-symbols/notifications-rounded";
 import { KsSpinner } from "@/config/themes";
 import { S } from "@/generated/S";
-import { KeptRows } from "@/widgets/leaving/KeptRoom";
+import { idOf } from "@/widgets/idOf";
 import { Loaded } from "@/widgets/page/Loaded";
 import { AppSurface } from "../frame/AppTile";
 import { TileHead, TileSay } from "../frame/TileHead";
@@ -36,9 +36,11 @@ export const AppAlarmsTile = ({ widget: { opts, style }, control }: TileProps) =
         >
           {(alarms) => (
             <ul>
-              <KeptRows as="li" className={styles.line} items={alarms}>
-                {(alarm) => <AlarmLine alarm={alarm} action={offered} />}
-              </KeptRows>
+              {alarms.map((alarm) => (
+                <li key={idOf(alarm)} className={styles.line}>
+                  <AlarmLine alarm={alarm} action={offered} />
+                </li>
+              ))}
             </ul>
           )}
         </Loaded>
