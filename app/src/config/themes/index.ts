@@ -75,6 +75,7 @@ export { KsInfoButton } from "./overlay/KsInfoButton";
 export { KsMenu, type MenuItem } from "./overlay/KsMenu";
 export { KsSheet } from "./overlay/KsSheet";
 export { showSheet } from "./overlay/showSheet";
+export { useLayer } from "./overlay/useLayer";
 export { OverlayHost } from "./overlay/OverlayHost";
 export { OvProgressIndicator } from "./overlay/OvProgressIndicator";
 export { modalOf } from "./overlay/modalOf";

@@ -106,6 +106,20 @@ test("a failure never reads as calm, what was loaded stays with its age, and row
   expect(rows()).toEqual([]);
 });
 
+test("what is gone meanwhile no longer shows as it was", async () => {
+  const load = vi.fn<(site: string) => Promise<string[]>>().mockResolvedValue(["a"]);
+  open(<Pumps load={load} />);
+  await expect.poll(rows).toEqual(["a"]);
+  for (const status of [404, 410]) {
+    load.mockRejectedValue(new KestrinBackendException(status, ""));
+    await button("reload").click();
+    await expect.poll(rows).toEqual([]);
+    load.mockResolvedValue(["b"]);
+    await button("reload").click();
+    await expect.poll(rows).toEqual(["b"]);
+  }
+});
+
 test("a load without an answer says so after 30 seconds, over the copy of the last time", async () => {
   const cache = emptyCache();
   await cache.put("north", ["kept"]);

@@ -7,7 +7,7 @@ import {
 } from "@tanstack/react-query";
 import { useCallback, useState } from "react";
 import { useServices } from "@/core/context/services";
-import { failureOf, mayPass } from "@/utils/services/failure/failureOf";
+import { failureOf, isMissing, mayPass } from "@/utils/services/failure/failureOf";
 import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
 import { passedSince } from "@/utils/passedSince";
@@ -55,8 +55,10 @@ export const pace = (
 ): number | false => {
   const isStill = once || onReturn === false || freshFor === Infinity;
   const usual = every ?? (isStill ? false : Math.max(minute * (renew ? 1 : lengthOf(data)), freshFor));
-  const { wait } = failureOf(error);
-  return wait === undefined ? usual : Math.max(wait, usual || 0);
+  if (!error) return usual;
+  const { wait = 0 } = failureOf(error);
+  // A failure shows on the screen, so it isn't left there until what is long would be loaded again.
+  return usual ? Math.max(wait, Math.min(usual, minute)) : wait || false;
 };
 
 export const timing = (options: LoadOptions<unknown>) => {
@@ -108,6 +110,13 @@ export const useLoader = <T>(asData: (kept: T) => unknown) => {
   };
 };
 
+/**
+ * What was loaded before stays when a load fails. But where the server says that there is no such thing any more, or not
+ * for whoever asks, what it was like is no longer so.
+ */
+export const heldWith = <T>(failure: Error | null, data: T | undefined, { once }: LoadOptions<unknown>) =>
+  isMissing(failure) && !once ? undefined : data;
+
 type Result = Pick<UseQueryResult, "data" | "dataUpdatedAt"> & { refetch: () => Promise<unknown> };
 
 /** A query forgets its failure while it tries again. When a timer does that, people shouldn't see it flicker. */
@@ -122,7 +131,7 @@ export const useOutcome = (
   const held = hashKey(keyOf(options));
   const [last, setLast] = useState<{ of: string; error: Error }>();
   if (failure && last?.error !== failure) setLast({ of, error: failure });
-  const hasData = query.data !== undefined;
+  const hasData = heldWith(failure, query.data, options) !== undefined;
   const error = failure ?? (!hasData && last?.of === of ? last.error : undefined);
   const { refetch } = query;
   const reload = useCallback(async () => {

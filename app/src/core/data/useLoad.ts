@@ -1,7 +1,7 @@
 import { useQuery } from "@tanstack/react-query";
 import { useMemo } from "react";
 import type { ChangeableLoad, LoadOptions } from "./Load";
-import { keyOf, pace, timing, useLoader, useOutcome, useProvisional } from "./loading";
+import { heldWith, keyOf, pace, timing, useLoader, useOutcome, useProvisional } from "./loading";
 import { renewing } from "./renewing";
 
 interface Options<T> extends LoadOptions<T> {
@@ -35,7 +35,7 @@ export const useLoad = <T>(options: Options<T>): ChangeableLoad<T> => {
       until && (state.data === undefined || !until(state.data)) ? askAgainAfter : pace(state, options),
   });
   const { changes, showAtOnce } = useProvisional<T, T>(keyOf(options), (held, change) => change(held));
-  const loaded = query.data;
+  const loaded = heldWith(query.error, query.data, options);
   const data = useMemo(
     () => (loaded === undefined ? undefined : changes.reduce<T>((shown, change) => change(shown), loaded)),
     [loaded, changes],

@@ -9,7 +9,7 @@ import { useEffect, useMemo, useRef } from "react";
 import { sameJson } from "@/utils/sameJson";
 import type { ChangeableLoad, LoadOptions } from "./Load";
 import { isStuck } from "./isStuck";
-import { timing, useLoader, useOutcome, useProvisional } from "./loading";
+import { heldWith, timing, useLoader, useOutcome, useProvisional } from "./loading";
 
 /** `Place` is what a page is asked for by: its number, or a cursor. */
 export interface ListPage<Item, Place> {
@@ -72,7 +72,9 @@ export const usePages = <Page extends ListPage<unknown, Place>, Place>(
 
   useFirstPageAfterChange(key);
 
-  const pages = query.data?.pages;
+  const { error, isFetchNextPageError, hasNextPage, isFetchingNextPage, isFetching } = query;
+  const failure = isFetchNextPageError ? null : error;
+  const pages = heldWith(failure, query.data, options)?.pages;
   const data = useMemo(() => {
     const items = pages?.flatMap((page) =>
       changes.reduce<Items>((shown, change) => change(shown), page.items),
@@ -80,11 +82,10 @@ export const usePages = <Page extends ListPage<unknown, Place>, Place>(
     return items && [...new Map(items.map((item) => [idOf(item), item])).values()];
   }, [pages, changes, idOf]);
 
-  const { error, isFetchNextPageError, hasNextPage, isFetchingNextPage, isFetching } = query;
   return {
     data,
     showAtOnce,
-    ...useOutcome(options, query, isFetchNextPageError ? null : error),
+    ...useOutcome(options, query, failure),
     firstPage: pages?.[0],
     pagesRead: pages?.length ?? 0,
     hasMore: hasNextPage,

@@ -1,14 +1,15 @@
 import type { ReactNode } from "react";
+import { useLocation } from "react-router";
 import InboxIcon from "~icons/material-symbols/inbox-outline-rounded";
 import RefreshIcon from "~icons/material-symbols/refresh-rounded";
-import { KsEmptyState, KsSkeletonList, KsSpinner, useGridColumns } from "@/config/themes";
+import { KsEmptyState, KsSkeletonList, useGridColumns } from "@/config/themes";
 import { S } from "@/generated/S";
 import { EndlessList } from "@/widgets/EndlessList";
 import { Loaded } from "@/widgets/page/Loaded";
+import { MorePages } from "@/widgets/page/MorePages";
 import { PullToRefresh } from "@/widgets/PullToRefresh";
 import styles from "./Entities.module.css";
 import { EntityGridCard, EntityListCard } from "./EntityCard";
-import { NextPageError } from "./NextPageError";
 import type { Entities } from "./useEntities";
 import { useEntityColumns } from "./useEntityColumns";
 
@@ -33,7 +34,8 @@ interface Layout<T> extends Props<T> {
 }
 
 const EntitiesView = <T,>({ entities, card, columns, gap, searching = false, ...props }: Layout<T>) => {
-  const { next, loadNext, reload, id } = entities;
+  const { name, reload } = entities;
+  const { key: visit } = useLocation();
   const heading = props.heading ?? (searching && <p className={styles.results}>{S.searchResults}</p>);
 
   return (
@@ -56,21 +58,10 @@ const EntitiesView = <T,>({ entities, card, columns, gap, searching = false, ...
         >
           {(items) => (
             <>
-              <EndlessList
-                items={items}
-                columns={columns}
-                gap={gap}
-                onNearEnd={next === "ready" ? loadNext : undefined}
-                place={id}
-              >
+              <EndlessList items={items} columns={columns} gap={gap} place={`${visit} ${name}`}>
                 {card}
               </EndlessList>
-              {next === "loading" && (
-                <div className={styles.loadingNext}>
-                  <KsSpinner label={S.ksLoading} />
-                </div>
-              )}
-              {next === "failed" && <NextPageError onRetry={loadNext} />}
+              <MorePages pages={entities} />
             </>
           )}
         </Loaded>

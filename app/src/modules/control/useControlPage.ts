@@ -9,7 +9,8 @@ import { deviceKey, useDeviceRow } from "@/modules/device/deviceQueries";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
 import { QuickPower } from "@/modules/device/QuickPower";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
-import { isDenied, isFinal } from "@/utils/services/device/callDevice";
+import { isFinal } from "@/utils/services/device/callDevice";
+import { isMissing } from "@/utils/services/failure/failureOf";
 import { BoardApi } from "./board/BoardApi";
 import { LightApi } from "./lights/LightApi";
 import { useKept } from "./tools/useKept";
@@ -35,7 +36,7 @@ export const useControlPage = (known: KnownDevice) => {
   const link = useMemo(() => BoardApi.link(client, id), [client, id]);
   const capabilities = DeviceCapsStore.instance(services);
 
-  const answer = useLoad({
+  const counts = useLoad({
     key: ["control", id, "board"],
     async load() {
       // On a guess, a device that counts from 0 would switch the next output.
@@ -44,9 +45,8 @@ export const useControlPage = (known: KnownDevice) => {
     },
     forget: true,
   });
-  // Deleted, or shared no longer: what it was like before must not pass for the present.
-  const isLost = isDenied(answer.error);
-  const counts = isLost ? { ...answer, data: undefined, lastKnown: undefined } : answer;
+  /** Deleted, or shared no longer. */
+  const isLost = isMissing(counts.error);
   const isThere = counts.data !== undefined;
   const values = useLoad({
     key: ["control", id, "values"],

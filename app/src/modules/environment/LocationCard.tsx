@@ -1,4 +1,4 @@
-import { Ks, KsCard, KsStatusPill, openLayer } from "@/config/themes";
+import { Ks, KsCard, KsStatusPill, useLayer } from "@/config/themes";
 import { ageText } from "@/utils/ageText";
 import { sensorsReportWithin } from "@/utils/known";
 import { useNow } from "@/utils/useNow";
@@ -10,10 +10,15 @@ import { ZoneSheet } from "./ZoneSheet";
 
 export function LocationCard({ location, level }: { location: Location; level: number }) {
   const age = ageText(location.at, useNow(), sensorsReportWithin);
-  const open = () => void openLayer((layer) => <ZoneSheet layer={layer} location={location} level={level} />);
+  const open = useLayer((layer) => <ZoneSheet {...{ layer, location, level }} />);
   return (
     <article aria-label={location.name} className={styles.whole}>
-      <KsCard withControls label={location.name} onTap={open} className={`${styles.stack} ${styles.whole}`}>
+      <KsCard
+        withControls
+        label={location.name}
+        onTap={() => void open()}
+        className={`${styles.stack} ${styles.whole}`}
+      >
         <div className={styles.head}>
           <h2>
             <bdi>{location.name}</bdi>

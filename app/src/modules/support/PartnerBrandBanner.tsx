@@ -1,6 +1,7 @@
 import PartnerIcon from "~icons/material-symbols/handshake-outline-rounded";
 import { Ks, KsCard, KsIconChip } from "@/config/themes";
 import { useServices } from "@/core/context/services";
+import { rarely } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import styles from "./PartnerBrandBanner.module.css";
@@ -12,7 +13,7 @@ export const PartnerBrandBanner = () => {
   const { data: brand } = useLoad({
     key: ["support", "brand"],
     load: () => SupportApi.brand(backend),
-    freshFor: Infinity,
+    every: rarely,
   });
   if (!brand?.inherited) return null;
   return (

@@ -1,5 +1,5 @@
 import SearchIcon from "~icons/material-symbols/search-rounded";
-import { KsAppearIn, KsEmptyState, KsFab } from "@/config/themes";
+import { KsAppearIn, KsEmptyState, KsFab, useLayer } from "@/config/themes";
 import { S } from "@/generated/S";
 import { AlertsCard } from "@/widgets/alerts/AlertsCard";
 import { useAlerts } from "@/widgets/alerts/useAlerts";
@@ -9,7 +9,7 @@ import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { BillCard } from "./billing/BillCard";
 import { TariffCard } from "./billing/TariffCard";
 import { WaterReports } from "./billing/WaterReports";
-import { showDetail } from "./history/DetailSheet";
+import { DetailSheet } from "./history/DetailSheet";
 import { LevelHistory } from "./history/LevelHistory";
 import { KeyFigures } from "./live/KeyFigures";
 import { LoosePumps } from "./live/LoosePumps";
@@ -31,8 +31,11 @@ export function WaterPage() {
   const tanks = sensors.filter((sensor) => sensor.kind === "tank");
 
   const edit = (sensor: Sensor) => openEditor({ sensor, knownDevices: devicesOf(...sensors, ...outputs) });
+  const showDetail = useLayer<Tank, "edit">((layer, tank) => (
+    <DetailSheet {...{ layer, tank }} fill={fillOf(tank, readings)} />
+  ));
   const open = async (tank: Tank) => {
-    if ((await showDetail(tank, fillOf(tank, readings))) === "edit") edit(tank);
+    if ((await showDetail(tank)) === "edit") edit(tank);
   };
   const counts = sensors.length > 0 ? S.wtCounts(tanks.length, sensors.length - tanks.length) : S.wtNotSetUp;
   const waiting = load.error === undefined ? S.alLoading : "";

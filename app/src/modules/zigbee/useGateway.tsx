@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import RenameIcon from "~icons/material-symbols/edit-outline-rounded";
 import UnlinkIcon from "~icons/material-symbols/link-off-rounded";
-import { Ks, ksConfirm, openLayer, showActionSheet, showSnack } from "@/config/themes";
+import { Ks, ksConfirm, openLayer, showActionSheet, showSnack, useLayer } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
@@ -29,6 +29,11 @@ export const useGateway = (deviceId: string) => {
   const status = useLoad({ key: gateway.key, load: () => gateway.status() });
   const { send, isSending } = useSend(gateway);
   const isShown = useIsOpen();
+
+  const openControls = useLayer<ZbDevice, "power">((layer, tapped) => {
+    const device = status.data?.devices.find(({ id }) => id === tapped.id) ?? tapped;
+    return <ControlSheet {...{ layer, gateway, device }} />;
+  });
 
   const onDevice = { idOf: ({ id }: ZbDevice) => String(id), failed: whyNotSent, reloads: [gateway.key] };
   const power = useAction<ZbDevice>({
@@ -78,7 +83,7 @@ export const useGateway = (deviceId: string) => {
     },
 
     showControls: async (device: ZbDevice) => {
-      const answer = await openLayer<"power">((layer) => <ControlSheet {...{ layer, gateway, device }} />);
+      const answer = await openControls(device);
       await (answer === "power" ? power.run(device) : status.reload());
     },
 

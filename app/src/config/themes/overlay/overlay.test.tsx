@@ -1,4 +1,4 @@
-import { StrictMode } from "react";
+import { StrictMode, type ReactNode } from "react";
 import { flushSync } from "react-dom";
 import { createRoot, type Root } from "react-dom/client";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
@@ -6,8 +6,11 @@ import { page, userEvent } from "vitest/browser";
 import "../base.css";
 import { backStack } from "@/utils/backStack";
 import { KsMenu } from "./KsMenu";
+import { KsSheet } from "./KsSheet";
+import { modalOf } from "./modalOf";
 import { ksConfirm, ksSnackDone, overlayService, showSnack } from "./overlay";
 import { showSheet } from "./showSheet";
+import { useLayer } from "./useLayer";
 import { OverlayHost } from "./OverlayHost";
 import { closeAccountOverlays, overlayStore } from "./overlayStore";
 
@@ -253,4 +256,31 @@ test("when the account leaves, what could show or change its things closes, and 
   const { layers, notices } = overlayStore.getState();
   expect(layers.filter(({ open }) => open)).toMatchObject([{ alert: { title: "Too old" } }]);
   expect(notices.filter(({ open }) => open)).toMatchObject([{ message: "The session has ended" }]);
+});
+
+const Tank = ({ level }: { level: number }) => {
+  const open = useLayer<string>((layer, name) => (
+    <KsSheet {...modalOf(layer)} title={name}>
+      {level} %
+    </KsSheet>
+  ));
+  return <button onClick={() => void open("Rain water")}>{level}</button>;
+};
+
+test("a sheet about something on the page moves on with it, and stays when that has gone", async () => {
+  const draw = (page: ReactNode) =>
+    root.render(
+      <>
+        {page}
+        <OverlayHost />
+      </>,
+    );
+  draw(<Tank level={80} />);
+  await button("80").click();
+  const sheet = page.getByRole("dialog", { name: "Rain water" });
+  await expect.element(sheet).toHaveTextContent("80 %");
+  draw(<Tank level={12} />);
+  await expect.element(sheet).toHaveTextContent("12 %");
+  draw(undefined);
+  await expect.element(sheet).toHaveTextContent("12 %");
 });

@@ -7,7 +7,7 @@ import WaitingIcon from "~icons/material-symbols/schedule-send-outline-rounded";
 import TagIcon from "~icons/material-symbols/sell-outline";
 import UpdateIcon from "~icons/material-symbols/system-update-alt-rounded";
 import DetailsIcon from "~icons/material-symbols/tune-rounded";
-import { Ks, ksConfirm, ksCopy, KsGroup, KsRow, KsSwitchTile, openLayer } from "@/config/themes";
+import { Ks, ksConfirm, ksCopy, KsGroup, KsRow, KsSwitchTile, openLayer, useLayer } from "@/config/themes";
 import { useLogin, useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useCommanded } from "@/core/data/useCommanded";
@@ -27,8 +27,8 @@ import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { namesKey, type ControlPage } from "../useControlPage";
 import { ChannelNamesSheet } from "./ChannelNamesSheet";
 import { DiagnosticsSheet } from "./DiagnosticsSheet";
+import { InfoSheet } from "./InfoSheet";
 import { KeptSheet } from "./KeptSheet";
-import { showInfo } from "./showInfo";
 import { TagsSheet } from "./TagsSheet";
 
 const { teal, violet, warning, success } = Ks.palette;
@@ -40,6 +40,9 @@ export const SettingsCard = ({ page }: { page: ControlPage }) => {
   const can = useCanFeature();
   const isOld = useIsOld();
   const presence = !isOld && (device.active ? S.dvOnline : S.dvOffline);
+  const showInfo = useLayer((layer) => (
+    <InfoSheet {...{ layer, device, counts }} presence={presence || S.cpUnknown} />
+  ));
   const mayRename = useLogin(({ user }) => KestrinPermissions.device(user, "rename"));
   return (
     <KsGroup title={S.ctSettings}>
@@ -68,7 +71,7 @@ export const SettingsCard = ({ page }: { page: ControlPage }) => {
         icon={InfoIcon}
         title={S.ctDeviceInfo}
         subtitle={[device.type ?? S.ctDevice, presence].filter(Boolean).join(" · ")}
-        onTap={() => void showInfo(device, presence || S.cpUnknown, counts)}
+        onTap={() => void showInfo()}
       />
       <KsRow
         icon={HeartIcon}
@@ -144,7 +147,7 @@ const AutoOtaRow = ({ page: { device, link, counts, mayControl } }: { page: Cont
     failed: (error) => whyNotSwitched(error, device.name),
     reloads: [key],
   });
-  if (value === null) return null;
+  if (value === null || counts.data === undefined) return null;
   return (
     <KsSwitchTile
       icon={UpdateIcon}

@@ -1,4 +1,4 @@
-import { skipToken, useQuery, useQueryClient } from "@tanstack/react-query";
+import { useQueryClient } from "@tanstack/react-query";
 import { useEffect } from "react";
 import { useParams } from "react-router";
 import { useServices } from "@/core/context/services";
@@ -6,7 +6,6 @@ import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { fetchFleet, type Fleet } from "./Fleet";
 import { fleetKeys, FleetRepository } from "./FleetRepository";
-import type { Vehicle } from "./Vehicle";
 
 const key = fleetKeys.vehicles;
 const pace = { usual: 10_000, withoutVehicles: 60_000 };
@@ -28,11 +27,6 @@ export const useFleet = (): Load<Fleet> => {
     },
   });
 };
-
-/** A vehicle as the fleet's page knows it by now. For what lies over that page. */
-export const useNewest = (known: Vehicle): Vehicle =>
-  useQuery<Fleet>({ queryKey: key, queryFn: skipToken }).data?.vehicles.find(({ id }) => id === known.id) ??
-  known;
 
 /** The vehicle of a page at "/fleet/vehicle/:id/…". Name and position follow once they are known. */
 export const useVehicleAtAddress = () => {

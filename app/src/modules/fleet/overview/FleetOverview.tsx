@@ -17,10 +17,10 @@ import { VehicleTile } from "./VehicleTile";
 
 export const FleetOverview = ({ fleet, view, now }: FleetViewProps) => {
   const { groups, save, remove } = useGroups();
-  const openSheet = useVehicleSheet(view);
   const columns = useGridColumns({ phone: 1, tablet: 2, large: 3 });
   const { key: visit } = useLocation();
   const vehicles = fleet.data?.vehicles;
+  const openSheet = useVehicleSheet(view, vehicles ?? []);
   const { group, filter, search, selecting, selection } = view;
 
   const matches = (vehicle: Vehicle) =>

@@ -5,7 +5,6 @@ import { KsButton, KsIconChip, KsSheet, modalOf, type Icon, type LayerHandle } f
 import { S } from "@/generated/S";
 import { round } from "@/utils/round";
 import { useNow } from "@/utils/useNow";
-import { useNewest } from "../data/useFleet";
 import type { Vehicle } from "../data/Vehicle";
 import type { VehicleAction } from "./vehicleActions";
 import styles from "./VehicleSheet.module.css";
@@ -15,14 +14,13 @@ import { lastSeenText } from "./vehicleWording";
 interface Props {
   /** Closes with what was chosen. */
   layer: LayerHandle<VehicleAction>;
-  known: Vehicle;
-  actionsFor: (vehicle: Vehicle) => readonly VehicleAction[];
+  vehicle: Vehicle;
+  actions: readonly VehicleAction[];
   commands: readonly VehicleAction[];
 }
 
 /** A vehicle as it is now, and all that can be done with it. */
-export const VehicleSheet = ({ layer, known, actionsFor, commands }: Props) => {
-  const vehicle = useNewest(known);
+export const VehicleSheet = ({ layer, vehicle, actions, commands }: Props) => {
   const now = useNow("second");
   return (
     <KsSheet {...modalOf(layer)} label={vehicle.name}>
@@ -42,7 +40,7 @@ export const VehicleSheet = ({ layer, known, actionsFor, commands }: Props) => {
 
       <h3 className={styles.caption}>{S.flActions}</h3>
       <div className={styles.actions}>
-        {actionsFor(vehicle).map((action) => (
+        {actions.map((action) => (
           <button key={action.label} type="button" disabled={!action.run} onClick={() => layer.close(action)}>
             <KsIconChip icon={action.icon} color={action.color} size={54} />
             <span>{action.label}</span>

@@ -1,5 +1,5 @@
 import SirenIcon from "~icons/material-symbols/campaign-outline-rounded";
-import { Ks, openLayer } from "@/config/themes";
+import { Ks, useLayer } from "@/config/themes";
 import { useViewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { knock } from "@/platform/haptics";
@@ -12,7 +12,7 @@ import { vehicleActions, type VehicleAction } from "./vehicleActions";
 import { VehicleSheet } from "./VehicleSheet";
 
 /** Opens the sheet of a vehicle. What is chosen there is done after it has closed, and told on the page. */
-export const useVehicleSheet = (view: FleetView) => {
+export const useVehicleSheet = (view: FleetView, vehicles: readonly Vehicle[]) => {
   const viewer = useViewer();
   const tracker = useTracker();
 
@@ -37,13 +37,11 @@ export const useVehicleSheet = (view: FleetView) => {
     ];
   };
 
-  return async (vehicle: Vehicle) => {
-    const parts = {
-      known: vehicle,
-      actionsFor: (now: Vehicle) => vehicleActions(now, viewer, view),
-      commands: FleetPermissions.canControl(viewer) ? commandsFor(vehicle) : [],
-    };
-    const chosen = await openLayer<VehicleAction>((layer) => <VehicleSheet layer={layer} {...parts} />);
-    chosen?.run?.();
-  };
+  const open = useLayer<Vehicle, VehicleAction>((layer, tapped) => {
+    const vehicle = vehicles.find(({ id }) => id === tapped.id) ?? tapped;
+    const commands = FleetPermissions.canControl(viewer) ? commandsFor(vehicle) : [];
+    const actions = vehicleActions(vehicle, viewer, view);
+    return <VehicleSheet {...{ layer, vehicle, actions, commands }} />;
+  });
+  return async (vehicle: Vehicle) => (await open(vehicle))?.run?.();
 };

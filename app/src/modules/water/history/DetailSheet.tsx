@@ -8,7 +8,6 @@ import {
   KsSheet,
   KsSkeleton,
   modalOf,
-  openLayer,
   type LayerHandle,
 } from "@/config/themes";
 import { useServices } from "@/core/context/services";
@@ -33,10 +32,7 @@ import { daysToEmpty, fetchLevels } from "./levels";
 import { serverNow } from "@/utils/serverTime";
 
 /** Answers "edit" when people want to go on to the editor. */
-export const showDetail = (tank: Tank, fill: Fill | undefined) =>
-  openLayer<"edit">((layer) => <DetailSheet layer={layer} tank={tank} fill={fill} />);
-
-function DetailSheet({
+export function DetailSheet({
   layer,
   tank,
   fill,

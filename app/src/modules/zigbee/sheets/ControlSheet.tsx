@@ -14,7 +14,7 @@ import { RawDetails } from "./RawDetails";
 /** Zigbee has no more. */
 const mostEndpoints = 240;
 
-/** One device as it was when its tile was tapped. The power switch closes it: the tile shows what comes of that. */
+/** One device. The power switch closes it: the tile shows what comes of that. */
 export function ControlSheet({ layer, ...of }: OfDevice & { layer: LayerHandle<"power"> }) {
   const { device } = of;
   const { gangs, onoff, meas } = device;
