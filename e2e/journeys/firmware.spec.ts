@@ -116,7 +116,7 @@ test("a cloud update is followed after its page is left", async ({ page, simulat
   await told(page, `Update sent to “${one}”.`);
   simulator.trouble.requests({ path: "/api/plugins/rpc/oneway", status: 504, times: 1 });
   await sendTo(page, other);
-  await told(page, `No answer from ${other}. It may have been done`);
+  await told(page, `“${other}” is away. The package stays assigned to it`);
   await expectAccessible(page);
   const url = `http://localhost:4600/api/v1/${answering.record.accessToken}/firmware?title=KESTRIN-C8&version=2.5.0`;
   expect(answering.received.at(-1)).toMatchObject({ method: "ota", params: { url } });

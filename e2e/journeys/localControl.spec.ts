@@ -74,7 +74,7 @@ test("an output that asks first does so without the cloud; a device that goes ke
   await openAs(page, "demo", "/devices");
   await startWithoutCloud(page, simulator);
   await openPackingLine(page);
-  await page.getByRole("switch", { name: "Dock door" }).click();
+  await page.getByRole("switch", { name: "Gate 2" }).click();
   await page
     .getByRole("alertdialog", { name: "Turn on Gate 2?" })
     .getByRole("button", { name: "Cancel" })

@@ -7510,6 +7510,8 @@ export interface Messages {
   or: string;
   /** Originator */
   originator: string;
+  /** “{0}” is away. The package stays assigned to it, and it may install it once it is back. */
+  otaAssigned: Fill1;
   /** Checking every {0} s */
   otaChecking: Fill1;
   /** Send */
@@ -10462,6 +10464,8 @@ export interface Messages {
   vcListsFailed: string;
   /** No device or scene by that name */
   vcNoMatch: string;
+  /** This acts at once. For another time, make an automation. */
+  vcNotForLater: string;
   /** Getting the microphone ready… */
   vcPreparing: string;
   /** Couldn’t reach {0} */

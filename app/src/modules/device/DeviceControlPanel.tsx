@@ -12,20 +12,16 @@ import {
   KsStatusPill,
   KsSwitch,
 } from "@/config/themes";
-import { useServices } from "@/core/context/services";
-import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
-import { keptChannelNames } from "@/modules/local_control/keptChannelNames";
-import { channelNameFor } from "@/utils/services/brand/channelNames";
 import { isDenied } from "@/utils/services/device/callDevice";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { Loaded } from "@/widgets/page/Loaded";
 import type { DeviceCapabilities } from "./DeviceCapabilities";
 import styles from "./DeviceControlPanel.module.css";
-import { deviceKey } from "./deviceQueries";
 import { outputCount, type Output } from "./outputs";
 import { OutputState } from "./OutputState";
-import { namesOf } from "./QuickPower";
+import { outputName } from "./QuickPower";
+import { useChannelNames } from "./useChannelNames";
 import { useControlPanel } from "./useControlPanel";
 import { useOutput, type OutputOptions } from "./useOutput";
 
@@ -41,19 +37,9 @@ interface Props {
 
 /** @public A switch for each output of a device. It goes on working in the local network while the platform is away. */
 export const DeviceControlPanel = ({ deviceId, name = "", capabilities, heading }: Props) => {
-  const services = useServices();
   const answer = useControlPanel(deviceId, name, capabilities);
   const isLocal = answer.data?.isLocal ?? false;
-  const channelNames = isLocal ? keptChannelNames(services, false) : services.channelNames;
-  const names = useLoad({
-    key: deviceKey(deviceId, "channel names", isLocal),
-    async load() {
-      const found = await namesOf(channelNames, deviceId);
-      // Taken for "none", it would leave "Output 1" there for good.
-      if (!found) throw new Error("The names could not be read");
-      return found;
-    },
-  });
+  const names = useChannelNames(deviceId, isLocal);
   const isReached = answer.error === undefined;
   const title = heading?.title ?? S.dcpControls;
   const trailing = (
@@ -85,7 +71,7 @@ export const DeviceControlPanel = ({ deviceId, name = "", capabilities, heading 
               <OutputTile
                 key={channel}
                 output={{ deviceId, capabilities, channel }}
-                name={channelNameFor(`do${channel}`, names.data, undefined, S.ctOutputN(channel))}
+                name={outputName({ capabilities, channel }, names)}
                 // What runs is to be stopped, also when its position couldn't be read this time.
                 online
                 isLocal={isLocal}

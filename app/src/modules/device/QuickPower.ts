@@ -20,15 +20,25 @@ export const marksOf = (store: Pick<ChannelNamesStore, "load">, deviceIds: reado
 export const namesOf = async (store: Pick<ChannelNamesStore, "load">, deviceId: string, on?: boolean) =>
   (await marksOf(store, [deviceId], on))?.get(deviceId);
 
-/**
- * @public The key under which the company wants people to be asked first. Its marks stand under "do", too, where the
- * device calls its outputs otherwise.
- */
-export const askingKey = (
-  { capabilities, channel }: Omit<Output, "deviceId">,
-  names: readonly ChannelName[] | undefined,
-) =>
-  [`do${channel}`, DeviceCapabilities.outputKey(capabilities, channel)].find((key) => asksFirst(key, names));
+type Place = Omit<Output, "deviceId">;
+type Names = readonly ChannelName[] | undefined;
+
+/** The company's names and marks stand under "do", too, where the device calls its outputs otherwise. */
+const keysOf = ({ capabilities, channel }: Place) => [
+  `do${channel}`,
+  DeviceCapabilities.outputKey(capabilities, channel),
+];
+
+/** @public Whether the company wants people to be asked before they switch it. */
+export const isMarked = (output: Place, names: Names) => keysOf(output).some((key) => asksFirst(key, names));
+
+/** @public What the company calls it; else what its device does. */
+export const outputName = (
+  output: Place,
+  names: Names,
+  ofDevice?: string,
+  standard = S.ctOutputN(output.channel),
+) => channelNameFor(keysOf(output), names, ofDevice, standard);
 
 /** @public What a switch in a list may do, asks and sends. */
 export const QuickPower = {
@@ -56,9 +66,8 @@ export const QuickPower = {
     ask = ksConfirm,
   ) {
     const names = await namesOf(store, output.deviceId, on);
-    const key = askingKey(output, names);
-    if (key === undefined) return true;
-    const called = channelNameFor(key, names, name, S.ctOutputN(output.channel));
+    if (!isMarked(output, names)) return true;
+    const called = outputName(output, names, name);
     return ask({
       title: on ? S.chConfirmOn(called) : S.chConfirmOff(called),
       message: S.chConfirmBody,

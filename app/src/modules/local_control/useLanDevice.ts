@@ -6,7 +6,9 @@ import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { LanKind, type LanCommand } from "@/modules/device/lan/lanCommands";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
 import type { LanState } from "@/modules/device/lan/LanState";
-import { QuickPower } from "@/modules/device/QuickPower";
+import { outputName, QuickPower } from "@/modules/device/QuickPower";
+import { useChannelNames } from "@/modules/device/useChannelNames";
+import { channelNameFor } from "@/utils/services/brand/channelNames";
 import { keptChannelNames } from "./keptChannelNames";
 import { useLanState } from "./useLanState";
 
@@ -44,6 +46,10 @@ export const useLanDevice = (deviceId: string) => {
     [LanKind.light]: "light",
   };
 
+  const isCloudThere = useStore(services.cloudStatus.reachable);
+  const names = useChannelNames(deviceId, !isCloudThere);
+  const outputAt = (index: number) => ({ deviceId, channel: index + 1, capabilities });
+
   const { run } = useAction<LanCommand>({
     command: ({ kind, index, value = 0, mode = 0 }) => ({
       // A scene may change anything.
@@ -55,8 +61,8 @@ export const useLanDevice = (deviceId: string) => {
     confirm: async ({ kind, index, mode }) =>
       kind !== LanKind.output ||
       QuickPower.confirm(
-        keptChannelNames(services, services.cloudStatus.reachable.getState()),
-        { deviceId, channel: index + 1, capabilities },
+        keptChannelNames(services, isCloudThere),
+        outputAt(index),
         mode === 1,
         state.data?.out.find(({ i }) => i === index)?.n,
       ),
@@ -65,7 +71,15 @@ export const useLanDevice = (deviceId: string) => {
     failed: S.avNotAccepted,
   });
   return {
-    state,
+    state: {
+      ...state,
+      data: state.data && {
+        ...state.data,
+        // Under another name than everywhere else, people would switch the wrong thing.
+        out: state.data.out.map((one) => ({ ...one, n: outputName(outputAt(one.i), names, one.n) })),
+        in: state.data.in.map((one) => ({ ...one, n: channelNameFor(`di${one.i + 1}`, names, one.n, "") })),
+      },
+    },
     endpoint,
     isLost: state.error !== undefined,
     run: (command: LanCommand) => void run(command),

@@ -1,8 +1,8 @@
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
-import { namesOf } from "@/modules/device/QuickPower";
+import { namesOf, outputName } from "@/modules/device/QuickPower";
 import * as read from "@/utils/read";
-import { channelNameFor, type ChannelName } from "@/utils/services/brand/channelNames";
+import type { ChannelName } from "@/utils/services/brand/channelNames";
 import { callDevice } from "@/utils/services/device/callDevice";
 import { nfcLabel, type NfcKind, type NfcStep } from "./NfcStep";
 import type { RunNeeds } from "./runAction";
@@ -30,8 +30,7 @@ export const buildNfcChoices = (
   names: readonly ChannelName[] | undefined,
 ): NfcChoice[] => {
   const { num_outputs, num_vflags } = read.object(config);
-  const nameOf = (number: number) =>
-    channelNameFor(DeviceCapabilities.outputKey(capabilities, number), names, undefined, "");
+  const nameOf = (channel: number) => outputName({ capabilities, channel }, names, undefined, "");
   return [
     ...switchings("output", read.whole(num_outputs) ?? capabilities.output_num ?? 0),
     ...switchings("flag", read.whole(num_vflags) ?? 0),

@@ -2,11 +2,10 @@ import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
-import { askingKey, namesOf } from "@/modules/device/QuickPower";
+import { isMarked, namesOf, outputName } from "@/modules/device/QuickPower";
 import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
 import type { OfAccount } from "@/utils/services/account/madeOnDemand";
-import { channelNameFor } from "@/utils/services/brand/channelNames";
 import { callDevice, isDenied } from "@/utils/services/device/callDevice";
 import { TakenBack, type Thing } from "@/utils/services/device/Commands";
 import { failureOf, isGone, mayBeDone, when } from "@/utils/services/failure/failureOf";
@@ -84,9 +83,11 @@ const lookUpOutput = async (needs: RunNeeds, deviceId: string, number: number) =
     namesOf(needs.channelNames, deviceId),
   ]);
   const output = { capabilities: capabilities ?? DeviceCapabilities.standard, channel: number };
-  const key = DeviceCapabilities.outputKey(output.capabilities, number);
-  const isMarked = names && askingKey(output, names) !== undefined;
-  return { capabilities, isMarked, name: channelNameFor(key, names, undefined, "") };
+  return {
+    capabilities,
+    isMarked: names && isMarked(output, names),
+    name: outputName(output, names, undefined, ""),
+  };
 };
 
 const noOutput = { capabilities: DeviceCapabilities.standard, isMarked: false, name: "" };

@@ -77,12 +77,26 @@ const timePhrases =
 
 const gap = /[\s,.!?;:"“”‘’()।]+/;
 
+/** From 1 to 10. Whoever hears "pump two" may write it either way. */
+const numberWords = list(
+  "one two three four five six seven eight nine ten",
+  "एक दो तीन चार पांच छह सात आठ नौ दस",
+  "ஒன்று இரண்டு மூன்று நான்கு ஐந்து ஆறு ஏழு எட்டு ஒன்பது பத்து",
+  "ఒకటి రెండు మూడు నాలుగు ఐదు ఆరు ఏడు ఎనిమిది తొమ్మిది పది",
+  "ಒಂದು ಎರಡು ಮೂರು ನಾಲ್ಕು ಐದು ಆರು ಏಳು ಎಂಟು ಒಂಬತ್ತು ಹತ್ತು",
+  "ഒന്ന് രണ്ട് മൂന്ന് നാല് അഞ്ച് ആറ് ഏഴ് എട്ട് ഒമ്പത് പത്ത്",
+);
+
+const inDigits = (word: string) =>
+  numberWords.includes(word) ? String((numberWords.indexOf(word) % 10) + 1) : word;
+
 /** The words alone, for comparing. */
 export const plainWords = (text: string) =>
   text
     .toLowerCase()
     .split(gap)
     .filter((word) => word && !["the", "please"].includes(word))
+    .map(inDigits)
     .join(" ");
 
 /** What a phrase asks for, told from its words alone. */
@@ -94,6 +108,7 @@ export interface VoiceIntent {
   readonly wantsScene: boolean;
   /** It forbids, asks, or is about another time: nothing is to be done now. */
   readonly isNoCommand: boolean;
+  readonly isForLater: boolean;
 }
 
 export const VoiceIntent = {
@@ -108,16 +123,18 @@ export const VoiceIntent = {
           : tokens.includes(word),
       );
     const wantsOff = has(offWords);
+    const isForLater = has(timeWords) || timePhrases.test(phrase);
     return {
+      isForLater,
       wantsOff,
       wantsOn: !wantsOff && has(onWords),
       wantsAll: has(allWords),
       wantsScene: has(sceneWords),
       isNoCommand:
         phrase.includes("?") ||
-        has([...askingWords, ...timeWords]) ||
-        [forbidding, askingEnds].some((pattern) => pattern.test(said)) ||
-        timePhrases.test(phrase),
+        isForLater ||
+        has(askingWords) ||
+        [forbidding, askingEnds].some((pattern) => pattern.test(said)),
     };
   },
 };

@@ -3,13 +3,16 @@ import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { path } from "@/utils/requests";
 import { fetchAttributeValues } from "@/utils/services/device/fetchAttribute";
-import { mayBeDone, when } from "@/utils/services/failure/failureOf";
+import { isDeviceOffline, mayBeDone, when } from "@/utils/services/failure/failureOf";
 import { digestOf, type Bytes } from "../image/FirmwareImage";
 
 /** Its message is written for people. */
 export class UpdateProblem extends Error {
   override name = "UpdateProblem";
 }
+
+/** "assigned": the device didn't hear of it, and may update by its assignment once it is back. */
+export type Sent = "sent" | "assigned" | "unanswered";
 
 /** Undefined when the device tells none, and when that can't be read. */
 export const reportedFirmware = (client: Pick<OrvantaClient, "getAttributeService">, deviceId: string) =>
@@ -50,8 +53,8 @@ export const OtaApi = {
     return device;
   },
 
-  /** Assigns the package to the device, and tells the device to fetch it. False where nobody says whether that arrived. */
-  async send(client: OrvantaClient, deviceId: string, firmware: OtaPackageInfo): Promise<boolean> {
+  /** Assigns the package to the device, and tells the device to fetch it. */
+  async send(client: OrvantaClient, deviceId: string, firmware: OtaPackageInfo): Promise<Sent> {
     const devices = client.getDeviceService();
     // Before the assignment, by which a device may update although "not sent" was said.
     const token = (await devices.getDeviceCredentialsByDeviceId(deviceId))?.credentialsId;
@@ -60,12 +63,11 @@ export const OtaApi = {
     const target = await OtaApi.target(client, deviceId);
     const params = { url: downloadAddress(client.serverAddress, token, firmware) };
     const save = devices.saveDevice({ ...target, firmwareId: firmware.id });
-    if (!(await save.catch(when(mayBeDone, undefined)))) return false;
+    if (!(await save.catch(when(mayBeDone, undefined)))) return "unanswered";
     const command = { method: "ota", params, timeout: 10_000 };
-    // A device that is away may update all the same, by its assignment, once it is back.
     return devices.handleOneWayDeviceRPCRequest(deviceId, command).then(
-      () => true,
-      () => false,
+      () => "sent",
+      (error: unknown) => (isDeviceOffline(error) ? "assigned" : "unanswered"),
     );
   },
 };

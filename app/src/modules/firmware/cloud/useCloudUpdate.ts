@@ -8,8 +8,8 @@ import { S } from "@/generated/S";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import { FirmwareStore } from "../image/FirmwareStore";
-import { OtaApi, reportedFirmware } from "./OtaApi";
-import { trackedStatus, whyFailed, type OtaStatus } from "./otaWording";
+import { OtaApi, reportedFirmware, type Sent } from "./OtaApi";
+import { sentText, trackedStatus, whyFailed, type OtaStatus } from "./otaWording";
 import { UpdateTracker } from "./UpdateTracker";
 
 interface Order {
@@ -31,7 +31,7 @@ export const useCloudUpdate = () => {
   const { client } = services;
   const tracker = UpdateTracker.instance(services);
   const [told, setTold] = useState<OtaStatus>();
-  const [watched, setWatched] = useState<{ deviceId: string; before: string | undefined; isSure: boolean }>();
+  const [watched, setWatched] = useState<{ deviceId: string; before: string | undefined; sent: Sent }>();
   const entry = useStore(tracker.entries, (entries) => watched && entries.get(watched.deviceId));
 
   const deploy = async ({ firmware, device: { id, name } }: Order) => {
@@ -41,13 +41,16 @@ export const useCloudUpdate = () => {
     const isMadeForIt = firmware.deviceProfileId.id === target.deviceProfileId.id;
     if (!isMadeForIt && !(await confirmOtherType(firmware, name))) throw new SaveCalledOff();
     const before = await reportedFirmware(client, id);
-    const isSure = await OtaApi.send(client, id, firmware);
+    const sent = await OtaApi.send(client, id, firmware);
     // The page may have been left by now and the update is followed all the same, but not for somebody else.
     if (stay.aborted) return;
     if (before === firmware.version)
-      return setTold({ tone: "warning", text: (isSure ? S.otaSameVersion : S.cmNoAnswer)(name, before) });
+      return setTold({
+        tone: "warning",
+        text: sent === "sent" ? S.otaSameVersion(name, before) : sentText(sent, name),
+      });
     tracker.track(id, name, firmware.version);
-    setWatched({ deviceId: id, before, isSure });
+    setWatched({ deviceId: id, before, sent });
   };
 
   const send = useAction({
@@ -83,7 +86,7 @@ export const useCloudUpdate = () => {
   return {
     send,
     keep,
-    status: entry ? trackedStatus(entry, watched?.before, watched?.isSure) : told,
+    status: entry ? trackedStatus(entry, watched?.before, watched?.sent) : told,
     stopWatching: () => {
       if (!entry) return;
       tracker.stop(entry.deviceId);

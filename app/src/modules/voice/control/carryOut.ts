@@ -5,7 +5,7 @@ import { commandDevice, type DeviceCommand } from "@/modules/device/commandDevic
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { outputCommand } from "@/modules/device/outputs";
-import { askingKey, QuickPower } from "@/modules/device/QuickPower";
+import { isMarked, QuickPower } from "@/modules/device/QuickPower";
 import { runScene } from "@/modules/scenes/useRunScene";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { TakenBack } from "@/utils/services/device/Commands";
@@ -120,7 +120,7 @@ async function setAll({ services, catalog, confirm, begin, tell }: Setting, on: 
     .load(known.map(({ deviceId }) => deviceId))
     .catch(() => undefined);
   const free = known.filter(
-    (target) => takesBack(services, target, on) || !askingKey(target, names?.get(target.deviceId)),
+    (target) => takesBack(services, target, on) || !isMarked(target, names?.get(target.deviceId)),
   );
   const [unknown, skipped] = [targets.length - known.length, known.length - free.length];
   const failures = new Map<Target, string>();
@@ -159,7 +159,7 @@ export async function carryOut(words: string, setting: Setting): Promise<void> {
   try {
     const command = await commandOf(words, catalog);
     if (!command) tell(bad(S.vcNoMatch));
-    else if (command.kind === "none") tell(bad(S.vcDidntCatch));
+    else if (command.kind === "none") tell(bad(command.isForLater ? S.vcNotForLater : S.vcDidntCatch));
     else if (command.kind === "all") await setAll(setting, command.on);
     else if (command.kind === "scene") await run(setting, command.scene);
     else await setDevice(setting, command.device, command.on);

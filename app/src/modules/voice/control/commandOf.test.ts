@@ -129,6 +129,38 @@ it.each([
   ["ബോയിലർ പമ്പ് നിർത്തൂ", "ബോയിലർ പമ്പ് off"],
 ])("%s: %s, now", async (words, meant) => expect(await meaning(words, plant)).toBe(meant));
 
+it.each([
+  ["turn on the boiler pump at 6 am", true],
+  ["is the boiler pump on", false],
+])("%s: an automation would do it: %s", async (words, isForLater) =>
+  expect(await commandOf(words, plant)).toEqual({ kind: "none", isForLater }),
+);
+
+const yard: Catalog = {
+  devices: async () =>
+    ["All purpose lamp", "Cut off valve", "On air light", "Pump 1", "Pump 2", "Pump 12", "पंप 1", "पंप 2"].map(
+      (name) => ({ id: name, name, code: undefined, active: true }),
+    ),
+  scenes: async () => ["Yard", "Pump 2"].map((name) => ({ id: name, name, deviceIds: [] })),
+};
+
+it.each([
+  ["turn off pump 2", "Pump 2 off"],
+  ["turn on pump two", "Pump 2 on"],
+  ["stop pump 12", "Pump 12 off"],
+  ["turn on pump 3", undefined],
+  ["पंप दो बंद करो", "पंप 2 off"],
+  ["turn on the cut off valve", "Cut off valve on"],
+  ["turn the cut off valve off", "Cut off valve off"],
+  ["turn off valve", "Cut off valve off"],
+  ["turn off the on air light", "On air light off"],
+  ["turn off the all purpose lamp", "All purpose lamp off"],
+  ["turn off all lamps", "all off"],
+  ["run pump 2", "run Pump 2"],
+])("a name with a number or a word of a command, %s: %s", async (words, meant) =>
+  expect(await meaning(words, yard)).toBe(meant),
+);
+
 it("fails with a list that the phrase needs, and does without one that it doesn't", async () => {
   const down = () => Promise.reject(new Error("down"));
   expect(await meaning("fan off", { ...catalog, scenes: down })).toBe("Fan off");

@@ -11,7 +11,7 @@ export interface Catalog {
 }
 
 export type Command =
-  | { readonly kind: "none" }
+  | { readonly kind: "none"; readonly isForLater: boolean }
   | { readonly kind: "all"; readonly on: boolean }
   | { readonly kind: "device"; readonly on: boolean; readonly device: DeviceLite }
   | { readonly kind: "scene"; readonly scene: NamedScene };
@@ -26,11 +26,20 @@ const score = (name: string, phrase: string) =>
     .split(/\s+/)
     .filter((part) => part.length >= 3 && !fillers.includes(part) && phrase.includes(part)).length;
 
-/** The first of those that the phrase names best. */
+const numbersIn = (words: readonly string[]) => words.filter((word) => /^\d+$/.test(word));
+
+/** The first of those that the phrase names best. "Pump 3" is neither of "Pump 1" and "Pump 2". */
 function bestOf(devices: readonly DeviceLite[], phrase: string) {
+  const said = plainWords(phrase).split(" ");
+  const numbers = numbersIn(said);
   let best: { device: DeviceLite; points: number } | undefined;
   for (const device of devices) {
-    const points = Math.max(score(device.name, phrase), score(device.code ?? "", phrase));
+    const words = plainWords(device.name).split(" ");
+    const own = numbersIn(words);
+    if (numbers.length > 0 && own.length > 0 && !own.some((number) => numbers.includes(number))) continue;
+    const parts = Math.max(score(device.name, phrase), score(device.code ?? "", phrase));
+    // Short words, such as a number, only tell between those that are named alike.
+    const points = parts && parts + words.filter((word) => said.includes(word)).length / 100;
     if (points > (best?.points ?? 0)) best = { device, points };
   }
   return best?.device;
@@ -43,15 +52,25 @@ export async function commandOf(words: string, catalog: Catalog): Promise<Comman
   // "Do not disturb" is a scene, too, and "Morning light" no time.
   const { name = "" } =
     command?.kind === "scene" ? command.scene : command?.kind === "device" ? command.device : {};
-  return VoiceIntent.of(phrase.replace(name.toLowerCase(), "")).isNoCommand ? { kind: "none" } : command;
+  const rest = phrase.replace(name.toLowerCase(), "");
+  const { isNoCommand, isForLater } = VoiceIntent.of(rest);
+  if (isNoCommand) return { kind: "none", isForLater };
+  // "Turn on the cut off valve": the "off" is the valve's. What is left of "turn off valve" says nothing.
+  const isOn = VoiceIntent.of(rest.replace(/\bturn\b/, "")).wantsOn;
+  return command?.kind === "device" && isOn ? { ...command, on: true } : command;
 }
 
 async function namedIn(phrase: string, catalog: Catalog): Promise<Command | undefined> {
   const { wantsOn, wantsOff, wantsAll, wantsScene } = VoiceIntent.of(phrase);
   const switches = wantsOn || wantsOff;
-  if (wantsAll && switches) return { kind: "all", on: wantsOn };
-
   const said = plainWords(phrase);
+  if (wantsAll && switches) {
+    // The "All purpose lamp" is one.
+    const one = bestOf(await catalog.devices(), phrase);
+    const rest = one && said.replace(plainWords(one.name), "");
+    if (!rest || VoiceIntent.of(rest).wantsAll) return { kind: "all", on: wantsOn };
+  }
+
   /** By its whole name; where no word says what to do, by nothing else. */
   const isNamed = ({ name }: { readonly name: string }) =>
     wantsScene ? ` ${said} `.includes(` ${plainWords(name)} `) : said === plainWords(name);

@@ -30,12 +30,14 @@ export const cleanChannelNames = (names: readonly ChannelName[]): ChannelName[] 
 
 /** The company's name of a channel; else the device's own, `fallback`; else `standard`. */
 export const channelNameFor = (
-  key: string,
+  key: string | readonly string[],
   names: readonly ChannelName[] | undefined,
   fallback: string | undefined,
   standard: string,
 ): string =>
-  names?.find((entry) => entry.key === key && entry.name.trim())?.name.trim() || fallback?.trim() || standard;
+  names?.find((entry) => [key].flat().includes(entry.key) && entry.name.trim())?.name.trim() ||
+  fallback?.trim() ||
+  standard;
 
 /** Whether to ask before switching. While the names aren't known, it is safer to ask. */
 export const asksFirst = (key: string, names: readonly ChannelName[] | undefined): boolean =>
