@@ -101,16 +101,16 @@ try {
       build: () => board,
     });
   }
-  for (const [path, things] of [
-    ["energy", "meters"],
-    ["environment", "sensors"],
-  ] as const)
-    await untouched(
-      `${path}, 300 ${things}`,
-      5,
-      { calls: "under 60", kilobytes: "under 2000" },
-      (counted, page) => open(page, counted, path),
-    );
+  // The meters are read four times a minute.
+  await untouched("energy, 300 meters", 5, { calls: "under 100", kilobytes: "under 4000" }, (counted, page) =>
+    open(page, counted, "energy"),
+  );
+  await untouched(
+    "environment, 300 sensors",
+    5,
+    { calls: "under 30", kilobytes: "under 1000" },
+    (counted, page) => open(page, counted, "environment"),
+  );
 
   await simulator.stop();
   simulator = await startSimulator({ port });

@@ -47,7 +47,7 @@ test("figures change their unit at a thousand", () => {
   ]);
 });
 
-test("one question renews all meters, and one of a device that has gone has them looked for", async () => {
+test("a question for each slot renews all meters, and a device that has gone has them looked for anew", async () => {
   const { client } = await signedIn();
   const { meters } = await fetchMeters(client);
   expect(meterTitle(meters[0]!)).toBe("Main energy meter · A1");
@@ -55,7 +55,7 @@ test("one question renews all meters, and one of a device that has gone has them
   expect((await renewMeters(client, meters))!.map(({ id }) => id).sort()).toEqual(
     meters.map(({ id }) => id).sort(),
   );
-  expect(asking).toHaveBeenCalledOnce();
+  expect(asking).toHaveBeenCalledTimes(new Set(meters.map(({ slot }) => slot)).size);
 
   brand.simulator.world.devices.all.delete(idOf("KM3-5001"));
   expect(await renewMeters(client, meters)).toBeUndefined();

@@ -1,16 +1,12 @@
 import * as read from "@/utils/read";
 import type { Latest } from "@/utils/services/brand/fetchLatest";
 
-const slots = [1, 2, 3, 4, 5, 6, 7, 8];
+export const slots = [1, 2, 3, 4, 5, 6, 7, 8];
 const quantities = ["voltage", "current", "power", "energy", "freq", "pf"] as const;
 type Quantity = (typeof quantities)[number];
 
 export const meterKey = (slot: number, quantity: Quantity) => `addon${slot}_${quantity}`;
-const keysOf = (slot: number) => quantities.map((quantity) => meterKey(slot, quantity));
-
-/** All that these meters report. */
-export const keysOfAll = (meters: readonly Meter[]) =>
-  [...new Set(meters.map(({ slot }) => slot))].flatMap(keysOf);
+export const keysOf = (slot: number) => quantities.map((quantity) => meterKey(slot, quantity));
 
 /** Any of these makes a slot a meter. */
 const marks = ["power", "voltage", "energy"] as const;
@@ -31,21 +27,21 @@ export interface Meter extends Readonly<Partial<Record<Quantity, number | undefi
   readonly heardAt: number;
 }
 
-export const readMeters = ({ id, name }: MeterDevice, latest: Latest): Meter[] =>
+export const readMeter = ({ id, name }: MeterDevice, slot: number, latest: Latest): Meter => {
+  const readings = quantities.map((quantity) => [quantity, latest[meterKey(slot, quantity)]] as const);
+  return {
+    ...Object.fromEntries(readings.map(([quantity, reading]) => [quantity, read.numeric(reading?.value)])),
+    id: `${id} ${slot}`,
+    deviceId: id,
+    name,
+    slot,
+    heardAt: Math.max(...readings.map(([, reading]) => reading?.ts ?? 0)),
+  };
+};
+
+export const readMeters = (device: MeterDevice, latest: Latest): Meter[] =>
   slots
-    .map((slot): Meter => {
-      const readings = quantities.map((quantity) => [quantity, latest[meterKey(slot, quantity)]] as const);
-      return {
-        ...Object.fromEntries(
-          readings.map(([quantity, reading]) => [quantity, read.numeric(reading?.value)]),
-        ),
-        id: `${id} ${slot}`,
-        deviceId: id,
-        name,
-        slot,
-        heardAt: Math.max(...readings.map(([, reading]) => reading?.ts ?? 0)),
-      };
-    })
+    .map((slot) => readMeter(device, slot, latest))
     .filter((meter) => marks.some((quantity) => meter[quantity] !== undefined));
 
 const staleAfter = 120_000;

@@ -2,18 +2,19 @@ import { attributeKey, EntityData, timeSeriesKey, type OrvantaClient } from "@ke
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { fetchLatest, latestIn } from "@/utils/services/brand/fetchLatest";
 import { everyRow, queryOf, toDevice } from "@/utils/services/brand/lookUps";
-import { byPower, devicesOf, keysOfAll, meterMarks, readMeters, type Meter } from "./Meter";
+import { byPower, keysOf, meterMarks, readMeter, readMeters, slots, type Meter } from "./Meter";
 
-/** These meters as they are now, the highest power first, in one question. Undefined when a device has gone. */
+/** These meters as they are now, the highest power first. Undefined when a device has gone. */
 export const renewMeters = async (client: OrvantaClient, known: readonly Meter[]) => {
-  const devices = devicesOf(known);
-  const latest = await fetchLatest(
-    client,
-    keysOfAll(known),
-    devices.map(({ id }) => id),
-  );
-  if (devices.some(({ id }) => !latest[id])) return undefined;
-  return devices.flatMap((device) => readMeters(device, latest[device.id]!)).sort(byPower);
+  // A question for each slot: most devices have one meter, and would tell of seven that they lack.
+  const asked = slots.map(async (slot) => {
+    const here = known.filter((meter) => meter.slot === slot);
+    const ids = here.map(({ deviceId }) => deviceId);
+    const latest = await fetchLatest(client, keysOf(slot), ids);
+    return here.map(({ deviceId: id, name }) => latest[id] && readMeter({ id, name }, slot, latest[id]));
+  });
+  const meters = (await Promise.all(asked)).flat();
+  return meters.every((meter) => meter !== undefined) ? meters.sort(byPower) : undefined;
 };
 
 /** Looks for meters in every device that doesn't say that it has none. */
