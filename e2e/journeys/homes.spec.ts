@@ -62,6 +62,10 @@ test("a guest joins by the mailed code and switches an output, until the owner r
   await button(guest, "Join").click();
   await expect(dialog(guest)).toContainText("That invite code is not right");
   await guest.getByRole("textbox", { name: "Invite code" }).fill(code.toLowerCase());
+  // The code is spent by the first try, whose answer is lost.
+  await loseAnswer(guest, simulator, "/api/homes/accept");
+  await button(guest, "Join").click();
+  await expect(dialog(guest)).not.toContainText("That invite code is not right");
   await button(guest, "Join").click();
   await expect(guest.getByText('You joined "Harbour house"')).toBeVisible();
 

@@ -114,6 +114,25 @@ test("a link's secrets leave the address, and going back asks and lets the hotsp
   await expect.poll(() => radios.isOnHotspot).toBe(false);
 });
 
+test("whoever leaves while the line is bad gets the device all the same", async ({ page, simulator }) => {
+  await page.clock.install();
+  await openAs(page, "demo", "/more");
+  await page.goto(`/espSoftApProvisioning?${new URLSearchParams(NEW_DEVICE)}`);
+  await press(page, "Ready");
+  await press(page, HOME_NETWORK.ssid);
+  simulator.trouble.requests({ path: "/brand/api/claim", drop: true });
+  const claiming = page.waitForRequest("**/api/claim");
+  await enter(page, "Wi-Fi password", HOME_NETWORK.password);
+  await claiming;
+  await page.getByRole("link", { name: "More" }).click();
+  await press(page, "Yes");
+  await expect(page).toHaveURL("/more");
+  simulator.trouble.clear();
+  await page.clock.runFor(21_000);
+  await expect(page.getByText(`“${NEW_DEVICE.deviceName}” is in your company now.`)).toBeVisible();
+  expect(simulator.world.devices.named(NEW_DEVICE.deviceName)).toBeDefined();
+});
+
 test("a useless code, a missing permission and a browser without radios each get their sentence", async ({
   page,
   simulator,

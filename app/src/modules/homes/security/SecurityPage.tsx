@@ -6,7 +6,11 @@ import { KsPage } from "@/widgets/page/KsPage";
 import { openSetUp } from "./openSetUp";
 import { PlaceView } from "./PlaceView";
 import styles from "./PlaceView.module.css";
+import { SecPlace } from "./SecPlace";
 import { useSecurity, whyFailed } from "./useSecurity";
+
+const byAlarm = (one: SecPlace, other: SecPlace) =>
+  Number(SecPlace.alarming(other)) - Number(SecPlace.alarming(one));
 
 /** Every secured home of the user: arming, sensors, who is there, and what happened. */
 export const SecurityPage = () => {
@@ -31,7 +35,8 @@ export const SecurityPage = () => {
     >
       {(all) => (
         <>
-          {all.map((place) => (
+          {/* Whoever comes from a message must not meet a calm home first. */}
+          {all.toSorted(byAlarm).map((place) => (
             <PlaceView key={place.id} place={place} actions={actions} />
           ))}
           <p className={styles.smallPrint}>{S.secNotMonitored}</p>

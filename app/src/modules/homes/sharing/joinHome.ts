@@ -1,6 +1,7 @@
 import { showSnack } from "@/config/themes";
 import { S } from "@/generated/S";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { isGone } from "@/utils/services/failure/failureOf";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { promptText } from "@/widgets/form/promptText";
 import { HomesApi } from "./HomesApi";
@@ -8,6 +9,23 @@ import { HomesApi } from "./HomesApi";
 /** Asks for an invite code until one is right or people give up. True when they joined. */
 export const joinHome = async (backend: KestrinBackend): Promise<boolean> => {
   let name: string | undefined;
+  const homes = () => HomesApi.shared(backend).catch(() => undefined);
+  let before: Awaited<ReturnType<typeof homes>>;
+  /** A code works once: when the answer to the first try was lost, the next is told that it isn't right. */
+  const joinedBefore = async () => {
+    const ids = before?.map(({ id }) => id);
+    return ids && (await homes())?.find(({ id }) => !ids.includes(id));
+  };
+  const join = async (typed: string) => {
+    before ??= await homes();
+    try {
+      name = await HomesApi.accept(backend, typed);
+    } catch (error) {
+      const joined = isGone(error) && (await joinedBefore());
+      if (!joined) throw error;
+      name = joined.name;
+    }
+  };
   const code = await promptText({
     title: S.hmJoinTitle,
     label: S.hmCode,
@@ -24,7 +42,7 @@ export const joinHome = async (backend: KestrinBackend): Promise<boolean> => {
         textTransform: "uppercase",
       },
     },
-    onSave: async (typed) => (name = await HomesApi.accept(backend, typed)),
+    onSave: join,
     failure: (error) => whyNotDone(error, S.hmJoinFailed, { gone: S.hmBadCode }),
   });
   if (code !== undefined) showSnack(S.hmJoined(name ?? S.hmAHome));

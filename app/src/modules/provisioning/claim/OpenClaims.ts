@@ -1,8 +1,8 @@
-import { showErrorNotification } from "@/config/themes";
+import { showErrorNotification, showSnack } from "@/config/themes";
 import type { Services } from "@/core/context/services";
+import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
-import { usualLimits } from "../flow/NewDevice";
 import { canBeClaimed, type ClaimKeys } from "../SetUpRequest";
 import { ClaimApi } from "./ClaimApi";
 import { claimPatiently } from "./claimPatiently";
@@ -11,6 +11,9 @@ type Needs = Pick<Services, "accountData" | "backend" | "client" | "events" | "u
 
 const openClaims = "claims";
 const week = 7 * 24 * 60 * 60_000;
+
+/** Nobody waits at a page, and the line may come and go for a while. */
+const unhurried = { claimEvery: 20_000, claimFor: 30 * 60_000 };
 
 const readKept = (kept: unknown): ClaimKeys[] =>
   read
@@ -30,6 +33,9 @@ export class OpenClaims {
 
   readonly #needs: Needs;
   readonly #open = new Map<string, ClaimKeys>();
+  readonly #claiming = new Map<string, Promise<void>>();
+  /** Ends with the account: the next one must not get its devices. */
+  #visit = new AbortController();
 
   constructor(needs: Needs) {
     this.#needs = needs;
@@ -45,26 +51,38 @@ export class OpenClaims {
     if (this.#open.delete(deviceName)) await this.#keep();
   }
 
-  /** Claims what an earlier run of the app has left. Fails while there is something that another start may get. */
-  async finish(kept: unknown, limits = usualLimits) {
+  /** Claims what a page or an earlier run of the app has left. Fails while there is something that another start may get. */
+  async finish(kept?: unknown) {
     this.#take(kept);
-    await Promise.all([...this.#open.values()].map((keys) => this.#claim(keys, limits)));
+    const claims = [...this.#open.values()].map((keys) => {
+      const claiming = this.#claiming.get(keys.deviceName) ?? this.#claim(keys, this.#visit.signal);
+      this.#claiming.set(keys.deviceName, claiming);
+      return claiming;
+    });
+    await Promise.all(claims);
     if (this.#open.size > 0) throw new Error("A device that was set up isn't claimed yet");
   }
 
   clear() {
+    this.#visit.abort();
+    this.#visit = new AbortController();
+    this.#claiming.clear();
     this.#open.clear();
   }
 
-  async #claim(keys: ClaimKeys, limits: typeof usualLimits) {
-    const { events } = this.#needs;
+  async #claim(keys: ClaimKeys, signal: AbortSignal) {
+    const { deviceName } = keys;
     try {
-      await claimPatiently(() => ClaimApi.claim(this.#needs, keys), limits, new AbortController().signal);
-      events.fire("deviceProvisioningStatusChanged", { status: "done" });
+      await claimPatiently(() => ClaimApi.claim(this.#needs, keys), unhurried, signal);
+      this.#needs.events.fire("deviceProvisioningStatusChanged", { status: "done" });
+      showSnack(S.claimLabelAdded(deviceName));
     } catch (error) {
+      if (signal.aborted) return;
+      this.#claiming.delete(deviceName);
       if (!ClaimApi.isFinal(error)) return;
-      showErrorNotification(`${keys.deviceName}: ${ClaimApi.why(error)}`);
+      showErrorNotification(`${deviceName}: ${ClaimApi.why(error)}`);
     }
+    this.#claiming.delete(deviceName);
     await this.settle(keys);
   }
 

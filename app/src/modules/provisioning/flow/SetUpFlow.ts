@@ -57,12 +57,6 @@ export class SetUpFlow {
     if (this.step.getState().at === "connecting") void this.connect();
   }
 
-  /** The device is on the Wi-Fi, and belongs to nobody yet. */
-  get isClaiming() {
-    const step = this.step.getState();
-    return step.at === "sending" && step.stage === "claim" && !step.failure;
-  }
-
   /** The page is left: nothing goes on or begins, and nothing is held. */
   stop() {
     this.#isLeft = true;

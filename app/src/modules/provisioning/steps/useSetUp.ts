@@ -53,8 +53,8 @@ export const useSetUp = (transport: Transport) => {
       // Not at once: React may only be taking the page down to put it up again.
       ending.current = setTimeout(() => {
         endHandover(handover, flow.outcome);
-        // The claim goes on without its page.
-        if (flow.isClaiming) void OpenClaims.instance(services).finish(undefined).catch(console.warn);
+        // What has the password is claimed without its page.
+        void OpenClaims.instance(services).finish().catch(console.warn);
       });
     };
   }, [flow, handover, services]);
