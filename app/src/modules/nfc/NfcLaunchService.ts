@@ -13,6 +13,7 @@ import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
 import { passedSince } from "@/utils/passedSince";
 import { decodePayload, type KestrinNfcAction } from "./KestrinNfcAction";
 import { keptForMinutes, NfcQueue } from "./NfcQueue";
+import { NfcService } from "./NfcService";
 import { runAction, type NfcRun, type RunNeeds } from "./runAction";
 import { wasSwitchedSince } from "./wasSwitchedSince";
 
@@ -130,7 +131,7 @@ export class NfcLaunchService {
 
   async #handle(payload: unknown) {
     const action = this.#isHandling ? undefined : decodePayload(read.text(payload) ?? "");
-    if (!action) return;
+    if (!action || NfcService.instance(this.#needs).isJustWritten(action)) return;
     this.#isHandling = true;
     try {
       // The session may still be on its way after a cold start, and so may the screen of an app that was behind others.

@@ -2,7 +2,12 @@ import { createStore } from "zustand/vanilla";
 import { S } from "@/generated/S";
 import { nfcReader, type NfcReader, type NfcTag } from "@/platform/radios/nfc";
 import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
+import { passedSince } from "@/utils/passedSince";
+import { sameJson } from "@/utils/sameJson";
 import { actionIn, messageSize, recordOf, type KestrinNfcAction } from "./KestrinNfcAction";
+
+/** Once it is written, the phone finds the tag anew, which still lies there. */
+const liesThereFor = 3000;
 
 const wordsOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
 
@@ -25,6 +30,7 @@ export class NfcService {
   readonly isReading = createStore(() => false);
   readonly #reader: NfcReader;
   #session: AbortController | undefined;
+  #written: { readonly action: KestrinNfcAction; readonly at: number } | undefined;
 
   constructor(reader: NfcReader) {
     this.#reader = reader;
@@ -40,7 +46,7 @@ export class NfcService {
     const session = this.#takeOver();
     const onTag = ({ records }: NfcTag) => {
       const action = actionIn(records);
-      if (action) onAction(action);
+      if (action && !this.isJustWritten(action)) onAction(action);
     };
     try {
       if (!(await this.isAvailable())) return false;
@@ -70,12 +76,20 @@ export class NfcService {
         signal.addEventListener("abort", () => resolve(undefined));
         this.#reader.read(S.nfwHoldBlank, resolve, signal).catch(reject);
       });
-      return tag ? await writeTo(tag, action) : S.nfwWriteFailed;
+      const problem = tag ? await writeTo(tag, action) : S.nfwWriteFailed;
+      if (problem === undefined) this.#written = { action, at: Date.now() };
+      return problem;
     } catch (error) {
       return S.nfwStartFailed(wordsOf(error));
     } finally {
       session.abort();
     }
+  }
+
+  /** Nobody has tapped it yet: it was written a moment ago. */
+  isJustWritten(action: KestrinNfcAction): boolean {
+    const { action: written, at } = this.#written ?? {};
+    return at !== undefined && passedSince(at) < liesThereFor && sameJson(written, action);
   }
 
   clear() {

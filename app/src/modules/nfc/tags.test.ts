@@ -86,6 +86,8 @@ test.each([
   await hold(tag);
   expect(await writing).toBe(problem);
   expect(write).toHaveBeenCalledTimes(problem ? 0 : 1);
+  // It still lies at the phone, which finds it anew.
+  expect(nfc.isJustWritten(actionIn([recordOf(hornOn)])!)).toBe(problem === undefined);
   expect([nfc.isReading.getState(), ...read.mock.calls.map((call) => !call[2].aborted)]).toEqual([
     false,
     false,
