@@ -3,7 +3,32 @@ export const onNetworkChange = (listener: () => void) => {
   return () => stops.forEach((stop) => stop());
 };
 
-export const onOnline = (listener: () => void) => onNetwork("online", listener);
+const settlesWithin = 300;
+
+/**
+ * The phone has a network again, or another one: what was open over the last is dead, though nothing closes it. Of
+ * those that come and go, as in a lift, only the last is told.
+ */
+export const onOnline = (listener: () => void) => {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const settle = () => {
+    clearTimeout(timer);
+    timer = setTimeout(() => navigator.onLine && listener(), settlesWithin);
+  };
+  let kind = kindOfNetwork();
+  // The engine also tells of each change of speed.
+  const look = () => {
+    if (kind !== kindOfNetwork()) settle();
+    kind = kindOfNetwork();
+  };
+  connection()?.addEventListener("change", look);
+  const stop = onNetwork("online", settle);
+  return () => {
+    clearTimeout(timer);
+    connection()?.removeEventListener("change", look);
+    stop();
+  };
+};
 
 const onNetwork = (change: "online" | "offline", listener: () => void): (() => void) => {
   const target = globalThis.window as Window | undefined;
@@ -11,8 +36,10 @@ const onNetwork = (change: "online" | "offline", listener: () => void): (() => v
   return () => target?.removeEventListener(change, listener);
 };
 
-const kindOfNetwork = () =>
-  (globalThis.navigator as { connection?: { type?: string } } | undefined)?.connection?.type;
+const connection = () =>
+  (globalThis.navigator as { connection?: EventTarget & { type?: string } } | undefined)?.connection;
+
+const kindOfNetwork = () => connection()?.type;
 
 /** False where the engine doesn't tell what kind of network it is. */
 export const isOnMobileData = () => kindOfNetwork() === "cellular";

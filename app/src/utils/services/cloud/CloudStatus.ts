@@ -1,5 +1,6 @@
 import { isPage } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
+import { onOnline } from "@/platform/net/network";
 
 const checkAgainAfter = 20_000;
 const trustedFor = 5_000;
@@ -84,7 +85,12 @@ export class CloudStatus {
       const isDue = performance.now() - Math.max(begun, this.#lastRun, this.heardAt()) >= watchEvery;
       if ((isMoved || isDue) && this.isNeeded()) void this.check();
     }, 1000);
-    return () => clearInterval(timer);
+    // Whoever comes up from the cellar doesn't wait for the next turn.
+    const stop = onOnline(() => this.awaySince !== undefined && this.isNeeded() && void this.check());
+    return () => {
+      clearInterval(timer);
+      stop();
+    };
   }
 
   #checkIn(wait: number) {

@@ -7,7 +7,7 @@ import {
 } from "@kestrin/client";
 import type { OverlayService } from "@/config/themes/overlay/overlay";
 import { S } from "@/generated/S";
-import { onBackground, onForeground } from "@/platform/foreground";
+import { isOnScreen, onBackground, onForeground } from "@/platform/foreground";
 import { onOnline } from "@/platform/net/network";
 import { isRefused, mayBeDone } from "../failure/failureOf";
 import { serverNow } from "@/utils/serverTime";
@@ -95,7 +95,9 @@ export class OvClientService {
     });
     needs.events.on("userLoaded", () => this.client.hasSession && this.#recovery?.abort());
     // A socket that lived through a sleep or a lost network may be dead without having closed.
-    for (const on of [onForeground, onOnline]) on(() => this.client.getTelemetryService().reconnect());
+    // In a pocket it rests until somebody looks, whatever the network does.
+    for (const on of [onForeground, onOnline])
+      on(() => isOnScreen() && this.client.getTelemetryService().reconnect());
     let resting: ReturnType<typeof setTimeout> | undefined;
     onForeground(() => clearTimeout(resting));
     onBackground(() => {
