@@ -123,8 +123,9 @@ export class PhoneMessages {
 
   /** Again after each change of "do not disturb". */
   async tellQuietHours() {
-    const { push, dnd } = this.#needs;
-    if (this.#token !== undefined) await push.setQuietHours(dnd.hours);
+    const { push, dnd, storage } = this.#needs;
+    // Without network the phone may not have got its address anew, and rings or is quiet all the same.
+    if (await storage.getItem(ownKey)) await push.setQuietHours(dnd.hours);
   }
 
   /** While the token of the session still works. The phone forgets its address first: that needs no server. */

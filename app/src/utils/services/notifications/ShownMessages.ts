@@ -1,6 +1,7 @@
 import { createTurns, type OrvantaClient } from "@kestrin/client";
 import { S } from "@/generated/S";
 import type { Notice, Notices, ShownNotice } from "@/platform/notices";
+import { inTime } from "@/utils/inTime";
 import { hashOf } from "./OngoingNotifier";
 
 interface Needs {
@@ -20,6 +21,8 @@ const firstOfMany = 16_002;
  */
 const mostOfRank = 8;
 
+const answerWithin = 3000;
+
 /** Messages on the phone's screen. `Messages.java` keeps the same numbers and the same room while the app is closed. */
 export class ShownMessages {
   readonly #needs: Needs;
@@ -32,7 +35,8 @@ export class ShownMessages {
 
   /** What comes about the same alarm takes its place. One after the other, since each has to find room. */
   show(message: Message): Promise<void> {
-    return this.#inTurn(() => this.#show(message));
+    // Where the phone never answers, the next one comes all the same.
+    return this.#inTurn(() => inTime(this.#show(message), answerWithin));
   }
 
   async #show(message: Message) {
@@ -56,8 +60,9 @@ export class ShownMessages {
     const before = shown.find((one) => one.id === many)?.text.split("\n") ?? [];
     const text = [...alike.map(({ title }) => title), ...before].join("\n");
     const title = rank === 0 ? S.ntChannelCritical : S.ntChannelGeneral;
-    await notices.cancel(...alike.map((one) => one.id));
+    // First, so that none is lost where this fails.
     await notices.show({ id: many, title, text, channel });
+    await notices.cancel(...alike.map((one) => one.id));
   }
 
   /** Takes away what somebody has read, acknowledged or cleared, here or elsewhere. What nobody can tell stays. */

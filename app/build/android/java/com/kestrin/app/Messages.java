@@ -91,7 +91,6 @@ public class Messages extends MessagingService {
       titles.append(words.getCharSequence(Notification.EXTRA_TITLE, "")).append('\n');
     }
     if (alike.size() < MOST_OF_RANK) return;
-    for (StatusBarNotification shown : alike) manager.cancel(shown.getTag(), shown.getId());
     String text = titles.append(before).toString().trim();
     String title = manager.getNotificationChannel(rank == 0 ? "kestrin_critical" : "general").getName().toString();
     JSObject notice = new JSObject().put("id", many).put("title", title);
@@ -104,6 +103,7 @@ public class Messages extends MessagingService {
       .setAutoCancel(true)
       .setContentIntent(press(many, "tap", notice));
     manager.notify(many, builder.build());
+    for (StatusBarNotification shown : alike) manager.cancel(shown.getTag(), shown.getId());
   }
 
   /** Opens the app, which acts once its owner has unlocked it. */
