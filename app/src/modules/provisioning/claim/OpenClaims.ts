@@ -34,8 +34,6 @@ export class OpenClaims {
   readonly #needs: Needs;
   readonly #open = new Map<string, ClaimKeys>();
   readonly #claiming = new Map<string, Promise<void>>();
-  /** Ends with the account: the next one must not get its devices. */
-  #visit = new AbortController();
 
   constructor(needs: Needs) {
     this.#needs = needs;
@@ -55,7 +53,7 @@ export class OpenClaims {
   async finish(kept?: unknown) {
     this.#take(kept);
     const claims = [...this.#open.values()].map((keys) => {
-      const claiming = this.#claiming.get(keys.deviceName) ?? this.#claim(keys, this.#visit.signal);
+      const claiming = this.#claiming.get(keys.deviceName) ?? this.#claim(keys);
       this.#claiming.set(keys.deviceName, claiming);
       return claiming;
     });
@@ -64,14 +62,14 @@ export class OpenClaims {
   }
 
   clear() {
-    this.#visit.abort();
-    this.#visit = new AbortController();
     this.#claiming.clear();
     this.#open.clear();
   }
 
-  async #claim(keys: ClaimKeys, signal: AbortSignal) {
+  async #claim(keys: ClaimKeys) {
     const { deviceName } = keys;
+    // The next account must not get this one's devices.
+    const signal = this.#needs.client.stay;
     try {
       await claimPatiently(() => ClaimApi.claim(this.#needs, keys), unhurried, signal);
       this.#needs.events.fire("deviceProvisioningStatusChanged", { status: "done" });
