@@ -141,7 +141,7 @@ const yard: Catalog = {
     ["All purpose lamp", "Cut off valve", "On air light", "Pump 1", "Pump 2", "Pump 12", "पंप 1", "पंप 2"].map(
       (name) => ({ id: name, name, code: undefined, active: true }),
     ),
-  scenes: async () => ["Yard", "Pump 2"].map((name) => ({ id: name, name, deviceIds: [] })),
+  scenes: async () => ["Yard", "Pump 2"].map((name) => ({ id: name, name, deviceIds: [], letsIn: false })),
 };
 
 it.each([
