@@ -1,4 +1,5 @@
 import type { Hold } from "@kestrin/client";
+import { background } from "@/config/background";
 import { settings } from "@/config/settings";
 import { overlayService } from "@/config/themes/overlay/overlay";
 import { dismissOverlays } from "@/config/themes/overlay/overlayStore";
@@ -11,7 +12,6 @@ import { boxKey } from "@/platform/boxKey";
 import { isOnScreen } from "@/platform/foreground";
 import { leaving } from "@/platform/leaving";
 import { serverFetch } from "@/platform/net/http";
-import { KestrinPermissions } from "@/utils/permissions";
 import { AccountData } from "@/utils/services/account/AccountData";
 import { createBrandServices } from "@/utils/services/brand/createBrandServices";
 import { CloudStatus, probeServer } from "@/utils/services/cloud/CloudStatus";
@@ -59,10 +59,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   const offlineCache = new OfflineCache(() => offlineBox, isSignedIn);
   accountData.onClear(() => offlineCache.clear());
   await accountData.clearLeftovers();
-  accountData.onRemove(async () => {
-    const { FirmwareStore } = await import("@/modules/firmware/image/FirmwareStore");
-    await FirmwareStore.instance.clear();
-  });
+  for (const { onRemove } of background) if (onRemove) accountData.onRemove(onRemove);
 
   const askForPin = createRequestLock(() => passesWallLock(services));
   // Whoever still signs in, and sets up a second factor for it, has nothing behind the lock.
@@ -112,12 +109,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
     login,
     events,
     entitlements: brand.services.entitlements,
-    // Who may not control any more loses the devices' own tokens, too.
-    onRead: async (user) => {
-      if (KestrinPermissions.deviceControl(user)) return;
-      const { LanControlService } = await import("@/modules/device/lan/LanControlService");
-      await LanControlService.instance(services).clear();
-    },
+    onRead: (user) => Promise.all(background.map(({ onRights }) => onRights?.(services, user))),
     onLost: dismissOverlays,
   });
   brand.services.webSession.catchUp();
@@ -136,10 +128,6 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
 
   const foreground = new ForegroundWork(cloudStatus, logger);
   foreground.steps.add(() => update.check());
-  foreground.steps.add(async () => {
-    const { reportOnReturn } = await import("@/modules/automation/position/reportOnReturn");
-    await reportOnReturn(services);
-  });
 
   const phone = createPhoneServices({
     client,
@@ -158,17 +146,11 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   login.beforeLogout.add(() => brand.services.site.endHome());
   const unfinished = new Unfinished({ storage, user: () => client.getAuthUser() });
   accountData.onClear(() => unfinished.clear());
-  unfinished.onReturn("claims", async (kept) => {
-    const { OpenClaims } = await import("@/modules/provisioning/claim/OpenClaims");
-    await OpenClaims.instance(services).finish(kept);
-  });
-  unfinished.onReturn("updates", async (kept) => {
-    const { UpdateTracker } = await import("@/modules/firmware/cloud/UpdateTracker");
-    await UpdateTracker.instance(services).resume(kept);
-  });
-  unfinished.onReturn("backupCodes", async () =>
-    (await import("@/modules/two_step/unsavedCodes")).askForNewCodes(),
-  );
+  for (const { onReturn, unfinished: kinds = {} } of background) {
+    if (onReturn) foreground.steps.add((now) => onReturn(services, now));
+    for (const [kind, finish] of Object.entries(kinds))
+      unfinished.onReturn(kind, (kept) => finish(services, kept));
+  }
   const takeUp = async () => {
     await phone.services.appLock.whenUnlocked();
     await unfinished.takeUp();
@@ -177,14 +159,6 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   foreground.steps.add(({ reachable }) => reachable && takeUp());
   login.state.subscribe((now, before) => {
     if (before.userLoaded && !now.userLoaded) phone.afterSignOut(now);
-  });
-
-  foreground.steps.add(async ({ reachable }) => {
-    const { prepareOnReturn } = await import("@/modules/local_control/prepareLocalControl");
-    await prepareOnReturn(services, reachable);
-  });
-  foreground.steps.add(async ({ reachable }) => {
-    if (reachable) await (await import("@/modules/nfc/startNfc")).replayOnReturn(services);
   });
 
   const services: Services = {

@@ -1,6 +1,7 @@
 import { createRoot } from "react-dom/client";
 import "@/config/themes/tokens.css";
 import "@/config/themes/base.css";
+import { background } from "@/config/background";
 import { gatePages } from "@/config/routes/gatePages";
 import { createRouter } from "@/config/routes/router";
 import { closeAccountOverlays } from "@/config/themes/overlay/overlayStore";
@@ -9,7 +10,6 @@ import { followOtherWindows } from "@/core/auth/followOtherWindows";
 import type { Services } from "@/core/context/services";
 import { createQueryClient, followServers } from "@/core/context/queryClient";
 import { launchLink, onAppLink } from "@/platform/appEvents";
-import { isPhone } from "@/platform/phone";
 import { BootSplash } from "@/platform/splash";
 import { returnAddress } from "@/platform/returnAddress";
 import { standInForStorage } from "@/platform/storageStandIn";
@@ -60,7 +60,7 @@ const openApp = async (storage: OvSecureStorage) => {
   };
   createRoot(place, { onCaughtError }).render(<OrvantaApp {...{ services, queryClient, router }} />);
   BootSplash.releaseLater();
-  if (isPhone) void import("@/modules/nfc/startNfc").then((nfc) => nfc.hearLaunchTags(services));
+  for (const { onStart } of background) void onStart?.(services);
 };
 
 /** The page that a link means is the first one to show. */

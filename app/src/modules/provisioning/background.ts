@@ -1,0 +1,9 @@
+import type { Background } from "@/core/context/Background";
+
+/** @public */
+export const provisioning: Background = {
+  unfinished: {
+    claims: async (services, kept) =>
+      (await import("./claim/OpenClaims")).OpenClaims.instance(services).finish(kept),
+  },
+};
