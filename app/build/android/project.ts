@@ -129,6 +129,8 @@ export const manifestOf = (template: string, settings: Settings, hasPush: boolea
               `<uses-feature android:name="android.hardware.${name}" android:required="false" tools:replace="android:required" />`,
           ),
         '<queries><intent><action android:name="android.speech.RecognitionService" /></intent></queries>',
+        // Of others the phone doesn't tell that an intent is theirs: see `NfcHost.java`.
+        '<queries><package android:name="com.android.nfc" /></queries>',
       ]
         .map((line) => `    ${line}\n`)
         .join("") + "</manifest>",

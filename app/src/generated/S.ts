@@ -7322,6 +7322,10 @@ export interface Messages {
   nflNamedOn: Fill1;
   /** {0} → toggle */
   nflNamedToggle: Fill1;
+  /** Run “{0}” on {1}? */
+  nflMeant: Fill2;
+  /** Another app may have asked for this. If you haven’t just tapped a tag, say no. */
+  nflMeantBody: string;
   /** You are not allowed to control devices, so the tag did nothing. */
   nflNotAllowed: string;
   /** {0} did not answer. It is tried again if you open the app in the next {1} minutes. */

@@ -24,7 +24,7 @@ const phone = async (name = "KC8-1001", who: "admin" | "viewer" = "admin") => {
   const people = {
     tell: vi.fn<(sentence: string) => void>(),
     canAsk: () => true,
-    ask: vi.fn<(title: string) => Promise<boolean>>(async () => false),
+    ask: vi.fn<(title: string, why?: string) => Promise<boolean>>(async () => false),
   };
   const appLock = { whenUnlocked: vi.fn<() => Promise<void>>(async () => undefined) };
   const accountData = new AccountData(app.storage);
@@ -216,7 +216,7 @@ test("a tag that starts the app waits for the session; a second one meanwhile is
   const { service, login, tag, switched } = await phone();
   const signedIn = login.state.getState();
   login.state.setState(signedOut as typeof signedIn, true);
-  const payloadOf = (step: NfcStep) => ({ payload: JSON.stringify(tag(step)) });
+  const payloadOf = (step: NfcStep) => ({ payload: JSON.stringify(tag(step)), isFromPhone: true });
   const host = {
     consumeNfcAction: vi.fn<NfcHost["consumeNfcAction"]>(async () => payloadOf(hornOn)),
     addListener: vi.fn<NfcHost["addListener"]>(async () => undefined),
@@ -227,4 +227,16 @@ test("a tag that starts the app waits for the session; a second one meanwhile is
   login.state.setState(signedIn, true);
   await starting;
   expect(switched().map(({ params }) => params)).toEqual([{ index: 6, value: 1 }]);
+});
+
+test("what another app may have sent in place of the phone runs only when people say so", async () => {
+  const { service, people, tag, switched } = await phone();
+  const payload = JSON.stringify(tag(hornOn));
+  const host = { consumeNfcAction: async () => ({ payload }), addListener: async () => undefined };
+  await service.init(host);
+  expect(people.ask).toHaveBeenCalledWith("Run “Horn → on” on Packing line?", expect.any(String));
+  expect(switched()).toEqual([]);
+  people.ask.mockResolvedValueOnce(true);
+  await service.init(host);
+  expect(switched()).toHaveLength(1);
 });

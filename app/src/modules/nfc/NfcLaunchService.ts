@@ -4,7 +4,7 @@ import { ksConfirm, showSnack } from "@/config/themes";
 import type { LoginState } from "@/core/auth/LoginState";
 import { S } from "@/generated/S";
 import { isOnScreen, onForeground } from "@/platform/foreground";
-import { nfcHost, type NfcHost } from "@/platform/radios/nfc";
+import { nfcHost, type LaunchTag, type NfcHost } from "@/platform/radios/nfc";
 import { KestrinPermissions } from "@/utils/permissions";
 import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
@@ -30,7 +30,7 @@ const unlockPatience = 60_000;
 const onScreen = {
   tell: (sentence: string): unknown => showSnack(sentence),
   canAsk: isOnScreen,
-  ask: (title: string) => ksConfirm({ title, message: S.chConfirmBody, confirmLabel: S.yes }),
+  ask: (title: string, message = S.chConfirmBody) => ksConfirm({ title, message, confirmLabel: S.yes }),
 };
 
 const sentenceOf = ({ outcome, label, target }: NfcRun, isQueued: boolean) => {
@@ -66,20 +66,20 @@ export class NfcLaunchService {
 
   /** Hears the tags that start the app or bring it to the front. Called once, on a phone. */
   async init(host: NfcHost = nfcHost) {
-    const processPending = async () =>
-      this.#handle((await host.consumeNfcAction().catch(() => undefined))?.payload);
+    const processPending = async () => this.#handle(await host.consumeNfcAction().catch(() => undefined));
     onForeground(() => void processPending());
-    await host.addListener("onNfcAction", ({ payload }) => this.#handle(payload)).catch(() => undefined);
+    await host.addListener("onNfcAction", (tag) => this.#handle(tag)).catch(() => undefined);
     await processPending();
   }
 
-  async tap(action: KestrinNfcAction) {
+  async tap(action: KestrinNfcAction, isDoubtful = false) {
     if (this.#userId && !(await this.#isUnlockedSoon())) return;
     const { tell, ask, canAsk } = this.#people;
     const { stay } = this.#needs.client;
     const run = await runAction(this.#needs, action, {
       mayControl: this.#mayControl,
       ask: canAsk() ? ask : undefined,
+      isDoubtful,
       onSend: (label, target) => tell(S.nflRunning(label, target)),
     });
     // They have signed out since: nothing of theirs is kept, or told to the next one.
@@ -129,7 +129,7 @@ export class NfcLaunchService {
     return KestrinPermissions.deviceControl(this.#needs.login.state.getState().user);
   }
 
-  async #handle(payload: unknown) {
+  async #handle({ payload, isFromPhone }: LaunchTag = {}) {
     const action = this.#isHandling ? undefined : decodePayload(read.text(payload) ?? "");
     if (!action || NfcService.instance(this.#needs).isJustWritten(action)) return;
     this.#isHandling = true;
@@ -137,7 +137,7 @@ export class NfcLaunchService {
       // The session may still be on its way after a cold start, and so may the screen of an app that was behind others.
       for (let waits = 0; waits < 12 && !(this.#userId && this.#people.canAsk()); waits++)
         await new Promise((resolve) => setTimeout(resolve, 500));
-      await this.tap(action);
+      await this.tap(action, isFromPhone !== true);
     } finally {
       this.#isHandling = false;
     }

@@ -40,7 +40,9 @@ export interface NfcRun {
 export interface RunOptions {
   readonly mayControl: boolean;
   /** Without it, an output that asks first is left alone. */
-  readonly ask?: ((question: string) => Promise<boolean>) | undefined;
+  readonly ask?: ((question: string, why?: string) => Promise<boolean>) | undefined;
+  /** Nobody knows whether there was a tag at all, so people say. */
+  readonly isDoubtful?: boolean;
   readonly onSend?: (label: string, target: string) => void;
   readonly retries?: number;
 }
@@ -111,7 +113,7 @@ const runStep = async (
   needs: RunNeeds,
   action: KestrinNfcAction,
   step: NfcStep,
-  { ask, onSend, retries = 2 }: RunOptions,
+  { ask, isDoubtful, onSend, retries = 2 }: RunOptions,
 ): Promise<NfcRun> => {
   const { client, commands, live } = needs;
   const deviceId = action.deviceId.toLowerCase();
@@ -140,7 +142,9 @@ const runStep = async (
     on = !state;
   }
 
-  if ((isMarked ?? true) && (on || !commands.isOpen(to))) {
+  if (isDoubtful) {
+    if (!(await ask?.(S.nflMeant(label, target), S.nflMeantBody))) return ended("declined");
+  } else if ((isMarked ?? true) && (on || !commands.isOpen(to))) {
     const called = name || S.ctOutputN(number);
     // Where nobody can tell, a later try will.
     if (!ask) return isMarked ? { ...ended("asksFirst"), target: called } : ended("unreachable");

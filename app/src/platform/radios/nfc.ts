@@ -111,11 +111,17 @@ const browserReader: NfcReader = {
 
 export const nfcReader = isPhone ? phoneReader : browserReader;
 
-/** The phone's package hears the tags that start the app or bring it to the front, and hands on their payload. */
+export interface LaunchTag {
+  readonly payload?: unknown;
+  /** Anything but true: another app may have made it up. */
+  readonly isFromPhone?: unknown;
+}
+
+/** The phone's package hears the tags that start the app or bring it to the front, and hands them on. */
 export interface NfcHost {
-  /** Gives a payload once. */
-  consumeNfcAction(): Promise<{ payload?: unknown } | undefined>;
-  addListener(event: "onNfcAction", listener: (tag: { payload?: unknown }) => unknown): Promise<unknown>;
+  /** Gives a tag once. */
+  consumeNfcAction(): Promise<LaunchTag | undefined>;
+  addListener(event: "onNfcAction", listener: (tag: LaunchTag) => unknown): Promise<unknown>;
 }
 
 export const nfcHost = registerPlugin<NfcHost>("kestrin/nfc");

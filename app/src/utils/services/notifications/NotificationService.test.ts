@@ -114,7 +114,8 @@ test("an alarm reaches the phone, is counted, opens its page and is acknowledged
   expect(phone.shown).toMatchObject([
     { title: "Tank is empty", channel: "kestrin_critical", actions: [{ label: "Acknowledge" }] },
   ]);
-  await vi.waitFor(() => expect(phone.notifications.unread.getState().count).toBe(before + 1));
+  const hasCounted = () => expect(phone.notifications.unread.getState().count).toBe(before + 1);
+  await vi.waitFor(hasCounted, 5000);
   expect(phone.showBadge).toHaveBeenLastCalledWith(before + 1);
 
   const [notice] = phone.shown as [Notice];

@@ -189,7 +189,7 @@ export class PhoneMessages {
     const { shown, dnd, unread, logger, storage } = this.#needs;
     // Somebody has signed out without a network, and the servers still send to them.
     if (!(await storage.getItem(ownKey))) return;
-    void unread.update().catch(() => undefined);
+    unread.updateSoon();
     const channel = channelFor(data, dnd.isActive);
     await shown
       .show({ title, text, channel, data, actions: actionsOf(data) })

@@ -16,6 +16,7 @@ export class UnreadCount {
   readonly #needs: Needs;
   #questions = 0;
   #askedAt = -Infinity;
+  #soon: ReturnType<typeof setTimeout> | undefined;
 
   constructor(needs: Needs) {
     this.#needs = needs;
@@ -33,6 +34,14 @@ export class UnreadCount {
     if (performance.now() - this.#askedAt > aMoment) await this.update();
   }
 
+  /** For each message that comes: a storm of them asks once a second. */
+  updateSoon() {
+    this.#soon ??= setTimeout(() => {
+      this.#soon = undefined;
+      void this.update().catch(() => undefined);
+    }, 1000);
+  }
+
   async update() {
     const question = ++this.#questions;
     this.#askedAt = performance.now();
@@ -47,6 +56,8 @@ export class UnreadCount {
   }
 
   async clear() {
+    clearTimeout(this.#soon);
+    this.#soon = undefined;
     this.#questions++;
     this.#askedAt = -Infinity;
     this.store.setState({ count: 0 });

@@ -1,5 +1,5 @@
 import { isObject, type OrvantaClient } from "@kestrin/client";
-import { onBackground } from "@/platform/foreground";
+import { isOnScreen, onBackground } from "@/platform/foreground";
 import { onOnline } from "@/platform/net/network";
 import { notices } from "@/platform/notices";
 import { push } from "@/platform/push";
@@ -27,6 +27,8 @@ interface Needs extends Omit<ConstructorParameters<typeof PhoneMessages>[0], Own
   readonly foreground: ForegroundWork;
   readonly settings: { readonly pushPhonesPath: string; readonly pushActionsPath: string };
 }
+
+const lookEvery = 5 * 60_000;
 
 export const createPhoneMessages = (needs: Needs): PhoneMessages => {
   const { client, backend, site, commands, dnd, foreground, settings, status } = needs;
@@ -57,5 +59,7 @@ export const createPhoneMessages = (needs: Needs): PhoneMessages => {
   foreground.steps.add(({ reachable }) => reachable && withdraw());
   // What people have done in the app is gone once they see the phone's notifications again.
   onBackground(() => void withdraw());
+  // What others do meanwhile goes as long as the phone lets the app run behind the others.
+  setInterval(() => !isOnScreen() && void withdraw(), lookEvery);
   return messages;
 };

@@ -4,6 +4,7 @@ import android.content.Intent;
 import android.nfc.NdefMessage;
 import android.nfc.NdefRecord;
 import android.nfc.NfcAdapter;
+import android.net.Uri;
 import android.os.Parcelable;
 import com.getcapacitor.JSObject;
 import com.getcapacitor.Plugin;
@@ -17,7 +18,7 @@ import java.util.concurrent.atomic.AtomicReference;
 @CapacitorPlugin(name = "kestrin/nfc")
 public class NfcHost extends Plugin {
 
-  private final AtomicReference<String> payload = new AtomicReference<>();
+  private final AtomicReference<JSObject> found = new AtomicReference<>();
 
   /** The phone adds the tag itself, and its message. A link from a web page can carry neither. */
   @Override
@@ -27,14 +28,27 @@ public class NfcHost extends Plugin {
     if (messages == null || messages.length == 0 || !(messages[0] instanceof NdefMessage)) return;
     for (NdefRecord record : ((NdefMessage) messages[0]).getRecords()) {
       if ("application/vnd.kestrin.action".equals(record.toMimeType()))
-        payload.set(new String(record.getPayload(), StandardCharsets.UTF_8));
+        found.set(
+          new JSObject()
+            .put("payload", new String(record.getPayload(), StandardCharsets.UTF_8))
+            .put("isFromPhone", isFromPhone())
+        );
     }
+  }
+
+  /** Any app can send such an intent, and the phone tells which one it was. */
+  private boolean isFromPhone() {
+    // What an app says of itself in these would be believed first.
+    getActivity().getIntent().removeExtra(Intent.EXTRA_REFERRER);
+    getActivity().getIntent().removeExtra(Intent.EXTRA_REFERRER_NAME);
+    Uri sender = getActivity().getReferrer();
+    return sender != null && "com.android.nfc".equals(sender.getHost());
   }
 
   /** The app hears of it as soon as it is in front. One that is still starting asks for it. */
   @Override
   protected void handleOnResume() {
-    if (payload.get() != null && hasListeners("onNfcAction")) notifyListeners("onNfcAction", take());
+    if (found.get() != null && hasListeners("onNfcAction")) notifyListeners("onNfcAction", take());
   }
 
   @PluginMethod
@@ -43,6 +57,7 @@ public class NfcHost extends Plugin {
   }
 
   private JSObject take() {
-    return new JSObject().put("payload", payload.getAndSet(null));
+    JSObject tag = found.getAndSet(null);
+    return tag == null ? new JSObject() : tag;
   }
 }
