@@ -10,7 +10,7 @@ import type { Services } from "@/core/context/services";
 import { PageLayouts } from "@/core/navigation/PageLayouts";
 import { boxKey } from "@/platform/boxKey";
 import { isOnScreen } from "@/platform/foreground";
-import { leaving } from "@/platform/leaving";
+import { wallLock } from "@/platform/wallLock";
 import { serverFetch } from "@/platform/net/http";
 import { AccountData } from "@/utils/services/account/AccountData";
 import { createBrandServices } from "@/utils/services/brand/createBrandServices";
@@ -64,7 +64,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   const askForPin = createRequestLock(() => passesWallLock(services));
   // Whoever still signs in, and sets up a second factor for it, has nothing behind the lock.
   const hold: Hold = (send) => (isFullyAuthenticated(login.state.getState()) ? askForPin(send) : send());
-  leaving.isAllowed = () =>
+  wallLock.passes = () =>
     askForPin(async () => undefined).then(
       () => true,
       () => false,

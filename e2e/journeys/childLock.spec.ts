@@ -104,6 +104,12 @@ test("a door is unlocked and a home disarmed only with the PIN, by whatever way"
   await page.goto("/home");
   await button(page, "Cleaning").click();
   await leave();
+  await page.getByRole("main").locator("li[aria-label]").first().hover();
+  await page.mouse.down();
+  await expect(question(page)).toBeVisible();
+  await page.mouse.up();
+  await leave();
+  await expect(button(page, "Done")).toHaveCount(0);
   await page.goto("/automations");
   await page
     .getByRole("article", { name: "Chill room too warm" })

@@ -1,3 +1,4 @@
+import { ACCOUNTS } from "@kestrin/simulator";
 import { pick } from "../deviceConfig/steps";
 import { expect, openAs, test } from "../journey";
 
@@ -44,12 +45,16 @@ test("with wall mode and a PIN, settings, deletion and sign-out ask for it, also
     await expect(page.getByRole("switch")).toHaveCount(0);
   }
   await page.goto("/profile?fullscreen=true");
-  for (const name of [/Delete/, /Log out/]) {
-    await page.getByRole("button", { name }).click();
-    await expect(question).toBeVisible();
-    await page.keyboard.press("Escape");
-    await expect(page.locator("dialog")).toHaveCount(0);
-  }
+  await page.getByRole("button", { name: /Log out/ }).click();
+  await expect(question).toBeVisible();
+  await page.keyboard.press("Escape");
+  await expect(page.locator("dialog")).toHaveCount(0);
+  await page.getByRole("button", { name: /Delete/ }).click();
+  await page.getByRole("dialog").getByRole("textbox").fill("DELETE");
+  await page.keyboard.press("Enter");
+  await expect(question).toBeVisible();
+  await page.keyboard.press("Escape");
+  expect(simulator.world.people.byEmail(ACCOUNTS.demo.email)).toBeDefined();
   await page.goto("/login/mfaForceSuccess?force=true");
   await expect(button("Done")).toBeVisible();
   const { signIn, people } = simulator.world;

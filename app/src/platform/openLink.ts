@@ -1,4 +1,4 @@
-import { leaving } from "./leaving";
+import { wallLock } from "./wallLock";
 import { isPhone } from "./phone";
 
 /** These lead into the phone's files, the app's own page or the inside of another app. */
@@ -12,7 +12,7 @@ const refused = new Set(
 export const openLink = async (address: string): Promise<boolean> => {
   const url = URL.parse(address);
   if (!url || refused.has(url.protocol)) return false;
-  if (!(await leaving.isAllowed())) return true;
+  if (!(await wallLock.passes())) return true;
   if (isPhone) {
     const { AppLauncher } = await import("@capacitor/app-launcher");
     return (await AppLauncher.openUrl({ url: url.href })).completed;

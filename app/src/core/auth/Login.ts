@@ -12,7 +12,7 @@ import { createStore } from "zustand/vanilla";
 import { showErrorNotification, showInfoNotification } from "@/config/themes/overlay/overlay";
 import { whileBusy } from "@/config/themes/overlay/runBusy";
 import { S } from "@/generated/S";
-import { leaving } from "@/platform/leaving";
+import { wallLock } from "@/platform/wallLock";
 import { phoneLocale, showLocale } from "@/utils/locale/locale";
 import { matchLocale } from "@/utils/locale/matchLocale";
 import { mayPass } from "@/utils/services/failure/failureOf";
@@ -161,7 +161,7 @@ export class Login {
 
   /** As people wish it. */
   async signOut() {
-    if (await leaving.isAllowed()) await this.logout();
+    if (await wallLock.passes()) await this.logout();
   }
 
   /** Everything of the account leaves the device. Never fails; a second call joins the first. */

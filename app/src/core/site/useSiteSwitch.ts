@@ -4,8 +4,8 @@ import { useServices } from "@/core/context/services";
 import { rarely } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { wallLock } from "@/platform/wallLock";
 import { navigateTo } from "@/utils/appRouter";
-import { passesWallLock } from "@/utils/services/kiosk/requestLock";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 
 /** In place of a site's id: the user's own. */
@@ -25,8 +25,7 @@ export const useSiteSwitch = ({
   onArrival,
   stay = false,
 }: { onArrival?: () => void; stay?: boolean } = {}) => {
-  const services = useServices();
-  const { site } = services;
+  const { site } = useServices();
   const [goingTo, setGoingTo] = useState<string>();
   // Two taps can come before the view is drawn again.
   const isUnderWay = useRef(false);
@@ -36,7 +35,7 @@ export const useSiteSwitch = ({
     isUnderWay.current = true;
     try {
       // A wall belongs to its site: whoever comes next would switch the machines of another.
-      if (!(await passesWallLock(services))) return;
+      if (!(await wallLock.passes())) return;
       setGoingTo(id);
       await (id === OWN_SITE ? site.goHome() : site.enter(id));
       onArrival?.();

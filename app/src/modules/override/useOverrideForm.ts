@@ -27,7 +27,7 @@ export const useOverrideForm = (first: DeviceLite) => {
     sent.current = [...sent.current, command];
     const send = () => OverrideApi.apply(backend, draft, capabilities);
     const to = thingOf({ deviceId: device.id, capabilities, channel: index });
-    await (isOutput ? commands.send({ to, stops: false, each: true, send }) : send());
+    await (isOutput ? commands.send({ to, stops: false, each: true, name: device.name, send }) : send());
     return command;
   };
 

@@ -4,6 +4,7 @@ import ReorderIcon from "~icons/material-symbols/swap-vert-rounded";
 import { KsCard, KsGradientHeader, KsIconButton, KsTileGrid } from "@/config/themes";
 import { useLogin } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { wallLock } from "@/platform/wallLock";
 import { navigateTo } from "@/utils/appRouter";
 import { ReorderGrid } from "./ReorderGrid";
 import { inOrder, serviceEntries } from "./serviceEntries";
@@ -17,6 +18,7 @@ export function ServicesHubPage() {
   const user = useLogin((state) => state.user);
   const { order, setOrder } = useServiceOrder();
   const [isMoving, setMoving] = useState(false);
+  const move = async () => setMoving(!isMoving && (await wallLock.passes()));
   const entries = inOrder(serviceEntries(user), order ?? []);
 
   return (
@@ -28,7 +30,7 @@ export function ServicesHubPage() {
           <KsIconButton
             icon={isMoving ? DoneIcon : ReorderIcon}
             label={isMoving ? S.done : S.svhDrag}
-            onClick={() => setMoving(!isMoving)}
+            onClick={() => void move()}
           />
         }
       />
@@ -43,7 +45,7 @@ export function ServicesHubPage() {
                   key={entry.id}
                   className={styles.tile}
                   onTap={() => navigateTo(entry.path)}
-                  onLongPress={() => setMoving(true)}
+                  onLongPress={() => void move()}
                 >
                   <ServiceFace entry={entry} />
                 </KsCard>

@@ -2,9 +2,9 @@ import { useStore } from "zustand";
 import { KsRadio, KsSwitchTile, showSheet } from "@/config/themes";
 import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { passesWallLock } from "@/utils/services/kiosk/requestLock";
+import { wallLock } from "@/platform/wallLock";
 
-const Choices = ({ theme, kiosk, kioskPin }: Pick<Services, "theme" | "kiosk" | "kioskPin">) => {
+const Choices = ({ theme, kiosk }: Pick<Services, "theme" | "kiosk">) => {
   const { mode } = useStore(theme.mode);
   const { wallMode, controlPanelHome } = useStore(kiosk.config);
   return (
@@ -13,7 +13,7 @@ const Choices = ({ theme, kiosk, kioskPin }: Pick<Services, "theme" | "kiosk" | 
         label={S.ksAppearance}
         hideLabel
         value={mode}
-        onChange={async (chosen) => (await passesWallLock({ kiosk, kioskPin })) && theme.choose(chosen)}
+        onChange={async (chosen) => (await wallLock.passes()) && theme.choose(chosen)}
         options={[
           { value: "light", label: S.aprLight, description: S.aprLightSub },
           { value: "dark", label: S.aprDark, description: S.aprDarkSub },

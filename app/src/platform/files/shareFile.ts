@@ -1,5 +1,5 @@
 import { toBase64 } from "./base64";
-import { leaving } from "../leaving";
+import { wallLock } from "../wallLock";
 import { isPhone } from "../phone";
 
 type SharedFile = { readonly name: string; readonly type: string } & (
@@ -14,7 +14,7 @@ const plainName = (name: string) => name.replace(/[\p{Cc}/\\:*?"<>|]/gu, "_").re
 
 /** Gives people a file: on the phone through its share sheet, in a browser as a download. */
 export const shareFile = async (file: SharedFile, title: string): Promise<void> => {
-  if (!(await leaving.isAllowed())) return;
+  if (!(await wallLock.passes())) return;
   if (isPhone) await sharePhoneFile(file, title);
   else download(file);
 };

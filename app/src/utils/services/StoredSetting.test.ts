@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { wallLock } from "@/platform/wallLock";
 import { KioskService } from "./kiosk/KioskService";
 import { inMemory, OvSecureStorage } from "./storage/OvSecureStorage";
 
@@ -35,4 +36,15 @@ test("the child lock holds when the store answers again after a failed start", a
   const { kiosk, recover } = await afterFailedStart();
   recover();
   expect(await kiosk.mayBeWall()).toBe(true);
+});
+
+test("at a wall whose lock gets no PIN, a setting stays as it is", async () => {
+  const kiosk = new KioskService({
+    storage: new OvSecureStorage(inMemory({ ks_kiosk_config: stored })),
+    overlay: { showErrorNotification: vi.fn() },
+  });
+  await kiosk.init();
+  vi.spyOn(wallLock, "passes").mockResolvedValueOnce(false);
+  await kiosk.update({ wallMode: false });
+  expect(kiosk.config.getState().wallMode).toBe(true);
 });

@@ -5,7 +5,7 @@ import BrokenIcon from "~icons/material-symbols/link-off-rounded";
 import { KsButton, KsGradientButton, KsIconChip, OvProgressIndicator } from "@/config/themes";
 import { useLogin, useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { leaving } from "@/platform/leaving";
+import { wallLock } from "@/platform/wallLock";
 import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import { useForm } from "@/widgets/form/useForm";
 import { signInProblem } from "../authWording";
@@ -34,7 +34,7 @@ export const SwitchEndpointNoAuthView = () => {
     blank: {},
     async write() {
       // It signs out, and a sign-out takes the child lock away.
-      if (isSignedIn && !(await leaving.isAllowed())) throw new SaveCalledOff();
+      if (isSignedIn && !(await wallLock.passes())) throw new SaveCalledOff();
       await signInByLink(services, link!, setStep);
       await navigate("/home", { replace: true });
     },

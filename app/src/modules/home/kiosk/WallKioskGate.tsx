@@ -4,6 +4,7 @@ import { useServices } from "@/core/context/services";
 import { countAsReturn, onForeground } from "@/platform/foreground";
 import { passedSince } from "@/utils/passedSince";
 import { defaultKiosk } from "@/utils/services/kiosk/KioskConfig";
+import { endEditing } from "../panelMemory";
 import { goHome } from "./goHome";
 import { Screensaver } from "./Screensaver";
 
@@ -31,17 +32,21 @@ export const WallKioskGate = () => {
     const stop = () => timers.forEach((timer) => clearTimeout(timer));
     const after = (minutes: number, act: () => void) =>
       minutes > 0 ? [window.setTimeout(act, minutes * minute)] : [];
+    const shut = async () => {
+      if (await kioskPin.isSet()) endEditing(services);
+      await kioskPin.shut();
+    };
     const resetIdle = () => {
       stop();
       setIdle(false);
       const { screensaverMinutes, autoReturnMinutes } = kiosk.config.getState();
       const lockAfter = screensaverMinutes || defaultKiosk.screensaverMinutes;
       // While the screen was dark, no timer may have come.
-      if (passedSince(touchedAt) > lockAfter * minute) void kioskPin.shut();
+      if (passedSince(touchedAt) > lockAfter * minute) void shut();
       touchedAt = Date.now();
       timers = [
         ...after(screensaverMinutes, () => setIdle(true)),
-        ...after(lockAfter, () => void kioskPin.shut()),
+        ...after(lockAfter, () => void shut()),
         ...after(autoReturnMinutes, () => goHome(services)),
       ];
     };

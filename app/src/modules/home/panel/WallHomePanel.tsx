@@ -41,13 +41,13 @@ export const WallHomePanel = () => {
           ) : isEditing ? (
             <EditList panel={panel} />
           ) : (
-            <TileGrid entries={visible} wide={layout.wide} onEdit={() => setEditing(true)} />
+            <TileGrid entries={visible} wide={layout.wide} onEdit={() => void setEditing(true)} />
           )}
         </div>
       </PullToRefresh>
       {isReady &&
         (isEditing ? (
-          <KsFab icon={DoneIcon} label={S.done} onTap={() => setEditing(false)} />
+          <KsFab icon={DoneIcon} label={S.done} onTap={() => void setEditing(false)} />
         ) : (
           maySpeak && (
             <KsFab compact icon={MicIcon} label={S.ksVoiceControl} onTap={() => void openVoiceControl()} />

@@ -3,6 +3,7 @@ import { showErrorNotification } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { wallLock } from "@/platform/wallLock";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { homeKey } from "../loads";
 import { usePanelMemory } from "../panelMemory";
@@ -45,7 +46,9 @@ export const useLayout = (devices: readonly DeviceLite[] | undefined) => {
     order,
     wide,
     isEditing: editedFrom !== undefined,
-    setEditing: (is: boolean) => remember({ editedFrom: is ? order : undefined }),
+    async setEditing(is: boolean) {
+      if (!is || (await wallLock.passes())) remember({ editedFrom: is ? order : undefined });
+    },
     setOrder: (keys: readonly string[]) => save("order", keys),
     setShown: (tile: string, isShown: boolean) => save("order", withKey(order, tile, isShown)),
     setWide: (tile: string, isWide: boolean) => save("wide", withKey(wide, tile, isWide)),
