@@ -46,7 +46,7 @@ export const useLayout = (devices: readonly DeviceLite[] | undefined) => {
     order,
     wide,
     isEditing: editedFrom !== undefined,
-    async setEditing(is: boolean) {
+    setEditing: async (is: boolean) => {
       if (!is || (await wallLock.passes())) remember({ editedFrom: is ? order : undefined });
     },
     setOrder: (keys: readonly string[]) => save("order", keys),
