@@ -20,6 +20,9 @@ export const fingerOn = async (page: Page, thing: Locator) => {
   };
 };
 
+/** Sooner, a second tap on a switch is one with the first. */
+export const doubleTap = 400;
+
 /** Taps twice in one place, so many milliseconds apart, also where the page is too busy to answer the first tap. */
 export const tapTwice = async (page: Page, thing: Locator, pace: number) => {
   await thing.scrollIntoViewIfNeeded();

@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { comeBack, expect, expectAccessible, gate, moves, openAs, test } from "../journey";
+import { goWithin } from "../walk/visit";
 
 test.use(moves);
 
@@ -141,6 +142,7 @@ test("what was started by mistake is stopped at once, from every page that switc
     await expect.poll(() => received.length).toBeGreaterThan(before);
     expect(level()).toBe(0);
   }
+  await page.unrouteAll({ behavior: "ignoreErrors" });
 });
 
 test("what has reported that it stopped isn't stopped again, though no answer came", async ({
@@ -160,13 +162,51 @@ test("what has reported that it stopped isn't stopped again, though no answer ca
   await page.route(/ext_control/, (route) => route.abort());
   await pump(page).click();
   await expect(page.getByText("No answer from Boiler pump yet.")).toBeVisible();
-  await expect(page.getByText("Done")).toBeVisible();
-  // Somebody starts it at the device itself.
+  // Somebody starts it at the device itself, before it would be stopped again.
   await turnPump(simulator, true);
   const before = commands();
+  await expect(page.getByText("Done")).toBeVisible();
   await page.waitForTimeout(2500);
   expect(commands()).toBe(before);
   await expect(pump(page)).toBeChecked();
+});
+
+test("what isn't heard goes out until it has arrived, and one notice names it all, wherever people are by then", async ({
+  page,
+  simulator,
+}) => {
+  const { devices, clock } = simulator.world;
+  const line = devices.named("KC8-1001")!;
+  const levels = () => ["do5", "do6"].map((key) => Number(line.signals.get(key)!.at(clock.now())));
+  for (const index of [5, 6]) await line.call("setOutput", { index, value: 1 }, 1000);
+  await openAs(page, "demo", `/devices/device/${line.record.id}/control`);
+  await page.route(/rpc\/twoway|ext_control/, (route) =>
+    /"(set|token)/.test(route.request().postData() ?? "") ? route.abort() : route.fallback(),
+  );
+  for (const name of ["Horn", "Label printer"]) await page.getByRole("switch", { name, exact: true }).click();
+  await goWithin(page, "/more");
+  await expect(page.getByText("No answer from Horn, Label printer yet.")).toBeVisible();
+  expect(levels()).toEqual([1, 1]);
+  await page.unrouteAll({ behavior: "ignoreErrors" });
+  await expect.poll(levels).toEqual([0, 0]);
+});
+
+test('an output of a shared home that didn\'t hear its "off" is turned off as soon as it does', async ({
+  page,
+  simulator,
+}) => {
+  const dock = simulator.world.devices.named("KC8-1002")!;
+  await dock.call("setOutput", { index: 8, value: 1 }, 1000);
+  await openAs(page, "demo", "/homes");
+  const output = page
+    .getByRole("listitem", { name: "Dock controller" })
+    .getByRole("button", { name: "Out 8" });
+  await expect(output).toHaveAttribute("aria-pressed", "true");
+  simulator.trouble.silenceDevice(dock.record.id);
+  await output.click();
+  await expect(page.getByText("No answer from Dock controller, output 8 yet.")).toBeVisible();
+  simulator.trouble.wakeDevice(dock.record.id);
+  await expect.poll(() => dock.signals.get("do8")!.at(simulator.clock.now())).toBe(0);
 });
 
 test("a device's menu leads to its controls", async ({ page }) => {

@@ -1,4 +1,5 @@
 import type { Locator, Page } from "@playwright/test";
+import { doubleTap } from "../finger";
 import { expect, gate, openAs, test } from "../journey";
 import { goWithin } from "../walk/visit";
 
@@ -185,6 +186,7 @@ for (const { what, address, mistake, takeBack, end, is, heard } of rows)
     await mistake(page);
     await sent.opened;
     const told = heard || expect(page.getByText(/^No answer from .+ yet/)).toBeVisible();
+    await page.waitForTimeout(doubleTap);
     await takeBack(page);
     // A batch has no name to stop it by before it was started.
     await Promise.race([overtaken.opened, page.waitForTimeout(1500)]);

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { fingerOn } from "../finger";
+import { fingerOn, doubleTap } from "../finger";
 import { expect, expectAccessible, hangOnWall, openAs, test } from "../journey";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
@@ -128,6 +128,7 @@ test("a scene runs and a group switches, and each tells when it can't", async ({
   await expect.poll(() => commands().at(2)).toMatchObject({ method: "setDac", params: { value: 100 } });
   await expect(lights).toBeChecked();
 
+  await page.waitForTimeout(doubleTap);
   simulator.trouble.requests({ path: "/brand/api", method: "POST", status: 500 });
   await lights.tap();
   await expect(page.getByText("No answer from Evening lights yet.")).toBeVisible();

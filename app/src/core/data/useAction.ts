@@ -111,14 +111,16 @@ export const useAction = <Input = void, Result = unknown>(
       if (isAnswered) void sent.then(reload, reload);
       return sent;
     };
+    let silent = "";
     const sayFailure = (error: unknown, unsure: (name: string) => string) =>
       order && mayBeDone(error)
-        ? unsure(order.name)
+        ? unsure(silent ? [...new Set(commands.silent).add(silent)].join(", ") : order.name)
         : sayWhy(error, typeof failed === "function" ? (why) => failed(why, input) : failed);
     const onSilence = (error: unknown) => {
       shown?.undo();
       // Some of what was to be stopped may stand.
       reload();
+      commands.silent.add((silent = order!.name));
       tell("error", sayFailure(error, S.cmSentAgain));
     };
     try {
@@ -144,6 +146,7 @@ export const useAction = <Input = void, Result = unknown>(
       return false;
     } finally {
       isAnswered = true;
+      commands.silent.delete(silent);
       reload();
     }
   };

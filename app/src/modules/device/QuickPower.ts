@@ -14,7 +14,7 @@ import { readOutputs, type Output } from "./outputs";
  * long, least of all one that turns something off: what was known of the marks will do for that.
  */
 export const marksOf = (store: Pick<ChannelNamesStore, "load">, deviceIds: readonly string[], on = true) =>
-  inTime(store.load(deviceIds, on), on ? 3000 : 500).catch(() => undefined);
+  inTime(store.load(deviceIds, on), on ? 3000 : 1000).catch(() => undefined);
 
 /** @public What the company calls the device's channels; undefined when nobody can tell now. */
 export const namesOf = async (store: Pick<ChannelNamesStore, "load">, deviceId: string, on?: boolean) =>

@@ -8,6 +8,8 @@ const untilSeen = 900;
 const doubt = 2000;
 /** Whoever taps on within this time hasn't looked up yet. */
 const hasty = 400;
+/** Whoever presses a switch again so soon taps twice. After that people may have seen what it did. */
+const twice = 350;
 /** So many pixels apart the two taps of a double tap fall at most. */
 const near = 24;
 /** For so long the place of a tap is watched, and so often: a slow server's answer changes the page late. */
@@ -15,7 +17,7 @@ const watched = 5000;
 const pace = 100;
 
 /** Pressed once more, these undo what they have just done. */
-const toggles = "[role=switch], [type=checkbox], [aria-pressed]";
+const toggles = "[role=switch], [type=checkbox], [aria-pressed], [data-toggles]";
 
 /** What can be pressed at a point. A button whose words have changed does something else now. */
 interface Thing {
@@ -76,7 +78,7 @@ export const ignoreStrayTaps = (): (() => void) => {
     if (watch && last && Math.hypot(x - last.x, y - last.y) <= near) {
       if (isSame(last, thing)) {
         // Whoever taps twice, or again and again, to stop something must find it stopped.
-        const isOneWish = thing.control.matches(toggles) && now - last.at < hasty;
+        const isOneWish = thing.control.matches(toggles) && now - last.at < twice;
         if (isOneWish) last.at = now;
         return isOneWish;
       }

@@ -1,3 +1,4 @@
+import { timeout } from "@kestrin/client";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import * as read from "@/utils/read";
 import * as strictly from "@/utils/readStrictly";
@@ -44,14 +45,14 @@ export const HomesApi = {
     return outputChannels(read.objectOrNone(data));
   },
 
-  /** Fails unless the device was switched. */
+  /** Fails unless the device was switched. One that was to be turned off may not have heard it, and is to hear it again. */
   async control(backend: KestrinBackend, homeId: string, device: SharedDevice, channel: number, on: boolean) {
     const command = {
       deviceId: device.id,
       ...DeviceCapabilities.outputCall(device.capabilities, channel, on),
     };
     const { ok } = await membersOf(backend.post(path`/api/homes/${homeId}/control`, command, "free"));
-    if (ok !== true) throw new Error("The device was not switched");
+    if (ok !== true) throw on ? new Error("The device was not switched") : timeout();
   },
 
   create: (backend: KestrinBackend, draft: HomeDraft) => backend.post("/api/homes", bodyOf(draft)),

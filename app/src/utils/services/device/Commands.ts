@@ -71,6 +71,8 @@ const meets = (one: Pick<Given, "to">, other: Pick<Given, "to">) =>
 export class Commands {
   /** What waits, is under way, or may have to go out again. The newest is last. */
   #open: readonly Given[] = [];
+  /** What people call those that don't answer though they are to stop: one notice tells of them all. */
+  readonly silent = new Set<string>();
   /** Hears what is commanded, so that nothing older that is kept for later undoes it. */
   onCommand: (isTo: (thing: Thing) => boolean) => void = () => undefined;
   readonly #hold: Hold;
@@ -137,6 +139,7 @@ export class Commands {
   /** Nothing goes out again in the name of whoever comes next. */
   clear() {
     for (const given of this.#open) given.isOver = given.isTakenBack = true;
+    this.silent.clear();
   }
 }
 

@@ -51,6 +51,9 @@ const gatherFor = 16;
 /** The report of a command that was answered arrives in this time. One that was on its way already mustn't show. */
 const reportedWithin = 1200;
 
+/** For so long a command may go out again, while the device hasn't reported that it was done. */
+const awaitedFor = 60_000;
+
 /** Far less than lies between two reports. */
 const aMoment = 0.01;
 
@@ -100,26 +103,27 @@ export class LiveValues {
   wish(deviceId: string, key: string, value: string) {
     const of = { deviceId, type: "TIMESERIES", key } as const;
     const name = nameOf(of);
-    let known = this.reported(of);
-    const wish: LiveValue = { value, ts: known?.ts ?? 0, isWish: true };
+    const wish: LiveValue = { value, ts: this.reported(of)?.ts ?? 0, isWish: true };
     const tell = () => this.#entries.get(name)?.listeners.forEach((_, listener) => listener());
     const undo = () => {
       if (this.#wishes.get(name) !== wish) return;
       this.#wishes.delete(name);
       tell();
     };
+    let isThere = false;
+    const hear = (heard: LiveValue) => (isThere ||= heard.ts > wish.ts && heard.value === value);
+    const stopHearing = this.listen(of, () => undefined, hear);
+    setTimeout(stopHearing, awaitedFor);
     const say = this.ask(deviceId);
     this.#wishes.set(name, wish);
     tell();
     return {
       undo,
-      isThere: () => {
-        const before = known;
-        known = this.reported(of);
-        return known !== before && known?.value === value;
-      },
+      // Whatever the device has said since: then somebody else has commanded it.
+      isThere: () => isThere,
       /** With what the device says its value is now, if it says so. */
       keep: (answer = value) => {
+        stopHearing();
         say(key, answer);
         setTimeout(undo, reportedWithin);
       },

@@ -28,6 +28,8 @@ const TapButton = ({ widget, live, control, accent }: TileProps) => {
       // oxlint-disable-next-line jsx-a11y/prefer-tag-over-role -- The role is what makes the frame one.
       role="button"
       aria-busy={isBusy}
+      // Sent twice, a command like "toggle" would undo itself.
+      data-toggles={!setsState(bind) || undefined}
       tint={buttonTint(widget, accent)}
       light={isRinging || isBusy ? "full" : "none"}
       onTap={isEnabled ? () => void ((stops || !isBusy) && run()) : undefined}
