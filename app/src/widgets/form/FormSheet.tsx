@@ -6,12 +6,12 @@ import {
   KsGradientButton,
   KsIconButton,
   KsSheet,
-  modalOf,
   type Icon,
   type LayerHandle,
 } from "@/config/themes";
 import { S } from "@/generated/S";
 import styles from "./FormSheet.module.css";
+import { formLayer } from "./formLayer";
 import type { Filled } from "./useForm";
 
 interface Props<Answer> {
@@ -49,22 +49,13 @@ export function FormSheet<Answer>({ layer, form, children, ...look }: Props<Answ
   const { saving } = form;
   const id = useId();
 
-  const close = () => {
-    form.drop();
-    layer.close();
-  };
-  const modal = modalOf({ ...layer, close }, { busy: saving, unsaved });
+  const { modal, submit } = formLayer(layer, form, unsaved);
   const trailing = closes ? (
     <KsIconButton icon={CloseIcon} label={S.close} onClick={modal.onClose} />
   ) : (
     look.trailing
   );
 
-  const submit = async () => {
-    if (!canSave) return;
-    const answer = await form.save();
-    if (answer !== undefined) layer.close(answer as Answer);
-  };
   return (
     <KsSheet
       {...modal}
@@ -88,7 +79,7 @@ export function FormSheet<Answer>({ layer, form, children, ...look }: Props<Answ
     >
       {/* What is typed during the save would be lost with the sheet. */}
       <div inert={saving}>
-        <KsForm id={id} onSubmit={() => void submit()}>
+        <KsForm id={id} onSubmit={() => canSave && void submit()}>
           {children}
         </KsForm>
       </div>

@@ -1,16 +1,8 @@
-import { useId, type ComponentProps } from "react";
-import {
-  KsButton,
-  KsDialog,
-  KsForm,
-  KsFormProblem,
-  KsTextField,
-  modalOf,
-  openLayer,
-  type LayerHandle,
-} from "@/config/themes";
+import type { ComponentProps } from "react";
+import { KsTextField, openLayer, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import type { Why } from "@/utils/services/failure/whyNotDone";
+import { FormDialog } from "./FormDialog";
 import type { Adding } from "./saveNew";
 import { useForm } from "./useForm";
 
@@ -52,7 +44,6 @@ function PromptDialog({ layer, title, label, message, ...prompt }: Prompt & { la
     field,
     adds,
   } = prompt;
-  const id = useId();
   const blank = { name: initial };
   // A blank may be part of a password.
   const answerOf = ({ name }: typeof blank) => (field?.type === "password" ? name : name.trim());
@@ -64,48 +55,26 @@ function PromptDialog({ layer, title, label, message, ...prompt }: Prompt & { la
       await onSave?.(answerOf(draft));
       return answerOf(draft);
     },
-    adds,
+    adds: adds && { answerFor: (_, draft) => answerOf(draft), ...adds },
     failed: failure,
   });
-  const { saving, draft } = form;
-  const answer = answerOf(draft);
-  const submit = async () => {
-    const saved = await form.save();
-    if (saved !== undefined) layer.close(answer);
-  };
+  const answer = answerOf(form.draft);
   return (
-    <KsDialog
-      {...modalOf(layer, { busy: saving, unsaved: form.unsaved })}
-      title={title}
-      actions={
-        <>
-          <KsButton look="text" disabled={saving} onClick={() => layer.close()}>
-            {S.cancel}
-          </KsButton>
-          <KsButton type="submit" danger={danger} form={id} busy={saving}>
-            {confirmLabel}
-          </KsButton>
-        </>
-      }
-    >
-      <KsForm id={id} onSubmit={() => void submit()}>
-        {message && <p>{message}</p>}
-        <KsTextField
-          // oxlint-disable-next-line jsx-a11y/no-autofocus -- The field is all that the dialog is for.
-          autoFocus
-          counter
-          maxLength={60}
-          autoCapitalize="words"
-          autoComplete="off"
-          problem={check?.(answer) ?? (answer || allowEmpty ? undefined : S.dvwNameRequired)}
-          {...field}
-          label={label}
-          readOnly={saving}
-          value={draft.name}
-          onChange={(name) => form.change({ name })}
-        />
-        <KsFormProblem text={form.problem} />
-      </KsForm>
-    </KsDialog>
+    <FormDialog layer={layer} form={form} title={title} saveLabel={confirmLabel} danger={danger}>
+      {message && <p>{message}</p>}
+      <KsTextField
+        // oxlint-disable-next-line jsx-a11y/no-autofocus -- The field is all that the dialog is for.
+        autoFocus
+        counter
+        maxLength={60}
+        autoCapitalize="words"
+        autoComplete="off"
+        problem={check?.(answer) ?? (answer || allowEmpty ? undefined : S.dvwNameRequired)}
+        {...field}
+        label={label}
+        readOnly={form.saving}
+        {...form.field("name")}
+      />
+    </FormDialog>
   );
 }

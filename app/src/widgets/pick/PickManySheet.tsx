@@ -1,7 +1,8 @@
-import { KsButton, KsFormProblem, KsNote, modalOf, type LayerHandle } from "@/config/themes";
+import { KsButton, KsFormProblem, KsNote, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import type { Why } from "@/utils/services/failure/whyNotDone";
 import { sameJson } from "@/utils/sameJson";
+import { formLayer } from "../form/formLayer";
 import { useForm } from "../form/useForm";
 import type { Choice, Offer } from "./Choice";
 import { ChoiceSheet } from "./ChoiceSheet";
@@ -52,10 +53,9 @@ export function PickManySheet<T extends Choice>(
     if (!saving)
       form.change((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]));
   };
-  const confirm = async () => {
-    const ids = await form.save();
-    if (ids !== undefined) layer.close(ids as string[]);
-  };
+  const sorted = (ids: Iterable<string>) => [...ids].toSorted();
+  const unsaved = onSave !== undefined && !sameJson(sorted(chosen), sorted(atFirst));
+  const { modal, submit } = formLayer(layer, form, unsaved);
   const full = most !== undefined && chosen.size >= most;
   const clear = chosen.size > 0 && (
     <KsButton look="text" disabled={saving} onClick={() => form.change(() => [])}>
@@ -68,18 +68,16 @@ export function PickManySheet<T extends Choice>(
       <KsFormProblem text={form.problem} />
       <output>{most === undefined ? S.edChosenCount(chosen.size) : S.alOfTotal(chosen.size, most)}</output>
       {clear}
-      <KsButton busy={saving} disabled={chosen.size < least} onClick={() => void confirm()}>
+      <KsButton busy={saving} disabled={chosen.size < least} onClick={() => void submit()}>
         {typeof confirmLabel === "string" ? confirmLabel : confirmLabel(chosen.size)}
       </KsButton>
     </div>
   );
-  const sorted = (ids: Iterable<string>) => [...ids].toSorted();
-  const unsaved = onSave !== undefined && !sameJson(sorted(chosen), sorted(atFirst));
   return (
     <ChoiceSheet
       many
       offer={offer}
-      sheet={{ ...modalOf(layer, { busy: saving, unsaved }), actions }}
+      sheet={{ ...modal, actions }}
       chosen={chosen}
       full={full}
       onTap={toggle}

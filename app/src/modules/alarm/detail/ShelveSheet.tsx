@@ -4,12 +4,12 @@ import {
   KsFormProblem,
   KsSheet,
   KsTextField,
-  modalOf,
   openLayer,
   type LayerHandle,
 } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { formLayer } from "@/widgets/form/formLayer";
 import { useForm } from "@/widgets/form/useForm";
 import { AlarmApi, alarmKeys } from "../AlarmApi";
 import { alarmWhy } from "../alarmWording";
@@ -40,10 +40,6 @@ const ShelveSheet = ({ layer, alarmId }: { layer: LayerHandle; alarmId: string }
     reloads: [alarmKeys.all],
   });
   const { saving, draft } = form;
-  const close = () => {
-    form.drop();
-    layer.close();
-  };
 
   const shelve = async (minutes: number) => {
     form.change({ minutes });
@@ -52,7 +48,7 @@ const ShelveSheet = ({ layer, alarmId }: { layer: LayerHandle; alarmId: string }
 
   return (
     <KsSheet
-      {...modalOf({ ...layer, close }, { busy: saving, unsaved: draft.reason.trim() !== "" })}
+      {...formLayer(layer, form, draft.reason.trim() !== "").modal}
       title={S.alShelveTitle}
       subtitle={S.alShelveBody}
     >

@@ -1,10 +1,7 @@
-import { useId } from "react";
 import {
   KsButton,
   ksCopy,
   KsDialog,
-  KsForm,
-  KsFormProblem,
   KsNumberField,
   KsSegmented,
   KsTextField,
@@ -15,6 +12,7 @@ import {
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
+import { FormDialog } from "@/widgets/form/FormDialog";
 import { useForm } from "@/widgets/form/useForm";
 import type { Home, Role } from "./Home";
 import { homeKeys, HomesApi, type Invitation } from "./HomesApi";
@@ -50,65 +48,40 @@ function InviteDialog({ layer, home }: { layer: LayerHandle<string>; home: Home 
   });
   const { saving, field } = form;
   const { email, role } = form.draft;
-  const id = useId();
-  const dismiss = () => {
-    form.drop();
-    layer.close();
-  };
-  const submit = async () => {
-    const code = await form.save();
-    if (code !== undefined) layer.close(String(code));
-  };
   return (
-    <KsDialog
-      {...modalOf({ ...layer, close: dismiss }, { busy: saving, unsaved: form.unsaved })}
-      title={S.hmInviteTo(home.name)}
-      actions={
-        <>
-          <KsButton look="text" disabled={saving} onClick={dismiss}>
-            {S.cancel}
-          </KsButton>
-          <KsButton type="submit" form={id} busy={saving}>
-            {S.hmInvite}
-          </KsButton>
-        </>
-      }
-    >
-      <KsForm id={id} onSubmit={() => void submit()}>
-        <KsTextField
-          // oxlint-disable-next-line jsx-a11y/no-autofocus -- The address is what the dialog is for.
-          autoFocus
-          label={S.hmEmail}
-          inputMode="email"
-          autoCapitalize="none"
-          autoComplete="off"
-          readOnly={saving}
-          problem={email.trim() ? undefined : S.emailRequireText}
-          {...field("email")}
-        />
-        <KsSegmented<Role>
-          label={S.cpRole}
-          options={[
-            { value: "MEMBER", label: S.hmMember },
-            { value: "GUEST", label: S.hmGuest },
-          ]}
+    <FormDialog layer={layer} form={form} title={S.hmInviteTo(home.name)} saveLabel={S.hmInvite}>
+      <KsTextField
+        // oxlint-disable-next-line jsx-a11y/no-autofocus -- The address is what the dialog is for.
+        autoFocus
+        label={S.hmEmail}
+        inputMode="email"
+        autoCapitalize="none"
+        autoComplete="off"
+        readOnly={saving}
+        problem={email.trim() ? undefined : S.emailRequireText}
+        {...field("email")}
+      />
+      <KsSegmented<Role>
+        label={S.cpRole}
+        options={[
+          { value: "MEMBER", label: S.hmMember },
+          { value: "GUEST", label: S.hmGuest },
+        ]}
+        disabled={saving}
+        {...field("role")}
+      />
+      {role === "GUEST" && (
+        <KsNumberField
+          label={S.hmExpires}
+          needed
+          whole
+          min={1}
           disabled={saving}
-          {...field("role")}
+          value={field("days").value}
+          onChange={(days) => days !== undefined && form.change({ days })}
         />
-        {role === "GUEST" && (
-          <KsNumberField
-            label={S.hmExpires}
-            needed
-            whole
-            min={1}
-            disabled={saving}
-            value={field("days").value}
-            onChange={(days) => days !== undefined && form.change({ days })}
-          />
-        )}
-        <KsFormProblem text={form.problem} />
-      </KsForm>
-    </KsDialog>
+      )}
+    </FormDialog>
   );
 }
 

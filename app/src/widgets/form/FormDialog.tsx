@@ -1,0 +1,45 @@
+import { useId, type ReactNode } from "react";
+import { KsButton, KsDialog, KsForm, KsFormProblem, type LayerHandle } from "@/config/themes";
+import { S } from "@/generated/S";
+import { formLayer } from "./formLayer";
+import type { Filled } from "./useForm";
+
+interface Props<Answer> {
+  /** From `openLayer`. It closes with what the save gives. */
+  layer: LayerHandle<Answer>;
+  title: string;
+  /** What its fields fill in. */
+  form: Filled<Answer>;
+  saveLabel?: string;
+  /** What follows can't be taken back. */
+  danger?: boolean | undefined;
+  /** The fields. Let them be `readOnly` during the save: the keyboard then stays for another try. */
+  children: ReactNode;
+}
+
+/** A form of a field or two, which have the focus at once. It stays until its save has succeeded. */
+export function FormDialog<Answer>({ layer, form, title, danger, children, ...look }: Props<Answer>) {
+  const id = useId();
+  const { modal, dismiss, submit } = formLayer(layer, form);
+  return (
+    <KsDialog
+      {...modal}
+      title={title}
+      actions={
+        <>
+          <KsButton look="text" disabled={form.saving} onClick={dismiss}>
+            {S.cancel}
+          </KsButton>
+          <KsButton type="submit" danger={danger} form={id} busy={form.saving}>
+            {look.saveLabel ?? S.wtSave}
+          </KsButton>
+        </>
+      }
+    >
+      <KsForm id={id} onSubmit={() => void submit()}>
+        {children}
+        <KsFormProblem text={form.problem} />
+      </KsForm>
+    </KsDialog>
+  );
+}
