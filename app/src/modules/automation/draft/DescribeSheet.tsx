@@ -6,24 +6,15 @@ import {
   KsGradientButton,
   KsSheet,
   KsTextField,
-  modalOf,
   type LayerHandle,
 } from "@/config/themes";
 import { S } from "@/generated/S";
-import { useKeptDraft } from "@/widgets/form/useKeptDraft";
 import styles from "./draft.module.css";
 import { DraftView } from "./DraftView";
 import { useDrafting } from "./useDrafting";
 
-export function DescribeSheet(props: { layer: LayerHandle<boolean>; firstText: string }) {
-  const { firstText } = props;
-  const [text = firstText, keep] = useKeptDraft<string>(`automation in words ${firstText}`);
-  const close = (isSaved?: boolean) => {
-    keep(() => undefined);
-    props.layer.close(isSaved);
-  };
-  const layer = { ...props.layer, close };
-  const { reply, problem, isDrafting, isSaving, draft, save } = useDrafting(layer, firstText);
+export function DescribeSheet({ layer, firstText }: { layer: LayerHandle<boolean>; firstText: string }) {
+  const { reply, problem, isDrafting, isSaving, field, modal, draft, save } = useDrafting(layer, firstText);
   const drafted = reply?.draft;
 
   const saveButton = drafted && (
@@ -37,9 +28,8 @@ export function DescribeSheet(props: { layer: LayerHandle<boolean>; firstText: s
       />
     </div>
   );
-  const unsaved = text !== firstText || isDrafting || drafted !== undefined;
   return (
-    <KsSheet {...modalOf(layer, { busy: isSaving, unsaved })} title={S.auDescribeTitle} actions={saveButton}>
+    <KsSheet {...modal} title={S.auDescribeTitle} actions={saveButton}>
       <div className={styles.parts}>
         <KsTextField
           multiline
@@ -50,8 +40,7 @@ export function DescribeSheet(props: { layer: LayerHandle<boolean>; firstText: s
           maxLength={600}
           // oxlint-disable-next-line jsx-a11y/no-autofocus -- People came here to write.
           autoFocus={firstText === ""}
-          value={text}
-          onChange={(typed) => keep(() => typed)}
+          {...field}
         />
         <div className={styles.ask}>
           <small>{S.auDescribeNote}</small>
@@ -60,7 +49,7 @@ export function DescribeSheet(props: { layer: LayerHandle<boolean>; firstText: s
             icon={WandIcon}
             busy={isDrafting}
             disabled={isSaving}
-            onClick={() => void draft(text)}
+            onClick={draft}
           >
             {S.auDescribeGo}
           </KsButton>

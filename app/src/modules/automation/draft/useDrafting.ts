@@ -1,9 +1,8 @@
-import { useEffect, useEffectEvent, useRef, useState } from "react";
-import type { LayerHandle } from "@/config/themes";
+import { useEffect, useEffectEvent, useState } from "react";
+import { modalOf, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { phoneTimeZone } from "@/platform/timeZone";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { useForm } from "@/widgets/form/useForm";
 import { Automation } from "../Automation";
 import { AutomationApi, whyNotSaved } from "../AutomationApi";
@@ -16,7 +15,17 @@ const tz = () => phoneTimeZone() ?? "UTC";
 export function useDrafting(layer: LayerHandle<boolean>, firstText: string) {
   const { backend } = useServices();
   const [reply, setReply] = useState<DraftReply>();
-  const [problem, setProblem] = useState<string>();
+  const [asked, setAsked] = useState(firstText);
+  const description = useForm({
+    about: ["automation", "description", firstText],
+    blank: { text: asked },
+    async write({ text }) {
+      setReply(undefined);
+      setReply(await fetchDraft(backend, text.trim(), tz()));
+      setAsked(text);
+    },
+    failed: S.auDraftFailed,
+  });
   const drafted = reply?.draft;
   const form = useForm<object>({
     about: ["drafted automation"],
@@ -30,33 +39,30 @@ export function useDrafting(layer: LayerHandle<boolean>, firstText: string) {
     failed: (error) => whyNotSaved(error, S.auDraftFailed),
     reloads: [AutomationApi.key],
   });
-  const [isDrafting, setDrafting] = useState(false);
-  // Two taps can come before the view is drawn again.
-  const running = useRef(false);
 
-  const draft = async (typed: string) => {
-    const text = typed.trim();
-    if (text.length < shortest || running.current) return;
-    running.current = true;
-    setDrafting(true);
-    setProblem(undefined);
-    setReply(undefined);
-    try {
-      setReply(await fetchDraft(backend, text, tz()));
-    } catch (error) {
-      setProblem(whyNotDone(error, S.auDraftFailed));
-    }
-    running.current = false;
-    setDrafting(false);
+  const draft = () => {
+    if (description.draft.text.trim().length >= shortest) void description.save();
   };
+  const draftFirst = useEffectEvent(() => firstText && draft());
+  useEffect(() => void draftFirst(), []);
 
-  const draftFirst = useEffectEvent(() => void draft(firstText));
-  // oxlint-disable-next-line react/set-state-in-effect -- the request starts here, and shows that it has
-  useEffect(() => draftFirst(), []);
-
+  const close = (isSaved?: boolean) => {
+    description.drop();
+    layer.close(isSaved);
+  };
   const save = async () => {
-    if ((await form.save()) !== undefined) layer.close(true);
+    if ((await form.save()) !== undefined) close(true);
   };
+  const unsaved = description.unsaved || description.saving || drafted !== undefined;
 
-  return { reply, problem: problem ?? form.problem, isDrafting, isSaving: form.saving, draft, save };
+  return {
+    reply,
+    problem: description.problem ?? form.problem,
+    isDrafting: description.saving,
+    isSaving: form.saving,
+    field: description.field("text"),
+    modal: modalOf({ ...layer, close }, { busy: form.saving, unsaved }),
+    draft,
+    save,
+  };
 }
