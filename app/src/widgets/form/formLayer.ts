@@ -14,7 +14,7 @@ export const formLayer = <Answer>(
   return {
     dismiss,
     modal: modalOf({ ...layer, close: dismiss }, { busy: form.saving, unsaved }),
-    async submit() {
+    submit: async () => {
       const answer = await form.save();
       if (answer !== undefined) layer.close(answer as Answer);
     },
