@@ -1,6 +1,6 @@
-// Lint rule: a feature uses of another one only what that one marks `@public` in its comment.
+// Lint rule: a feature uses of another one only what that one marks `@public` in its comment, and marks nothing else.
 // The mark is on the single name: an index file would tie features into circles and into each other's downloads.
-import { existsSync, readFileSync } from "node:fs";
+import { existsSync, readdirSync, readFileSync } from "node:fs";
 import { dirname, resolve } from "node:path";
 
 const featureOf = (file) => /\/src\/modules\/([^/]+)\//.exec(file)?.[1];
@@ -16,6 +16,23 @@ const marked = /@public\b(?:(?!\*\/).)*\*\/\s*export (?:async )?\w+ (\w+)/gs;
 const publicNames = (file) =>
   existsSync(file) ? Array.from(readFileSync(file, "utf8").matchAll(marked), ([, name]) => name) : [];
 
+/** The texts of all files that use one of another feature, by that one's place. */
+let users;
+const usersOf = (file) => {
+  const [, sources, place] = /^(.*\/src)\/(modules\/.*)\.tsx?$/.exec(file);
+  if (!users) {
+    users = new Map();
+    for (const entry of readdirSync(sources, { recursive: true, withFileTypes: true })) {
+      if (!/\.tsx?$/.test(entry.name)) continue;
+      const text = readFileSync(resolve(entry.parentPath, entry.name), "utf8");
+      for (const [, used] of text.matchAll(/"@\/(modules\/[^"]+)"/g))
+        users.set(used, [...(users.get(used) ?? []), text]);
+    }
+  }
+  return users.get(place) ?? [];
+};
+const isUsed = (name, file) => usersOf(file).some((text) => new RegExp(`\\b${name}\\b`).test(text));
+
 export const featureBounds = {
   create(context) {
     /** Without `names` the whole file is asked for, and has to show something. */
@@ -30,6 +47,11 @@ export const featureBounds = {
         context.report({ node, message: `${name} is ${feature}'s own: it isn't marked @public there.` });
     };
     return {
+      Program(node) {
+        for (const name of publicNames(context.filename))
+          if (!isUsed(name, context.filename))
+            context.report({ node, message: `${name} is marked @public, and no other feature uses it.` });
+      },
       ImportDeclaration: (node) =>
         check(
           node,

@@ -1,5 +1,5 @@
 import { readEntityId } from "./ids";
-import { integer, object, optional, record, text, type Reader } from "./read";
+import { integer, object, optional, text, type Reader } from "./read";
 
 /** The head that platform records share; spread into a record's own fields with the reader of its id. */
 export const baseData = <Id>(readId: Reader<Id>) => ({
@@ -25,4 +25,3 @@ export const contactBased = <Id>(readId: Reader<Id>) => ({
 });
 
 export const entityInfo = { id: readEntityId, name: text };
-export const readEntityInfo = record(entityInfo);

@@ -20,7 +20,7 @@ export const offeredSeverities = ["CRITICAL", "MAJOR", "MINOR", "WARNING"] as co
 export const severityLabel = (code: string): string =>
   severities.get(code)?.label() ?? code.charAt(0) + code.slice(1).toLowerCase();
 
-/** @public A CSS colour. */
+/** A CSS colour. */
 export const severityColor = (code: string): string => severities.get(code)?.color ?? "var(--ks-text-lo)";
 
 /** @public */
@@ -50,13 +50,13 @@ export const untilLabel = (moment: number, now: number): string => {
   return dayOf(moment) === dayOf(now) ? S.alUntil(clock) : S.alUntilDay(nearDayText(moment, now), clock);
 };
 
-/** @public Mar 5, 2025 */
+/** Mar 5, 2025 */
 export const alarmDate = (moment: Date | number): string => dateText(moment, "date");
 
 /** @public today 08:05, or Mar 5, 2025 23:59 */
 export const alarmWhen = (moment: number, now: number): string =>
   dayOf(moment) === dayOf(now) ? S.alToday(dateText(moment, "time24")) : dateText(moment, "date", "time24");
 
-/** @public One sentence for a call about an alarm that failed. `fallback` says what did not work. */
+/** One sentence for a call about an alarm that failed. `fallback` says what did not work. */
 export const alarmWhy = (error: unknown, fallback: string): string =>
   whyNotDone(error, fallback, { gone: S.alGone });

@@ -50,7 +50,6 @@ export const roughDuration = (duration: number): string => {
   return seconds >= 60 ? S.auDurM(Math.round(seconds / 60)) : S.auDurS(seconds);
 };
 
-/** @public */
 export const securityModeWords = (mode: string): string => {
   if (mode === "off") return S.secModeOff;
   if (mode === "home") return S.secModeHome;

@@ -33,7 +33,7 @@ const securityWords = (on: unknown) => {
   return on === "entry" ? S.auWhenEntry : S.auWhenAlarm;
 };
 
-/** @public What sets an automation off, in one line. */
+/** What sets an automation off, in one line. */
 export const triggerSummary = ({
   kind,
   trigger,
@@ -72,7 +72,7 @@ const countSteps = (steps: unknown): number =>
     return count + 1 + countSteps(inner["then"]) + countSteps(inner["else"]) + countSteps(inner["steps"]);
   }, 0);
 
-/** @public How much an automation does: "2 actions", "5 steps". */
+/** How much an automation does: "2 actions", "5 steps". */
 export const actionSummary = (automation: Automation): string =>
   Automation.isFlow(automation)
     ? S.auSteps(countSteps(automation.flow?.["steps"]))

@@ -12,7 +12,6 @@ import { SiteDashboard, SitesView } from "./sites/Site";
 
 type Backend = Pick<KestrinBackend, "get" | "post" | "put" | "patch" | "delete">;
 
-/** @public */
 export const companyKeys = {
   people: ["company", "people"],
   catalog: ["company", "catalog"],

@@ -83,7 +83,6 @@ const withDetails = (details: JsonObject): Sentences => {
 /**
  * One sentence for a company page that didn't load, or a form that wasn't saved. What isn't found is taken for a
  * person, unless `anyGone`.
- * @public
  */
 export const companyWhy = (
   error: unknown,

@@ -15,7 +15,7 @@ export const DashboardsQueryCtrl = {
   next: (link: PageLink): PageLink => nextPageLink(link),
 };
 
-/** @public One page of the dashboards that are meant for phones. A broken record spoils no other. */
+/** One page of the dashboards that are meant for phones. A broken record spoils no other. */
 export const FetchDashboardsUseCase = async (
   client: Client,
   link: PageLink,

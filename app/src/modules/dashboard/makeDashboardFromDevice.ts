@@ -11,7 +11,7 @@ import { whenDesignerCloses } from "./open/designerClosing";
 const underWay = new Set<string>();
 
 /**
- * @public Makes a blank dashboard and opens the designer with the device in it, until people close that. Never
+ * Makes a blank dashboard and opens the designer with the device in it, until people close that. Never
  * fails, and does nothing while the same is under way.
  */
 export const makeDashboardFromDevice = async (

@@ -4,7 +4,7 @@ import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { serverNow } from "@/utils/serverTime";
 
-/** @public A change of settings that the backend holds until the device is back. */
+/** A change of settings that the backend holds until the device is back. */
 export interface KeptSetting {
   readonly id: string;
   readonly section: string;

@@ -4,13 +4,12 @@ import * as read from "@/utils/read";
 import { SceneAction } from "./SceneAction";
 import { sceneFace, type SceneFace } from "./sceneLooks";
 
-/** @public A wait, a notice, or whatever else the app can't edit. It goes back as it came, in its place. */
+/** A wait, a notice, or whatever else the app can't edit. It goes back as it came, in its place. */
 export interface KeptStep {
   readonly kind: "kept";
   readonly stored: unknown;
 }
 
-/** @public */
 export type SceneStep = SceneAction | KeptStep;
 
 /** @public Things that the brand backend does together, on one tap. */

@@ -2,10 +2,9 @@ import type { JsonObject } from "@kestrin/client";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import * as read from "@/utils/read";
 
-/** @public */
 export type SceneActionKind = "output" | "dac" | "flag" | "siren";
 
-/** @public What a scene tells one device. */
+/** What a scene tells one device. */
 export interface SceneAction {
   readonly deviceId: string;
   readonly deviceName: string;
@@ -37,7 +36,6 @@ const callOf = ({ kind, index, value, level, seconds }: SceneAction, capabilitie
   return DeviceCapabilities.outputCall(capabilities, index, value);
 };
 
-/** @public */
 export const SceneAction = {
   fromBackendAction(stored: JsonObject): SceneAction {
     const method = (read.asText(stored["method"]) ?? "").toLowerCase();

@@ -3,7 +3,7 @@ import { pathTo, type Path } from "@/utils/paths";
 const members = ["deviceId", "deviceName", "kind", "output", "readingKey", "op", "value", "title"] as const;
 
 /**
- * @public What a new automation starts from. With a device alone it switches its first output on, or `output`; with a `readingKey`
+ * What a new automation starts from. With a device alone it switches its first output on, or `output`; with a `readingKey`
  * too, it tells of that reading.
  */
 export type Preset = { readonly [Member in (typeof members)[number]]?: string | undefined };

@@ -3,7 +3,6 @@ import * as read from "@/utils/read";
 
 const ways = ["auto", "app", "own", "standard"] as const;
 
-/** @public */
 export type DashboardOpensAs = (typeof ways)[number];
 
 /** @public What one person chose for one dashboard. Nobody else sees it. */

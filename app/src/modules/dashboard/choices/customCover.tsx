@@ -8,7 +8,7 @@ export type CoverChoice = Pick<DashboardCustomization, "icon" | "color" | "image
 export const isWebPicture = (address: string) => URL.parse(address)?.protocol === "https:";
 
 /**
- * @public The cover that somebody chose, filling the positioned box around it; nothing when they chose none. What
+ * The cover that somebody chose, filling the positioned box around it; nothing when they chose none. What
  * can't be shown here, such as a file of another phone, leaves `fallback`.
  */
 export const customCover = (

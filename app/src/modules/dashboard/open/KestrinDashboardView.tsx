@@ -23,7 +23,7 @@ interface Props {
   device?: string | undefined;
 }
 
-/** @public A dashboard that has a design: drawn by the app, by the web application, or in its designer. */
+/** A dashboard that has a design: drawn by the app, by the web application, or in its designer. */
 export const KestrinDashboardView = ({ id, name, edit = false, own = false, device }: Props) => {
   const viewer = useViewer();
   const title = name ?? S.cmDashboard;

@@ -12,7 +12,7 @@ type Loader = () => Promise<{ readonly configuration: unknown }>;
 const question = "is there one";
 const limit = 8000;
 
-/** @public Whether a dashboard opens in `KestrinDashboardView`. A failure gives false, and is not remembered. */
+/** Whether a dashboard opens in `KestrinDashboardView`. A failure gives false, and is not remembered. */
 export const opensAsDesign = async (
   { queries, offlineCache }: Needs,
   id: string,

@@ -22,7 +22,7 @@ interface Props extends DashboardArgumentsEntity {
   fullScreen?: boolean;
 }
 
-/** @public A dashboard as the platform draws it, under the app's own bar. */
+/** A dashboard as the platform draws it, under the app's own bar. */
 export const SingleDashboardView = (props: Props) => {
   const { client } = useServices();
   const { key } = useLocation();

@@ -8,7 +8,7 @@ const defaults = { platformUrl: "https://iot.example", vendorCloudHost: "cloud.v
 const start = (stored: Record<string, string> = {}) => {
   const storage = new OvSecureStorage(inMemory(stored));
   const database = new LocalDatabaseService(storage);
-  return { storage, database, endpoint: new EndpointService(database, defaults) };
+  return { storage, endpoint: new EndpointService(database, defaults) };
 };
 
 test.each([
@@ -26,16 +26,16 @@ test.each([
 });
 
 test("a chosen address is kept with its region and told at once", async () => {
-  const { endpoint, database, storage } = start();
+  const { endpoint, storage } = start();
   let told = 0;
   endpoint.onChange(() => told++);
   await endpoint.setEndpoint("https://iot.example/other");
-  expect([endpoint.endpoint, await database.getSelectedRegion(), told]).toEqual([
+  expect([endpoint.endpoint, await storage.getItem("selectedRegion"), told]).toEqual([
     "https://iot.example/other",
     "custom",
     1,
   ]);
   await endpoint.setEndpoint("https://iot.example");
-  expect(await database.getSelectedRegion()).toBe("northAmerica");
+  expect(await storage.getItem("selectedRegion")).toBe("northAmerica");
   expect(await storage.getItem("orvantaApiEndpoint")).toBe("https://iot.example");
 });

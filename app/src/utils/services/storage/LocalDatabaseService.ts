@@ -4,8 +4,7 @@ import type { PhoneKey } from "../account/PhoneKey";
 const endpointKey: PhoneKey = "orvantaApiEndpoint";
 const regionKey: PhoneKey = "selectedRegion";
 
-const regions = ["northAmerica", "europe", "custom"] as const;
-export type Region = (typeof regions)[number];
+export type Region = "northAmerica" | "europe" | "custom";
 
 /** Named settings over the encrypted store. */
 export class LocalDatabaseService {
@@ -17,11 +16,6 @@ export class LocalDatabaseService {
 
   saveSelectedRegion(region: Region) {
     return this.#storage.setItem(regionKey, region);
-  }
-
-  async getSelectedRegion(): Promise<Region> {
-    const stored = await this.#storage.getItem(regionKey);
-    return regions.find((region) => region === stored) ?? "northAmerica";
   }
 
   setSelectedEndpoint(address: string) {

@@ -6,7 +6,7 @@ import { byName } from "@/utils/services/brand/DeviceLite";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { Group } from "./Group";
 
-/** @public Rooms and groups have the same calls, each under its own name. */
+/** Rooms and groups have the same calls, each under its own name. */
 export type Family = "rooms" | "groups";
 
 type Draft = Omit<Group, "id">;

@@ -4,7 +4,7 @@ import * as read from "@/utils/read";
 import { Group } from "./Group";
 import { GroupApi, type Family } from "./GroupApi";
 
-/** @public The user's rooms or groups, by name. */
+/** The user's rooms or groups, by name. */
 export const useGroups = (family: Family) => {
   const { backend } = useServices();
   return useLoad<readonly Group[]>({

@@ -12,7 +12,7 @@ import { addonFlags, addonTypes } from "../addonTypes";
 import { PinFields } from "../PinFields";
 import { energyMeterSettings, startsFrom } from "./energyMeterSettings";
 
-/** @public The add-on slots as the energy monitor opens them, at "/devices/device/:id/config/meters/energy". */
+/** The add-on slots as the energy monitor opens them, at "/devices/device/:id/config/meters/energy". */
 export function AddonConfigPage() {
   const form = useConfigForm({ of: "meters", ...energyMeterSettings });
   return (
