@@ -47,6 +47,11 @@ const openApp = async (storage: OvSecureStorage) => {
   services.events.on("deviceProvisioningStatusChanged", ({ status }) => {
     if (status === "done") void queryClient.invalidateQueries();
   });
+  // A new alarm must not wait for the next turn of a list that people look at.
+  services.notifications.unread.subscribe((now, before) => {
+    for (const subject of now.count > before.count ? ["alarms", "inbox"] : [])
+      void queryClient.invalidateQueries({ queryKey: [subject] }, { cancelRefetch: false });
+  });
   services.accountData.onClear(() => queryClient.clear());
   // Sheets stand outside the pages, and would stay over the sign-in or in the next site.
   services.accountData.onClear(closeAccountOverlays);

@@ -81,3 +81,25 @@ test("a key store that lost its key asks for the password once, one in trouble l
   await page.reload();
   await expect(page.getByRole("link", { name: "Home" })).toBeVisible();
 });
+
+test("in a storm of alarms the critical one stays in sight, and is in the open list at once", async ({
+  page,
+  simulator,
+}) => {
+  const { devices, alarms, push } = simulator.world;
+  const phone = await runOnPhone(page, simulator);
+  await page.goto("/");
+  await signIn(page, email, DEMO_PASSWORD);
+  await expect.poll(() => push.phonesOf(email)).toContain("phone-1");
+  await page.getByRole("link", { name: "Alarms" }).click();
+  await expect(page.getByText("Door left open")).toBeVisible();
+  const { record } = devices.named("KC8-1001")!;
+  for (let number = 0; number < 40; number++) {
+    const wind = { type: `Wind ${number}`, severity: "MINOR" } as const;
+    alarms.raise("DEVICE", record, number === 3 ? { type: "Smoke in the hall", severity: "CRITICAL" } : wind);
+    await phone.receive(push.to("phone-1").at(-1)!);
+  }
+  await expect(page.getByText("Smoke in the hall")).toBeVisible();
+  await expect.poll(phone.inSight).toContain("Wind 39");
+  expect(await phone.inSight()).toContain("Smoke in the hall");
+});

@@ -1,6 +1,4 @@
 import type { PushNotification } from "@kestrin/client";
-import { useQueryClient } from "@tanstack/react-query";
-import { useEffect } from "react";
 import { useStore } from "zustand";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
@@ -14,7 +12,6 @@ export const isUnread = ({ status }: PushNotification) => status !== "READ";
 /** The newest notifications, and what can be done with them. Each change reaches the badge. */
 export function useInbox() {
   const { client, notifications } = useServices();
-  const queries = useQueryClient();
   const service = client.getNotificationService();
   const refreshBadge = () => notifications.updateNotificationsCount().catch(() => undefined);
 
@@ -28,15 +25,6 @@ export function useInbox() {
   });
   const showAtOnce = (change: (all: readonly PushNotification[]) => readonly PushNotification[]) =>
     load.showAtOnce((page) => ({ ...page, data: change(page.data) }));
-  // The header must not count what the list doesn't show yet.
-  useEffect(
-    () =>
-      notifications.unread.subscribe((now, before) => {
-        if (now.count > before.count)
-          void queries.invalidateQueries({ queryKey: key }, { cancelRefetch: false });
-      }),
-    [notifications, queries],
-  );
 
   const markRead = useAction({
     run: (id: string) => service.markNotificationAsRead(id, { free: true }),

@@ -9,6 +9,7 @@ interface Needs {
 
 const key = "notifications_counter";
 const aMoment = 30_000;
+const seldom = 3000;
 
 /** How many notifications wait to be read. A failed question leaves the last answer standing. */
 export class UnreadCount {
@@ -34,12 +35,13 @@ export class UnreadCount {
     if (performance.now() - this.#askedAt > aMoment) await this.update();
   }
 
-  /** For each message that comes: a storm of them asks once a second. */
+  /** For each message that comes: the first asks at once, and a storm of them now and then. */
   updateSoon() {
+    const wait = Math.max(0, this.#askedAt + seldom - performance.now());
     this.#soon ??= setTimeout(() => {
       this.#soon = undefined;
       void this.update().catch(() => undefined);
-    }, 1000);
+    }, wait);
   }
 
   async update() {
