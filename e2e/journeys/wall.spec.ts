@@ -193,7 +193,7 @@ test("with the servers failing no tile claims calm; back again, alarms are all c
   const again = tile(page, "Alarms").getByRole("button", { name: "Try again" });
   await again.click({ timeout: 5_000 }).catch(() => undefined);
   await expect(tile(page, "Alarms")).toContainText(
-    /(2[5-9]|[3-9]\d) active\s*Leak 25\s*Minor · Needs attention/,
+    /(2[5-9]|[3-9]\d) active\s*Door left open\s*Critical · Needs attention/,
   );
 });
 

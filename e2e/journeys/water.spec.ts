@@ -89,7 +89,7 @@ test("a tank tells how long it lasts, and is removed only when both servers agre
   await remove();
   await expect(page.getByText("Could not remove. Try again.")).toBeVisible();
   await remove();
-  await expect(page.getByText("1 tanks, 1 flow meters")).toBeVisible();
+  await expect(page.getByText("1 tank, 1 flow meter")).toBeVisible();
   await expect(page.locator("dialog")).toHaveCount(0);
 });
 

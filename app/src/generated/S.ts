@@ -1240,8 +1240,8 @@ export interface Messages {
   avRinging: string;
   /** The same again */
   avSameAgain: string;
-  /** {0} satellites */
-  avSats: Fill1;
+  /** {0, plural, one {{0} satellite} other {{0} satellites}} */
+  avSats: Count1;
   /** Schedule this */
   avScheduleThis: string;
   /** Send */
@@ -2742,10 +2742,10 @@ export interface Messages {
   ctColPink: string;
   /** Yellow */
   ctColYellow: string;
-  /** {0} controls · offline */
-  ctControlsOffline: Fill1;
-  /** {0} controls · online */
-  ctControlsOnline: Fill1;
+  /** {0, plural, one {{0} control} other {{0} controls}} · offline */
+  ctControlsOffline: Count1;
+  /** {0, plural, one {{0} control} other {{0} controls}} · online */
+  ctControlsOnline: Count1;
   /** Counter {0} */
   ctCounterN: Fill1;
   /** Counters */
@@ -4140,8 +4140,8 @@ export interface Messages {
   dprUdpServerPort: string;
   /** Add a driver */
   drAdd: string;
-  /** {0} drivers */
-  drCount: Fill1;
+  /** {0, plural, one {{0} driver} other {{0} drivers}} */
+  drCount: Count1;
   /** Edit driver */
   drEdit: string;
   /** Harsh driving */
@@ -4618,8 +4618,8 @@ export interface Messages {
   dxeClearKeys: string;
   /** Export CSV */
   dxeCsv: string;
-  /** Exported CSV: {0} rows × {1} keys. */
-  dxeCsvDone: Fill2;
+  /** Exported CSV: {0, plural, one {{0} row} other {{0} rows}} × {1, plural, one {{1} key} other {{1} keys}}. */
+  dxeCsvDone: Count2;
   /** Custom range… */
   dxeCustom: string;
   /** End time */
@@ -4648,8 +4648,8 @@ export interface Messages {
   dxeOrder: string;
   /** Export PDF */
   dxePdf: string;
-  /** Exported PDF: {0} rows across {1} keys. */
-  dxePdfDone: Fill2;
+  /** Exported PDF: {0, plural, one {{0} row} other {{0} rows}} across {1, plural, one {{1} key} other {{1} keys}}. */
+  dxePdfDone: Count2;
   /** Select all */
   dxeSelectAll: string;
   /** {0, plural, one {{0} key selected · CSV is a full spreadsheet, PDF a printable report} other {{0} keys selected · CSV is a full spreadsheet, PDF a printable report}} */
@@ -5224,8 +5224,8 @@ export interface Messages {
   egProjected: string;
   /** Rate per kWh ({0}) */
   egRate: Fill1;
-  /** {0} live meters, {1} */
-  egSubtitle: Fill2;
+  /** {0, plural, one {{0} live meter} other {{0} live meters}}, {1} */
+  egSubtitle: Count2;
   /** Could not load the tariff */
   egTariffFailed: string;
   /** Energy */
@@ -5454,8 +5454,8 @@ export interface Messages {
   evSettingsFailed: string;
   /** Some sensors could not be read */
   evSomeFailed: string;
-  /** {0} sensor locations, air quality and comfort */
-  evSubtitle: Fill1;
+  /** {0, plural, one {{0} sensor location} other {{0} sensor locations}}, air quality and comfort */
+  evSubtitle: Count1;
   /** Temperature */
   evTemp: string;
   /** Comfort limits */
@@ -5594,8 +5594,8 @@ export interface Messages {
   flOverview: string;
   /** Parked */
   flParked: string;
-  /** Parked, {0} satellites */
-  flParkedSats: Fill1;
+  /** Parked, {0, plural, one {{0} satellite} other {{0} satellites}} */
+  flParkedSats: Count1;
   /** Routes, areas and risk */
   flPlanning: string;
   /** Let the engine start */
@@ -5638,7 +5638,7 @@ export interface Messages {
   flSosTest: string;
   /** Speed */
   flSpeed: string;
-  /** {0} km/h, {1} satellites */
+  /** {0} km/h, {1, plural, one {{1} satellite} other {{1} satellites}} */
   flSpeedSats: Fill2;
   /** Old location */
   flStale: string;
@@ -5650,22 +5650,22 @@ export interface Messages {
   flTrip24: string;
   /** The trip could not be loaded */
   flTripFailed: string;
-  /** Trip, last 24 hours: {0} points */
-  flTripPoints: Fill1;
+  /** Trip, last 24 hours: {0, plural, one {{0} point} other {{0} points}} */
+  flTripPoints: Count1;
   /** Trips */
   flTrips: string;
-  /** {0} vehicles */
-  flVehicles: Fill1;
+  /** {0, plural, one {{0} vehicle} other {{0} vehicles}} */
+  flVehicles: Count1;
   /** The reminder was not added. Try again. */
   fxAddFailed: string;
   /** Add a reminder */
   fxAddReminder: string;
   /** Alert when it */
   fxAlertOn: string;
-  /** {0} alerts */
-  fxAlertsCount: Fill1;
-  /** {0} alerts ({1} critical) */
-  fxAlertsCritical: Fill2;
+  /** {0, plural, one {{0} alert} other {{0} alerts}} */
+  fxAlertsCount: Count1;
+  /** {0, plural, one {{0} alert} other {{0} alerts}} ({1} critical) */
+  fxAlertsCritical: Count2;
   /** Fleet alerts */
   fxAlertsTitle: string;
   /** All clear */
@@ -5676,8 +5676,8 @@ export interface Messages {
   fxAreaLine: Fill2;
   /** Area name */
   fxAreaName: string;
-  /** {0} areas */
-  fxAreas: Fill1;
+  /** {0, plural, one {{0} area} other {{0} areas}} */
+  fxAreas: Count1;
   /** at {0} km */
   fxAtKm: Fill1;
   /** Battery */
@@ -5742,8 +5742,8 @@ export interface Messages {
   fxLoad: string;
   /** Check-engine light on */
   fxMil: string;
-  /** Check-engine light on, {0} stored codes */
-  fxMilCodes: Fill1;
+  /** Check-engine light on, {0, plural, one {{0} stored code} other {{0} stored codes}} */
+  fxMilCodes: Count1;
   /** New area */
   fxNewArea: string;
   /** New reminder */
@@ -5810,8 +5810,8 @@ export interface Messages {
   fxRouteLine: Fill2;
   /** Route name */
   fxRouteName: string;
-  /** {0} routes */
-  fxRoutes: Fill1;
+  /** {0, plural, one {{0} route} other {{0} routes}} */
+  fxRoutes: Count1;
   /** Running time */
   fxRunTime: string;
   /** score {0} */
@@ -5832,8 +5832,8 @@ export interface Messages {
   fxTopSpeed: string;
   /** {0} km, {1}, top {2} km/h */
   fxTripLine: Fill3;
-  /** {0} trips */
-  fxTripsCount: Fill1;
+  /** {0, plural, one {{0} trip} other {{0} trips}} */
+  fxTripsCount: Count1;
   /** {0} not acknowledged */
   fxUnacked: Fill1;
   /** Undo */
@@ -5916,12 +5916,12 @@ export interface Messages {
   hmDeleteTitle: Fill1;
   /** Home deleted */
   hmDeleted: string;
-  /** {0} devices */
-  hmDevices: Fill1;
-  /** {0} devices, {1} members */
-  hmDevicesMembers: Fill2;
-  /** {0} devices, until {1} */
-  hmDevicesUntil: Fill2;
+  /** {0, plural, one {{0} device} other {{0} devices}} */
+  hmDevices: Count1;
+  /** {0, plural, one {{0} device} other {{0} devices}}, {1, plural, one {{1} member} other {{1} members}} */
+  hmDevicesMembers: Count2;
+  /** {0, plural, one {{0} device} other {{0} devices}}, until {1} */
+  hmDevicesUntil: Count2;
   /** Edit */
   hmEdit: string;
   /** Edit home */
@@ -6754,8 +6754,8 @@ export interface Messages {
   lnBanner: string;
   /** The app reconnects by itself when it can */
   lnBannerNone: string;
-  /** Control {0} devices on this Wi-Fi */
-  lnBannerSome: Fill1;
+  /** Control {0, plural, one {{0} device} other {{0} devices}} on this Wi-Fi */
+  lnBannerSome: Count1;
   /** Looking for it… */
   lnChecking: string;
   /** The cloud can’t be reached right now */
@@ -8068,8 +8068,8 @@ export interface Messages {
   phOnCount: Fill1;
   /** Floor plan */
   phPlan: string;
-  /** {0} devices */
-  phRoomDevices: Fill1;
+  /** {0, plural, one {{0} device} other {{0} devices}} */
+  phRoomDevices: Count1;
   /** No devices in this room yet. */
   phRoomEmpty: string;
   /** Lights off */
@@ -8146,8 +8146,8 @@ export interface Messages {
   pnLinkFailed: string;
   /** Panel linked */
   pnLinked: string;
-  /** Panel linked, and {0} devices sent to it. */
-  pnLinkedSent: Fill1;
+  /** Panel linked, and {0, plural, one {{0} device} other {{0} devices}} sent to it. */
+  pnLinkedSent: Count1;
   /** Linking the panel… */
   pnLinking: string;
   /** No panels linked yet */
@@ -8488,8 +8488,8 @@ export interface Messages {
   prwOpen: string;
   /** Add a tag… */
   ptAddToTrend: string;
-  /** {0} alarms, {1} to acknowledge */
-  ptAlarmSummary: Fill2;
+  /** {0, plural, one {{0} alarm} other {{0} alarms}}, {1} to acknowledge */
+  ptAlarmSummary: Count2;
   /** Alarms */
   ptAlarms: string;
   /** All areas */
@@ -8638,8 +8638,8 @@ export interface Messages {
   ptStateUnackedRtn: string;
   /** Tag */
   ptTag: string;
-  /** {0} tags */
-  ptTagCount: Fill1;
+  /** {0, plural, one {{0} tag} other {{0} tags}} */
+  ptTagCount: Count1;
   /** Tags */
   ptTags: string;
   /** Plant */
@@ -9008,8 +9008,8 @@ export interface Messages {
   rhLastOut: Fill1;
   /** {0} left home */
   rhLeftHome: Fill1;
-  /** {0} steps left out here */
-  rhLeftOut: Fill1;
+  /** {0, plural, one {{0} step} other {{0} steps}} left out here */
+  rhLeftOut: Count1;
   /** Runs could not be loaded */
   rhLoadFailed: string;
   /** home not found */
@@ -10962,8 +10962,8 @@ export interface Messages {
   wtColUsage: string;
   /** It did not switch. Is the device online? */
   wtControlFailed: string;
-  /** {0} tanks, {1} flow meters */
-  wtCounts: Fill2;
+  /** {0, plural, one {{0} tank} other {{0} tanks}}, {1, plural, one {{1} flow meter} other {{1} flow meters}} */
+  wtCounts: Count2;
   /** Billing day of the month */
   wtCycleDay: string;
   /** Days until empty */

@@ -14,17 +14,40 @@ interface Source {
   readonly isAway?: boolean | undefined;
   /** It reports at least once in so many milliseconds. */
   readonly within?: number | undefined;
+  readonly now?: number;
 }
 
+const hour = 3_600_000;
+
 /** Sensors that run on a battery report a few times an hour. */
-export const sensorsReportWithin = 3_600_000;
+export const sensorsReportWithin = hour;
 
 /** @public The one place that decides whether a report still holds. */
 export const knownOf = <T>(
   reported: { readonly value: T | undefined; readonly ts: number } | undefined,
-  { isAway = false, within = Infinity }: Source = {},
+  { isAway = false, within = Infinity, now = serverNow() }: Source = {},
 ): Known<T> => {
   if (reported?.value === undefined) return { is: "unknown" };
   const { value, ts: at } = reported;
-  return isAway || serverNow() - at > within ? { is: "old", last: value, at } : { is: "live", value, at };
+  // By a clock that is hours ahead nobody can tell how old it is. A few minutes are usual.
+  const isOld = isAway || now - at > within || at - now > Math.max(within, hour);
+  return isOld ? { is: "old", last: value, at } : { is: "live", value, at };
+};
+
+/** @public What it said last, whether or not that still holds: for words that tell its age, and where a switch stands. */
+export const saidLast = <T>(known: Known<T>): T | undefined =>
+  known.is === "old" ? known.last : liveOf(known);
+
+/** @public Undefined unless it is so right now: for colours, counts and sums. */
+export const liveOf = <T>(known: Known<T>): T | undefined => (known.is === "live" ? known.value : undefined);
+
+/** @public The same as `read` understands it. What means nothing is unknown. */
+export const knownAs = <T, Meaning>(
+  known: Known<T>,
+  read: (said: T) => Meaning | undefined,
+): Known<Meaning> => {
+  const said = saidLast(known);
+  const meaning = said === undefined ? undefined : read(said);
+  if (known.is === "unknown" || meaning === undefined) return { is: "unknown" };
+  return known.is === "old" ? { ...known, last: meaning } : { ...known, value: meaning };
 };

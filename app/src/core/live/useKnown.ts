@@ -1,13 +1,14 @@
-import { knownOf } from "@/utils/known";
+import { knownAs, type Known } from "@/utils/known";
+import { knownReading } from "@/utils/services/live/knownReading";
 import type { LiveKey, LiveValue } from "@/utils/services/live/LiveValues";
 import { useLive } from "./useLive";
 
-/** The newest reading of a key, and when it was made if its device has been silent since. */
-export const useKnown = ({ deviceId, type, key }: LiveKey, fetched?: LiveValue) => {
+/** The newest reading of a key, as `read` understands it. It is old once its device has fallen silent. */
+export const useKnown = <T>(
+  { deviceId, type, key }: LiveKey,
+  read: (said: string) => T | undefined,
+  fetched?: LiveValue,
+): Known<T> => {
   const reading = useLive(deviceId, type, key, fetched);
-  const presence = useLive(deviceId, "ATTRIBUTES", "active");
-  // What a device has answered itself, or was just told, since the server lost it, holds.
-  const isAway = presence?.value === "false" && !reading?.isWish && (reading?.ts ?? 0) <= presence.ts;
-  const known = knownOf(reading, { isAway });
-  return { value: reading?.value, oldSince: known.is === "old" ? known.at : undefined };
+  return knownAs(knownReading(reading, useLive(deviceId, "ATTRIBUTES", "active")), read);
 };

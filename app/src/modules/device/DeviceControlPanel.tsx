@@ -13,9 +13,12 @@ import {
   KsSwitch,
 } from "@/config/themes";
 import { S } from "@/generated/S";
+import { liveOf } from "@/utils/known";
 import { isDenied } from "@/utils/services/device/callDevice";
+import { isDeviceOffline } from "@/utils/services/failure/failureOf";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { Loaded } from "@/widgets/page/Loaded";
+import { useKnownText } from "@/widgets/useKnownText";
 import type { DeviceCapabilities } from "./DeviceCapabilities";
 import styles from "./DeviceControlPanel.module.css";
 import { outputCount, type Output } from "./outputs";
@@ -41,6 +44,7 @@ export const DeviceControlPanel = ({ deviceId, name = "", capabilities, heading 
   const isLocal = answer.data?.isLocal ?? false;
   const names = useChannelNames(deviceId, isLocal);
   const isReached = answer.error === undefined;
+  const missing = isDeviceOffline(answer.error) ? S.ctDeviceIsOffline : S.dcpOffline;
   const title = heading?.title ?? S.dcpControls;
   const trailing = (
     <>
@@ -60,8 +64,8 @@ export const DeviceControlPanel = ({ deviceId, name = "", capabilities, heading 
       <Loaded
         small
         load={answer}
-        failedTitle={isDenied(answer.error) ? undefined : S.dcpOffline}
-        why={(error) => whyNotSwitched(error, "", answer.data ? S.dcpOffline : "")}
+        failedTitle={isDenied(answer.error) ? undefined : missing}
+        why={(error) => whyNotSwitched(error, "", answer.data ? missing : "")}
         skeleton={<Waiting count={outputCount({ capabilities })} />}
       >
         {({ channels, capabilities }) => (
@@ -94,21 +98,26 @@ const Waiting = ({ count }: { count: number }) => (
 );
 
 const OutputTile = ({ output, ...options }: OutputOptions & { output: Output }) => {
-  const { on, state, change } = useOutput(output, options);
+  const { known, state, change } = useOutput(output, options);
+  const text = useKnownText(known, (on) => (on ? S.lnOn : S.lnOff));
   return (
     <KsCard padding={0} className={styles.output}>
       <KsListTile
         leading={
-          <KsIconChip icon={PowerIcon} size={36} color={on ? Ks.palette.accent : "var(--ks-text-lo)"} />
+          <KsIconChip
+            icon={PowerIcon}
+            size={36}
+            color={liveOf(known) ? Ks.palette.accent : "var(--ks-text-lo)"}
+          />
         }
         title={options.name}
         subtitle={
           <>
-            {on === undefined ? S.cpUnknown : on ? S.lnOn : S.lnOff}
+            {text}
             <OutputState state={state} />
           </>
         }
-        trailing={<KsSwitch value={on} onChanged={change} semanticLabel={options.name} />}
+        trailing={<KsSwitch value={liveOf(known)} onChanged={change} semanticLabel={options.name} />}
       />
     </KsCard>
   );

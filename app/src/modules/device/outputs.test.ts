@@ -1,24 +1,11 @@
 import { expect, test } from "vitest";
 import type { Services } from "@/core/context/services";
 import { DeviceCapabilities } from "./DeviceCapabilities";
-import { isOn } from "./outputs";
 import { QuickPower } from "./QuickPower";
-
-test.each([1, "1", true, "true", " TRUE ", "2.0"])("%j is on", (value) => expect(isOn(value)).toBe(true));
-test.each([0, "0", false, "false", "", "off", null, undefined, {}])("%j is off", (value) =>
-  expect(isOn(value)).toBe(false),
-);
 
 test.each([
   [{ values: [{ id: 0, value: 1 }] }, 1, [["relay1", "1"]]],
-  [
-    { values: [{ id: 0, value: 0 }, { id: 1 }] },
-    undefined,
-    [
-      ["relay1", "0"],
-      ["relay2", "0"],
-    ],
-  ],
+  [{ values: [{ id: 0, value: 0 }, { id: 1 }] }, undefined, [["relay1", "0"]]],
   [{ values: [] }, undefined, []],
   [{ status: "success" }, "no answer", []],
   [{ status: "error" }, "no answer", []],

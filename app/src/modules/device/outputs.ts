@@ -23,15 +23,10 @@ export const thingOf = ({ deviceId, capabilities, channel }: Output): Thing =>
 export const outputCount = ({ capabilities }: Pick<ListedDevice, "capabilities">): number =>
   Math.max(0, capabilities?.output_num ?? 0);
 
-/** Devices report 1 and 0, some firmware true and false. */
-export const isOn = (value: unknown): boolean => {
-  const text = String(value).trim().toLowerCase();
-  return text === "true" || Boolean(Number(text));
-};
-
 export interface Position {
   readonly channel: number;
-  readonly on: boolean;
+  /** Undefined where the device gave no position for it. */
+  readonly on: boolean | undefined;
 }
 
 /** @public Asks the device itself for the position of each output, which every view then shows. Fails when it doesn't say. */
@@ -48,7 +43,7 @@ export const readOutputs = async (
   if (!Array.isArray(values)) throw new Error("The reply has no outputs");
   const positions = read.objects(values).map(({ id, value }) => {
     const index = Math.trunc(Number(id ?? out_base));
-    return { channel: (Number.isFinite(index) ? index : out_base) - out_base + 1, on: isOn(value) };
+    return { channel: (Number.isFinite(index) ? index : out_base) - out_base + 1, on: read.onOff(value) };
   });
   tellPositions(told, capabilities, positions);
   return positions;
@@ -61,7 +56,7 @@ export const tellPositions = (
   positions: readonly Position[],
 ) => {
   for (const { channel, on } of positions)
-    told(DeviceCapabilities.outputKey(capabilities, channel), on ? "1" : "0");
+    if (on !== undefined) told(DeviceCapabilities.outputKey(capabilities, channel), on ? "1" : "0");
 };
 
 /** @public What switches it, on both roads. */

@@ -7,10 +7,12 @@ import type { LiveValue } from "@/utils/services/live/LiveValues";
 import { commandDevice, type DeviceCommand } from "./commandDevice";
 import { QuickPower } from "./QuickPower";
 
-export interface ChannelOptions extends Pick<ActionOptions<number, unknown>, "confirm"> {
+export interface ChannelOptions<T> extends Pick<ActionOptions<number, unknown>, "confirm"> {
   readonly deviceId: string;
   /** Under which the device reports it. All views of it share that, and its name in the line of commands. */
   readonly key: string;
+  /** What a report of it means. */
+  readonly read: (said: string) => T | undefined;
   /** What people are told of it by. A question has the company's name for it, if there is one. */
   readonly name: string;
   /** What a device says that has no words of its own. */
@@ -25,11 +27,21 @@ export interface ChannelOptions extends Pick<ActionOptions<number, unknown>, "co
 }
 
 /** @public Something that a device reports, and that people set. Every view shows their wish at once. */
-export const useChannel = (options: ChannelOptions) => {
-  const { deviceId, key, name, failed = S.dcpFailed, reported, stopsAtZero = true, confirm, pause } = options;
+export const useChannel = <T>(options: ChannelOptions<T>) => {
+  const {
+    deviceId,
+    key,
+    read,
+    name,
+    failed = S.dcpFailed,
+    reported,
+    stopsAtZero = true,
+    confirm,
+    pause,
+  } = options;
   const services = useServices();
   const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
-  const known = useKnown({ deviceId, type: "TIMESERIES", key }, reported);
+  const known = useKnown({ deviceId, type: "TIMESERIES", key }, read, reported);
   const { run, state } = useAction<number>({
     command: (value) => ({ to: `${deviceId} ${key}`, stops: stopsAtZero && !value, name, pause }),
     ...(confirm && { confirm }),
@@ -38,7 +50,7 @@ export const useChannel = (options: ChannelOptions) => {
     failed: (error) => whyNotSwitched(error, name, failed),
   });
   return {
-    ...known,
+    known,
     state,
     /** Undefined for people who may only look. */
     set: mayControl ? (value: number) => void run(value) : undefined,

@@ -1,13 +1,14 @@
 import { useServices } from "@/core/context/services";
 import { keptChannelNames } from "@/modules/local_control/keptChannelNames";
+import * as read from "@/utils/read";
 import type { DeviceCommand } from "./commandDevice";
 import { DeviceCapabilities } from "./DeviceCapabilities";
-import { isOn, outputCommand, type Output } from "./outputs";
+import { outputCommand, type Output } from "./outputs";
 import { QuickPower } from "./QuickPower";
 import { useChannel, type ChannelOptions } from "./useChannel";
 
 export interface OutputOptions
-  extends Pick<ChannelOptions, "name" | "reported" | "failed">, Pick<DeviceCommand, "refusedBy"> {
+  extends Pick<ChannelOptions<boolean>, "name" | "reported" | "failed">, Pick<DeviceCommand, "refusedBy"> {
   readonly online: boolean;
   /** It was only found in the local network, and may not have told how it counts. */
   readonly isLocal?: boolean;
@@ -17,9 +18,10 @@ export interface OutputOptions
 export const useOutput = (output: Output, options: OutputOptions) => {
   const { online, name, refusedBy, isLocal = false } = options;
   const services = useServices();
-  const { value, oldSince, state, set } = useChannel({
+  const { known, state, set } = useChannel({
     deviceId: output.deviceId,
     key: DeviceCapabilities.outputKey(output.capabilities, output.channel),
+    read: read.onOff,
     ...options,
     confirm(value) {
       const isAway = !services.cloudStatus.reachable.getState();
@@ -32,9 +34,8 @@ export const useOutput = (output: Output, options: OutputOptions) => {
     },
   });
   return {
-    /** Undefined until somebody has told. */
-    on: value === undefined ? undefined : isOn(value),
-    oldSince,
+    /** Whether it is on. */
+    known,
     state,
     /** Undefined for a device that can't hear it, and for people who may only look. */
     change: online && set ? (on: boolean) => set(Number(on)) : undefined,

@@ -20,6 +20,9 @@ export interface Location {
 export const isLive = (location: Location): boolean =>
   knownOf({ value: location, ts: location.at }, { within: sensorsReportWithin }).is === "live";
 
+/** Each quantity has its own pace, but none rests for longer while its device reports others. */
+const longestPause = 6 * sensorsReportWithin;
+
 /** Nothing for a device that reports none of the quantities. */
 function readReadings(latest: Latest): Pick<Location, "values" | "at"> | undefined {
   const known = envKeys.flatMap((key) => {
@@ -27,8 +30,10 @@ function readReadings(latest: Latest): Pick<Location, "values" | "at"> | undefin
     return number === undefined ? [] : { key, number, ts: latest[key]!.ts };
   });
   if (known.length === 0) return undefined;
-  const values = Object.fromEntries(known.map(({ key, number }) => [key, number]));
-  return { values, at: Math.max(...known.map(({ ts }) => ts)) };
+  const at = Math.max(...known.map(({ ts }) => ts));
+  // A part of it that has died must not pass for live because the others go on.
+  const alive = known.filter(({ ts }) => at - ts < longestPause);
+  return { values: Object.fromEntries(alive.map(({ key, number }) => [key, number])), at };
 }
 
 /** All devices that report any of the quantities, or those that are known to. */

@@ -60,8 +60,12 @@ export function warnBandFor(thresholds: EnvThresholds, key: keyof typeof warnFro
 const isOutside = (value: number | undefined, { min = -Infinity, max = Infinity }: Band = {}) =>
   value !== undefined && (value < min || value > max);
 
-/** 0 is good, 1 fair and 2 poor. */
-export function comfortLevel({ values }: Pick<Location, "values">, thresholds: EnvThresholds): 0 | 1 | 2 {
+/** 0 is good, 1 fair and 2 poor; -1 where nothing is measured that would tell. */
+export function comfortLevel(
+  { values }: Pick<Location, "values">,
+  thresholds: EnvThresholds,
+): -1 | 0 | 1 | 2 {
+  if (limitedKeys.every((key) => values[key] === undefined)) return -1;
   const pollutants = ["co2", "pm25"] as const;
   if (pollutants.some((key) => isOutside(values[key], thresholds[key]))) return 2;
   const isStuffy = pollutants.some((key) => isOutside(values[key], warnBandFor(thresholds, key)));

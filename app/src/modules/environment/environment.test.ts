@@ -5,7 +5,7 @@ import { fetchLocations } from "./Location";
 import { readZones, writeZones } from "./zones";
 
 test.each([
-  [{ lux: 3 }, {}, 0],
+  [{ lux: 3 }, {}, -1],
   [{ temperature: 30, co2: 1000, pm25: 35 }, {}, 0],
   [{ temperature: 31 }, {}, 1],
   [{ co2: 1400 }, {}, 1],

@@ -5,6 +5,7 @@ import { allDevicesKey } from "@/core/data/useAllDevices";
 import { useLoad } from "@/core/data/useLoad";
 import { useViewer, whoMayOpen } from "@/core/navigation/access";
 import { alarmKeys } from "@/modules/alarm/AlarmApi";
+import { fetchGravestAlarms } from "@/modules/alarm/gravestAlarms";
 import { AutomationApi } from "@/modules/automation/AutomationApi";
 import { dashboardsKey } from "@/modules/dashboard/dashboardPaging";
 import { Group } from "@/modules/device/directory/groups/Group";
@@ -112,13 +113,8 @@ export const useAutomations = () => {
 export const useActiveAlarms = () => {
   const { client } = useServices();
   const load = async () => {
-    const pageLink = {
-      page: 0,
-      pageSize: 20,
-      sortOrder: { property: "createdTime", direction: "DESC" },
-    } as const;
-    const page = await client.getAlarmService().getAllAlarmsV2({ pageLink, statusList: ["ACTIVE"] });
-    return { total: page.totalElements, newest: page.data.at(0) };
+    const { data, totalElements: total } = await fetchGravestAlarms(client, 20);
+    return { total, gravest: data.at(0) };
   };
   return useLoad({ key: homeKey(...alarmKeys.all), load, every: minute / 2 });
 };

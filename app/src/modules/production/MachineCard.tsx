@@ -22,10 +22,12 @@ const { success, warning, danger } = Ks.palette;
 const oeeColor = (oee: number) => (oee >= 0.85 ? success : oee >= 0.6 ? warning : danger);
 const percent = (fraction: number) => `${round(fraction * 100)}%`;
 
-const Factor = ({ label, fraction }: { label: string; fraction: number }) => (
+const Factor = ({ label, fraction }: { label: string; fraction: number | undefined }) => (
   <div>
     <dt>{label}</dt>
-    <dd style={{ backgroundSize: `${percent(fraction)} 4px, 100% 4px` }}>{percent(fraction)}</dd>
+    <dd style={{ backgroundSize: `${percent(fraction ?? 0)} 4px, 100% 4px` }}>
+      {fraction === undefined ? "—" : percent(fraction)}
+    </dd>
   </div>
 );
 
@@ -43,7 +45,7 @@ export const MachineCard = ({ machine }: { machine: Machine }) => {
     key: [...productionKey, "silentSince", machine.deviceId],
     load: () => fetchSilentSince(client, machine),
   }).data;
-  const oee = load.data && overall(load.data);
+  const oee = load.data ? overall(load.data) : undefined;
   const color = oee === undefined ? grey : oeeColor(oee);
   return (
     <ItemCard
@@ -60,19 +62,19 @@ export const MachineCard = ({ machine }: { machine: Machine }) => {
       }
     >
       <Loaded small load={load} skeleton={<KsSkeleton height={92} />}>
-        {({ running: ran, availability, performance, quality, produced, rejected }) => {
-          const running = heard === undefined ? ran : Number(heard) >= 0.5;
+        {(day) => {
+          const running = heard === undefined ? day?.running : Number(heard) >= 0.5;
           return (
             <>
               <dl className={styles.factors}>
-                <Factor label={S.prdAvailability} fraction={availability} />
-                <Factor label={S.prdPerformance} fraction={performance} />
-                <Factor label={S.prdQuality} fraction={quality} />
+                <Factor label={S.prdAvailability} fraction={day?.availability} />
+                <Factor label={S.prdPerformance} fraction={day?.performance} />
+                <Factor label={S.prdQuality} fraction={day?.quality} />
               </dl>
               <div className={styles.foot}>
                 <bdi>
-                  {S.prdProduced(numberText(produced))}
-                  {rejected >= 1 && ` · ${S.prdRejected(numberText(rejected))}`}
+                  {day && S.prdProduced(numberText(day.produced))}
+                  {day && day.rejected >= 1 && ` · ${S.prdRejected(numberText(day.rejected))}`}
                 </bdi>
                 {silentSince ? (
                   <KsStatusPill dot label={S.pcOfflineSince(momentText(silentSince))} color={grey} />

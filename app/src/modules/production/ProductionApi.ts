@@ -26,11 +26,15 @@ export const fetchSilentSince = async (client: OrvantaClient, { deviceId }: Mach
 /** More workers would not end sooner, and their cards would all be drawn in one long frame. */
 const inTurn = fewAtOnce(2);
 
-/** From the raw readings since local midnight. They are a megabyte by evening, so a worker decodes them. */
+/**
+ * From the raw readings since local midnight, up to when its controller fell silent; null where that was before. They are
+ * a megabyte by evening, so a worker decodes them.
+ */
 export const fetchOee = async (client: OrvantaClient, machine: Machine, signal: AbortSignal) => {
   const { deviceId, runKey, countKey, rejectKey } = machine;
-  const to = serverNow();
-  const from = dayOf(to);
+  const now = serverNow();
+  const [from, to] = [dayOf(now), (await fetchSilentSince(client, machine)) ?? now];
+  if (to <= from) return null;
   const wanted = { from, to, limit: 50_000, orderBy: "DESC", useStrictDataTypes: true } as const;
   const replies: Blob[] = [];
   // Key by key: the engine takes in a reply in one go, and the page stands still meanwhile.

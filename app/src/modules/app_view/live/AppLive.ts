@@ -1,10 +1,11 @@
 import type { OrvantaClient } from "@kestrin/client";
+import * as read from "@/utils/read";
+import { knownReading } from "@/utils/services/live/knownReading";
 import type { LiveKey, LiveValue, LiveValues } from "@/utils/services/live/LiveValues";
 import { readingKey, type AppBinding } from "../design/AppBinding";
 import type { AppWidget } from "../design/AppWidget";
 import { fromWire } from "../values/codec";
 import { numberOrNull } from "../values/numbers";
-import { valueText } from "../values/transform";
 import { followedKeys } from "./followedKeys";
 import { readHistory, readTextHistory } from "./history";
 
@@ -31,13 +32,15 @@ const readingOf = (heard: LiveValue): AppReading => {
   return reading;
 };
 
-const lapsed = new WeakMap<AppReading, AppReading>();
+const lapsed = new WeakMap<LiveValue, AppReading>();
 
-const lapsedOf = (reading: AppReading): AppReading => {
-  const old = lapsed.get(reading) ?? { value: undefined, last: reading.value, ts: reading.ts };
-  lapsed.set(reading, old);
+const lapsedOf = (heard: LiveValue, ts: number): AppReading => {
+  const old = lapsed.get(heard) ?? { value: undefined, last: readingOf(heard).value, ts };
+  lapsed.set(heard, old);
   return old;
 };
+
+const deviceOf = (key: string) => key.split(":", 1)[0]!;
 
 /** The server itself knows these of a device. */
 const isPresence = (key: string) => /:(active|lastActivityTime)$/.test(key);
@@ -57,7 +60,7 @@ export class AppLive {
   /** A device may have a reading and an attribute of the same name. */
   readonly #sources = new Map<string, Set<LiveKey>>();
   /** What tiles see. It falls behind while the page is paused. */
-  readonly #shown = new Map<string, AppReading | undefined>();
+  readonly #shown = new Map<string, LiveValue | undefined>();
   readonly #listeners = new Map<string, Set<() => void>>();
   readonly #hearers = new Map<string, Set<(reading: AppReading) => void>>();
   #isPaused = false;
@@ -78,17 +81,19 @@ export class AppLive {
     if (!isPaused) for (const key of this.#sources.keys()) this.#show(key);
   }
 
-  /** Without `old` ones, the reading of a silent device has no value. */
-  reading(key: string | undefined, old = true): AppReading | undefined {
-    const reading = key === undefined ? undefined : this.#shown.get(key);
-    const isOld = !old && key && reading?.ts && !isPresence(key) && this.isSilent(key.split(":", 1)[0]);
-    return isOld ? lapsedOf(reading) : reading;
+  /** That of a silent device has no value, unless that is `toldOf`: whoever asks says so for this one. */
+  reading(key = "", toldOf = deviceOf(key)): AppReading | undefined {
+    const heard = this.#shown.get(key);
+    if (!heard) return undefined;
+    const deviceId = deviceOf(key);
+    if (deviceId === toldOf || isPresence(key)) return readingOf(heard);
+    const known = knownReading(heard, this.#presenceOf(deviceId));
+    return known.is === "old" ? lapsedOf(heard, known.at) : readingOf(heard);
   }
 
   /** A device of which nothing is known counts as online. */
   isSilent(deviceId: string | undefined): boolean {
-    const active = this.reading(readingKey(deviceId, "active"));
-    return ["false", "0"].includes(valueText(active?.value).toLowerCase());
+    return read.onOff(this.#presenceOf(deviceId)?.value) === false;
   }
 
   /** Tells of each change of one reading until the result is called. Views use `useReading`. */
@@ -130,6 +135,10 @@ export class AppLive {
     return readTextHistory(this.#needs.client, binding, hours, limit);
   }
 
+  #presenceOf(deviceId: string | undefined) {
+    return this.#shown.get(readingKey(deviceId, "active") ?? "");
+  }
+
   #subscribe(of: LiveKey) {
     const { values } = this.#needs;
     const key = `${of.deviceId}:${of.key}`;
@@ -150,13 +159,13 @@ export class AppLive {
       // The server answers for a key that was never reported, too.
       if (heard?.value !== undefined && (!newest || heard.isWish || heard.ts > newest.ts)) newest = heard;
     }
-    const now = newest && readingOf(newest);
     const shown = this.#shown.get(key);
-    this.#newest = Math.max(this.#newest, now?.ts ?? 0);
-    if (now === shown || (this.#isPaused && now?.ts && shown?.ts)) return;
-    const deviceId = key.split(":", 1)[0];
+    if (newest && !newest.isWish) this.#newest = Math.max(this.#newest, newest.ts);
+    const isReport = (value: LiveValue | undefined) => value && !value.isWish;
+    if (newest === shown || (this.#isPaused && isReport(newest) && isReport(shown))) return;
+    const deviceId = deviceOf(key);
     const wasSilent = this.isSilent(deviceId);
-    this.#shown.set(key, now);
+    this.#shown.set(key, newest);
     this.#tell(key);
     if (this.isSilent(deviceId) === wasSilent) return;
     for (const other of this.#listeners.keys())

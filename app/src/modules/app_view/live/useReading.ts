@@ -2,8 +2,8 @@ import { createContext, use, useCallback, useMemo, useSyncExternalStore } from "
 import type { AppLive, AppReading } from "./AppLive";
 import { InSight, type TileSight } from "./TileSight";
 
-/** Whether a view around this tells that its device is silent, and since when. Elsewhere an old reading is no value. */
-export const TellsSilence = createContext(false);
+/** The device of which a view around this tells that it is silent, and since when. Else an old reading is no value. */
+export const TellsSilenceOf = createContext("");
 
 /** A tile far from the screen catches up when it comes near. Only its first value is drawn wherever it is. */
 export const listenInSight = (live: AppLive, key: string, sight: TileSight | undefined, draw: () => void) => {
@@ -26,13 +26,13 @@ export const useReadingAs = <T>(
   select: (reading: AppReading | undefined) => T,
 ): T => {
   const sight = use(InSight);
-  const old = use(TellsSilence);
+  const toldOf = use(TellsSilenceOf);
   const listen = useCallback(
     (listener: () => void) =>
       key === undefined ? () => undefined : listenInSight(live, key, sight, listener),
     [live, key, sight],
   );
-  return useSyncExternalStore(listen, () => select(live.reading(key, old)));
+  return useSyncExternalStore(listen, () => select(live.reading(key, toldOf)));
 };
 
 /** The newest reading under a key, such as `widget.bind.key`. Only views that show it draw again. */
@@ -41,8 +41,8 @@ export const useReading = (live: AppLive, key: string | undefined): AppReading |
 
 type Keys = readonly (string | undefined)[];
 
-const readingsOf = (live: AppLive, keys: Keys, sight: TileSight | undefined, old: boolean) => {
-  const readAll = () => keys.map((key) => live.reading(key, old));
+const readingsOf = (live: AppLive, keys: Keys, sight: TileSight | undefined, toldOf: string) => {
+  const readAll = () => keys.map((key) => live.reading(key, toldOf));
   let last = readAll();
   return {
     listen(this: void, listener: () => void) {
@@ -60,11 +60,11 @@ const readingsOf = (live: AppLive, keys: Keys, sight: TileSight | undefined, old
 /** The same for the rows, pins or series of one tile, in the order of the keys. */
 export const useReadings = (live: AppLive, keys: Keys): readonly (AppReading | undefined)[] => {
   const sight = use(InSight);
-  const old = use(TellsSilence);
+  const toldOf = use(TellsSilenceOf);
   const written = JSON.stringify(keys.map((key) => key ?? ""));
   const { listen, read } = useMemo(
-    () => readingsOf(live, JSON.parse(written) as string[], sight, old),
-    [live, written, sight, old],
+    () => readingsOf(live, JSON.parse(written) as string[], sight, toldOf),
+    [live, written, sight, toldOf],
   );
   return useSyncExternalStore(listen, read);
 };

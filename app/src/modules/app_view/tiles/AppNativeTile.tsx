@@ -1,7 +1,7 @@
 import { useEffect, useState, type ComponentType } from "react";
 import { memo } from "@/utils/locale/memo";
 import { appSumsUp } from "../kinds/kindGroups";
-import { TellsSilence } from "../live/useReading";
+import { TellsSilenceOf } from "../live/useReading";
 import { AppTile } from "./frame/AppTile";
 import { TileBoundary } from "./TileBoundary";
 import type { TileProps } from "./TileProps";
@@ -30,8 +30,8 @@ const LoadedTile = (props: TileProps) => {
 /** The tile of a widget's kind, without what the page puts around it. One that breaks says so and harms no other. */
 export const AppNativeTile = memo((props: TileProps) => (
   <TileBoundary widget={props.widget}>
-    <TellsSilence value={!appSumsUp(props.widget)}>
+    <TellsSilenceOf value={appSumsUp(props.widget) ? "" : (props.widget.bind.deviceId ?? "")}>
       <LoadedTile {...props} />
-    </TellsSilence>
+    </TellsSilenceOf>
   </TileBoundary>
 ));

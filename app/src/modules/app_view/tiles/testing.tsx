@@ -50,7 +50,7 @@ export const showTiles = (
     client,
     live: values,
     channelNames: { load },
-    cloudStatus: { isPlatformThere: true, reportFailure: vi.fn() },
+    cloudStatus: { isPlatformThere: true, reportFailure: vi.fn(), socketSilentSince: () => undefined },
     review: { controlSucceeded: vi.fn() },
   };
   const zoneOf = (id: string) => (id === "z1" ? AppZone.fromJson({ id }) : undefined);

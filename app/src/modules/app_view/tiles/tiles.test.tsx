@@ -108,7 +108,7 @@ test("among several devices a silent one is neither calm nor green, and has its 
   live.put("d:do1", 0, Date.now() - 2 * 3_600_000);
   live.put("e:t", 5, Date.now());
   await expect.element(page.getByText("All clear")).toBeVisible();
-  live.put("d:active", false, 1);
+  live.put("d:active", false, Date.now());
   await expect.element(page.getByText("All clear")).not.toBeInTheDocument();
   const textOf = (id: string) => document.querySelector(`[data-widget=${id}]`)?.textContent;
   expect(textOf("fleet")).toContain("0 of 1 reporting");

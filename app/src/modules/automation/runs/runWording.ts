@@ -76,7 +76,7 @@ export const noteWords = (note: string): string => {
   const who = /^cancelled by (.*)$/s.exec(note)?.[1];
   if (who !== undefined) return S.rhCancelledBy(who);
   const count = /^(\d+) steps left out$/.exec(note)?.[1];
-  return count === undefined ? note : S.rhLeftOut(count);
+  return count === undefined ? note : S.rhLeftOut(Number(count));
 };
 
 /** When a run carries on, or how long it took where that is worth saying. */

@@ -1,6 +1,8 @@
 import LightIcon from "~icons/material-symbols/lightbulb-outline-rounded";
 import { Ks, KsCard, KsIconChip, KsSlider } from "@/config/themes";
 import { tick } from "@/platform/haptics";
+import { liveOf, saidLast } from "@/utils/known";
+import { useKnownText } from "@/widgets/useKnownText";
 import { untold } from "../controlWording";
 import type { ControlPage } from "../useControlPage";
 import styles from "./readouts.module.css";
@@ -12,19 +14,24 @@ interface Props {
   name: string;
 }
 
+const percentText = (level: number) => `${level}%`;
+
 export const DimmerCard = ({ page: { device, values }, number, name }: Props) => {
-  const { value, set } = useBoardChannel(device, "dac", number);
+  const { known, set } = useBoardChannel(device, "dac", number);
+  const level = saidLast(known);
+  const text = useKnownText(known, percentText, untold(values));
   return (
     <KsCard padding={0} className={styles.dimmer}>
-      <KsIconChip icon={LightIcon} color={value ? Ks.palette.warning : "var(--ks-text-lo)"} />
+      <KsIconChip icon={LightIcon} color={liveOf(known) ? Ks.palette.warning : "var(--ks-text-lo)"} />
       <KsSlider
         label={name}
-        value={value}
-        format={(level) => (value === undefined ? untold(values) : `${level}%`)}
+        value={level}
+        // Under the finger it is what people wish.
+        format={(shown) => (shown === (level ?? 0) ? text : percentText(shown))}
         disabled={!set}
-        onCommit={(level) => {
+        onCommit={(wished) => {
           tick();
-          set?.(level);
+          set?.(wished);
         }}
       />
     </KsCard>

@@ -6,7 +6,8 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { useOutput } from "@/modules/device/useOutput";
-import { useOldAge } from "@/widgets/useOldAge";
+import { knownAs, liveOf, type Known } from "@/utils/known";
+import { useKnownText } from "@/widgets/useKnownText";
 import { untold } from "../controlWording";
 import type { ControlPage } from "../useControlPage";
 import styles from "./ToggleTile.module.css";
@@ -15,20 +16,18 @@ import { useBoardChannel } from "./useBoardChannel";
 interface Props {
   icon: Icon;
   name: string;
-  on: boolean | undefined;
+  on: Known<boolean>;
   /** Said while nobody knows whether it is on. */
   unknown: string;
-  /** When its device said so, if it has been silent since. */
-  oldSince: number | undefined;
   isBusy: boolean;
   onChanged: ((on: boolean) => void) | undefined;
 }
 
 /** A tap anywhere on it turns its switch. */
-const ToggleTile = ({ icon, name, on, unknown, oldSince, isBusy, onChanged }: Props) => {
+const ToggleTile = ({ icon, name, on, unknown, isBusy, onChanged }: Props) => {
   const id = useId();
-  const age = useOldAge(oldSince);
-  const isLit = on && !age;
+  const state = useKnownText(on, (isOn) => (isOn ? S.lnOn : S.lnOff), unknown);
+  const isLit = liveOf(on);
   return (
     <label htmlFor={id} className={styles.tile} data-on={isLit || undefined} aria-busy={isBusy}>
       <span className={styles.icon}>
@@ -40,14 +39,14 @@ const ToggleTile = ({ icon, name, on, unknown, oldSince, isBusy, onChanged }: Pr
           {name}
         </bdi>
         <span id={`${id}state`} className={styles.state}>
-          {on === undefined ? unknown : (on ? S.lnOn : S.lnOff) + age}
+          {state}
         </span>
       </span>
       <KsSwitch
         id={id}
         labelledBy={`${id}name`}
         describedBy={`${id}state`}
-        value={on}
+        value={liveOf(on)}
         onChanged={onChanged}
       />
     </label>
@@ -61,14 +60,13 @@ interface ChannelProps {
 }
 
 export const FlagTile = ({ page: { device, values }, number, name }: ChannelProps) => {
-  const { value, oldSince, state, set } = useBoardChannel(device, "flag", number);
+  const { known, state, set } = useBoardChannel(device, "flag", number);
   return (
     <ToggleTile
       icon={FlagIcon}
       name={name}
-      on={value === undefined ? undefined : value === 1}
+      on={knownAs(known, (value) => value === 1)}
       unknown={untold(values)}
-      oldSince={oldSince}
       isBusy={state === "sent"}
       onChanged={set && ((on) => set(Number(on)))}
     />
@@ -78,14 +76,13 @@ export const FlagTile = ({ page: { device, values }, number, name }: ChannelProp
 export const OutputTile = ({ page: { device, values }, number, name }: ChannelProps) => {
   const capabilities = DeviceCapsStore.instance(useServices()).lastOf(device.id);
   const output = { deviceId: device.id, capabilities, channel: number };
-  const { on, oldSince, state, change } = useOutput(output, { online: true, name });
+  const { known, state, change } = useOutput(output, { online: true, name });
   return (
     <ToggleTile
       icon={PowerIcon}
       name={name}
-      on={on}
+      on={known}
       unknown={untold(values)}
-      oldSince={oldSince}
       isBusy={state === "sent"}
       onChanged={change}
     />

@@ -4,6 +4,8 @@ import SpeedIcon from "~icons/material-symbols/speed-outline-rounded";
 import { Ks, KsButton, KsIconChip } from "@/config/themes";
 import { S } from "@/generated/S";
 import { numberText } from "@/utils/format";
+import { liveOf } from "@/utils/known";
+import { useKnownText } from "@/widgets/useKnownText";
 import { untold } from "../controlWording";
 import type { ControlPage } from "../useControlPage";
 import styles from "./readouts.module.css";
@@ -16,40 +18,44 @@ interface Props {
 }
 
 export const InputChip = ({ page: { device, values }, number, name }: Props) => {
-  const { value, age } = useBoardValue(device, "input", number);
+  const known = useBoardValue(device, "input", number);
+  const text = useKnownText(known, (value) => (value ? S.ctOn : S.ctOff), untold(values));
   return (
     <p
       className={styles.chip}
-      data-on={(value === 1 && !age) || undefined}
+      data-on={liveOf(known) === 1 || undefined}
       style={{ "--ink": Ks.ink(Ks.palette.success) } as CSSProperties}
     >
       <span className={styles.dot} />
-      <bdi>{name}</bdi> <b>{value === undefined ? untold(values) : (value ? S.ctOn : S.ctOff) + age}</b>
+      <bdi>{name}</bdi> <b>{text}</b>
     </p>
   );
 };
 
 export const AnalogChip = ({ page: { device, values }, number, name }: Props) => {
-  const { value, age } = useBoardValue(device, "adc", number);
+  const known = useBoardValue(device, "adc", number);
+  const text = useKnownText(
+    known,
+    (value) => numberText(value, Number.isInteger(value) ? 0 : 2),
+    untold(values),
+  );
   return (
     <p className={styles.chip} data-analog>
       <SpeedIcon aria-hidden />
-      <bdi>{name}</bdi>{" "}
-      <b dir="auto">
-        {value === undefined ? untold(values) : numberText(value, Number.isInteger(value) ? 0 : 2) + age}
-      </b>
+      <bdi>{name}</bdi> <b dir="auto">{text}</b>
     </p>
   );
 };
 
 export const CounterRow = ({ page: { device, values }, number, name }: Props) => {
-  const { value, state, set } = useBoardChannel(device, "counter", number);
+  const { known, state, set } = useBoardChannel(device, "counter", number);
+  const text = useKnownText(known, (value) => numberText(value), untold(values));
   return (
     <div className={`${styles.line} ${styles.counter}`}>
       <KsIconChip icon={NumbersIcon} size={36} color={Ks.palette.violet} />
       <span className={styles.name}>{name}</span>
-      <span className={styles.figure} data-untold={value === undefined || undefined}>
-        {value === undefined ? untold(values) : numberText(value)}
+      <span className={styles.figure} data-untold={known.is !== "live" || undefined}>
+        {text}
       </span>
       <KsButton
         look="text"

@@ -3,7 +3,6 @@ import type { DeviceCommand } from "@/modules/device/commandDevice";
 import { LanKind } from "@/modules/device/lan/lanCommands";
 import { useChannel } from "@/modules/device/useChannel";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
-import { useOldAge } from "@/widgets/useOldAge";
 import { channelKey, valueOf, type Kind } from "../board/BoardApi";
 
 const commands: Readonly<
@@ -20,21 +19,20 @@ const commands: Readonly<
   counter: (index, value) => ({ call: { method: "setCounter", params: { index, value } } }),
 };
 
-export const useBoardValue = ({ id }: DeviceLite, kind: Kind, number: number) => {
-  const { value, oldSince } = useKnown({ deviceId: id, type: "TIMESERIES", key: channelKey(kind, number) });
-  return { value: valueOf(kind, value), age: useOldAge(oldSince) };
-};
+export const useBoardValue = ({ id }: DeviceLite, kind: Kind, number: number) =>
+  useKnown({ deviceId: id, type: "TIMESERIES", key: channelKey(kind, number) }, (told) =>
+    valueOf(kind, told),
+  );
 
 /** A channel that people set, in the name of its device: they may be elsewhere when it answers. */
-export const useBoardChannel = ({ id, name }: DeviceLite, kind: keyof typeof commands, number: number) => {
-  const { value, ...channel } = useChannel({
+export const useBoardChannel = ({ id, name }: DeviceLite, kind: keyof typeof commands, number: number) =>
+  useChannel({
     deviceId: id,
     key: channelKey(kind, number),
+    read: (told) => valueOf(kind, told),
     name,
     command: (value) => commands[kind](number, value),
     // Sent once more, the 0 of a counter would wipe what it has counted since.
     stopsAtZero: kind !== "counter",
     ...(kind === "dac" && { pause: 120 }),
   });
-  return { ...channel, value: valueOf(kind, value) };
-};

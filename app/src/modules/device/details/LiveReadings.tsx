@@ -3,6 +3,7 @@ import ExpandIcon from "~icons/material-symbols/expand-more-rounded";
 import { KsButton, KsNote, KsSectionHeader, KsSkeleton } from "@/config/themes";
 import { S } from "@/generated/S";
 import { Loaded } from "@/widgets/page/Loaded";
+import { useKnownText } from "@/widgets/useKnownText";
 import styles from "./LiveReadings.module.css";
 import { ReadingCourse } from "./ReadingCourse";
 import { readingsOf, type Reading } from "./readings";
@@ -69,7 +70,7 @@ interface TileProps {
 }
 
 const ReadingTile = ({ deviceId, reading, isChosen, onChoose }: TileProps) => {
-  const { words } = useReading(deviceId, reading);
+  const words = useKnownText(useReading(deviceId, reading), String, "");
   const Box = reading.hasCourse ? "button" : "div";
   return (
     <Box

@@ -3,6 +3,7 @@ import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { agoText } from "@/utils/format";
+import { saidLast } from "@/utils/known";
 import { useNow } from "@/utils/useNow";
 import { Chart } from "@/widgets/chart/Chart";
 import { Loaded } from "@/widgets/page/Loaded";
@@ -53,7 +54,8 @@ export const ReadingCourse = ({ deviceId, reading }: Props) => {
 
 /** Apart from the chart, which a new value leaves as it is. */
 const Now = ({ deviceId, reading }: Props) => {
-  const { words, ts } = useReading(deviceId, reading);
+  const known = useReading(deviceId, reading);
+  const now = useNow();
   return (
     <div className={styles.now}>
       <h3>
@@ -61,8 +63,8 @@ const Now = ({ deviceId, reading }: Props) => {
       </h3>
       <span>{S.dxeLast24h}</span>
       <p>
-        <bdi className={styles.value}>{words}</bdi>
-        <span>{agoText(ts, useNow())}</span>
+        <bdi className={styles.value}>{saidLast(known)}</bdi>
+        <span>{known.is !== "unknown" && agoText(known.at, now)}</span>
       </p>
     </div>
   );

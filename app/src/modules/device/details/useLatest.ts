@@ -1,6 +1,6 @@
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
-import { useLive } from "@/core/live/useLive";
+import { useKnown } from "@/core/live/useKnown";
 import { deviceKey } from "../deviceQueries";
 import { fetchLatest, figureOf, type Reading } from "./readings";
 
@@ -9,9 +9,11 @@ export const useLatest = (id: string) => {
   return useLoad({ key: deviceKey(id, "latest"), load: () => fetchLatest(client, id) });
 };
 
-/** A reading in words as it is now, and when it was made. */
-export const useReading = (id: string, { key, fetched, text }: Reading) => {
-  const { value = "", ts } = useLive(id, "TIMESERIES", key, fetched) ?? fetched;
-  const figure = figureOf(value);
-  return { words: figure === undefined ? value : text(figure), ts };
+/** A reading in words, as it goes on. */
+export const useReading = (deviceId: string, { key, fetched, text }: Reading) => {
+  const inWords = (said: string) => {
+    const figure = figureOf(said);
+    return figure === undefined ? said : text(figure);
+  };
+  return useKnown({ deviceId, type: "TIMESERIES", key }, inWords, fetched);
 };

@@ -3,6 +3,7 @@ import { useId, type ReactNode } from "react";
 import { KsIconChip, KsMoreButton, KsPressable, KsSwitch } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { liveOf } from "@/utils/known";
 import { DeviceCapabilities } from "../DeviceCapabilities";
 import { deviceIcon } from "../deviceWording";
 import { outputCount } from "../outputs";
@@ -49,14 +50,14 @@ const SwitchTile = (live: Live) => {
   const { device, online } = live;
   const { id, name, capabilities = DeviceCapabilities.standard } = device;
   useUnreported(device, online);
-  const { on, state, change } = useOutput(
+  const { known, state, change } = useOutput(
     { deviceId: id, capabilities, channel: 1 },
     { online, name, reported: device.readings["do1"] },
   );
   const stateId = useId();
   return (
     <Tile {...live} stateId={stateId} outcome={<OutputState state={state} />} isCommanded={Boolean(state)}>
-      <KsSwitch value={on} onChanged={change} semanticLabel={name} describedBy={stateId} />
+      <KsSwitch value={liveOf(known)} onChanged={change} semanticLabel={name} describedBy={stateId} />
     </Tile>
   );
 };

@@ -16,23 +16,29 @@ export interface MeterHistory {
 export interface History {
   readonly labels: readonly string[];
   readonly daily: boolean;
-  /** W */
-  readonly power: readonly number[];
+  /** W; undefined where no meter reported. */
+  readonly power: readonly (number | undefined)[];
   /** kWh */
   readonly energy: readonly number[];
   readonly peak: number;
   readonly total: number;
-  /** W, over the whole range. */
+  /** W, over the part of the range in which any of them reported. */
   readonly average: number;
+  /** Whether any did. Else all of this is 0 because nobody knows. */
+  readonly isKnown: boolean;
 }
 
 export function toHistory(bounds: Bounds, meters: readonly MeterHistory[]): History {
   const { edges, end, daily } = bounds;
   const labels = bucketLabels(bounds);
-  const [power, energy] = [labels.map(() => 0), labels.map(() => 0)];
-  const add = (buckets: number[], time: number, value: number) => {
+  const heard = new Set<number>();
+  const power = labels.map((): number | undefined => undefined);
+  const energy = labels.map(() => 0);
+  const add = (buckets: (number | undefined)[], time: number, value: number) => {
     const at = bucketAt(bounds, time);
-    if (at >= 0) buckets[at]! += value;
+    if (at < 0) return;
+    buckets[at] = (buckets[at] ?? 0) + value;
+    heard.add(at);
   };
   for (const meter of meters) {
     for (const [time, mean] of meter.power) add(power, time, mean);
@@ -41,14 +47,16 @@ export function toHistory(bounds: Bounds, meters: readonly MeterHistory[]): Hist
       add(energy, time, Math.max(0, value - (meter.counter[at - 1]?.[1] ?? value)));
   }
   const total = energy.reduce((sum, used) => sum + used, 0);
-  const hours = Math.max(1, (end - edges[0]!) / hour);
+  const spans = [...heard].map((at) => Math.min(edges[at + 1]!, end) - edges[at]!);
+  const hours = Math.max(1, spans.reduce((sum, span) => sum + span, 0) / hour);
   return {
     labels,
     daily,
     power,
     energy,
-    peak: Math.max(0, ...power),
+    peak: Math.max(0, ...power.map((watts) => watts ?? 0)),
     total,
     average: (total * 1000) / hours,
+    isKnown: heard.size > 0,
   };
 }

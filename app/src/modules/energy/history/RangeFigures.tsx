@@ -5,10 +5,10 @@ import { carbonAmount, powerAmount } from "../energyWording";
 import { currencySymbol, type LocalTariff } from "../tariff/localTariff";
 import type { History } from "./History";
 
-/** Quick estimates at the flat price. Without a history they show dashes: unknown isn't 0. */
+/** Quick estimates at the flat price. Where nothing was heard they show dashes: unknown isn't 0. */
 export function RangeFigures({ history, tariff }: { history: History | undefined; tariff: LocalTariff }) {
   const columns = useGridColumns({ phone: 3, tablet: 5, large: 5 });
-  const amounts = history && {
+  const amounts = history?.isKnown && {
     used: { value: fixed(history.total, 2), unit: "kWh" },
     cost: { value: currencySymbol(tariff.currency) + fixed(history.total * tariff.rate, 0) },
     peak: powerAmount(history.peak),
@@ -19,11 +19,11 @@ export function RangeFigures({ history, tariff }: { history: History | undefined
   return (
     <KsCard>
       <KsFigures plain columns={columns}>
-        <KsFigure label={S.egUsed} {...(amounts?.used ?? unknown)} />
-        <KsFigure label={S.egEstCost} {...(amounts?.cost ?? unknown)} />
-        <KsFigure label={S.egPeak} {...(amounts?.peak ?? unknown)} />
-        <KsFigure label={S.egAverage} {...(amounts?.average ?? unknown)} />
-        <KsFigure label={S.egCarbon} {...(amounts?.carbon ?? unknown)} />
+        <KsFigure label={S.egUsed} {...(amounts ? amounts.used : unknown)} />
+        <KsFigure label={S.egEstCost} {...(amounts ? amounts.cost : unknown)} />
+        <KsFigure label={S.egPeak} {...(amounts ? amounts.peak : unknown)} />
+        <KsFigure label={S.egAverage} {...(amounts ? amounts.average : unknown)} />
+        <KsFigure label={S.egCarbon} {...(amounts ? amounts.carbon : unknown)} />
       </KsFigures>
     </KsCard>
   );

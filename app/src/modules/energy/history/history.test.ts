@@ -23,7 +23,7 @@ test("meters add up, and use is the sum of the rises, also across a reset", () =
     { power: hourly(1000), counter: hourly(7) },
   ]);
   expect(history).toMatchObject({
-    power: [1300, 200, 0, 0],
+    power: [1300, 200, undefined, undefined],
     energy: [0, 1, 0, 1],
     peak: 1300,
     total: 2,

@@ -1,3 +1,4 @@
+import { knownOf } from "@/utils/known";
 import * as read from "@/utils/read";
 import type { Latest } from "@/utils/services/brand/fetchLatest";
 
@@ -23,7 +24,7 @@ export interface Meter extends Readonly<Partial<Record<Quantity, number | undefi
   readonly deviceId: string;
   readonly name: string;
   readonly slot: number;
-  /** The time of the newest of them; 0 where they carry none. */
+  /** The time of the newest of them. */
   readonly heardAt: number;
 }
 
@@ -46,7 +47,8 @@ export const readMeters = (device: MeterDevice, latest: Latest): Meter[] =>
 
 const staleAfter = 120_000;
 
-export const isStale = ({ heardAt }: Meter, now: number) => heardAt > 0 && now - heardAt > staleAfter;
+export const isStale = ({ heardAt: ts }: Meter, now: number) =>
+  knownOf({ value: ts, ts }, { within: staleAfter, now }).is === "old";
 
 export const meterTitle = ({ name, slot }: Meter) => `${name} · A${slot}`;
 export const byPower = (a: Meter, b: Meter) => (b.power ?? 0) - (a.power ?? 0);

@@ -7,26 +7,40 @@ import { useNow } from "@/utils/useNow";
 import { CardGrid } from "@/widgets/cards/Cards";
 import { ItemCard } from "@/widgets/cards/ItemCard";
 import { KsPage } from "@/widgets/page/KsPage";
-import { useIsOld } from "@/widgets/useIsOld";
-import { useVehicleAtAddress } from "../data/useFleet";
+import { useFleet, useVehicleAtAddress } from "../data/useFleet";
+import { Vehicle } from "../data/Vehicle";
 import { lastSeenText } from "../vehicle/vehicleWording";
 import { alertLook } from "./alertLook";
 import { useFleetAlerts } from "./useFleetAlerts";
 
 const Age = ({ ts }: { ts: number }) => lastSeenText(ts, useNow("second"));
 
+/** All is clear only where all are heard: a vehicle that is silent raises no alert. */
+const Calm = ({ deviceId }: { deviceId: string }) => {
+  const now = useNow();
+  const vehicles = useFleet().data?.vehicles.filter(({ id }) => !deviceId || id === deviceId);
+  const heard = vehicles?.filter((vehicle) => !Vehicle.isStale(vehicle, now)) ?? [];
+  const isClear = heard.length === vehicles?.length;
+  return (
+    <KsEmptyState
+      icon={CalmIcon}
+      title={S.fxNoAlerts}
+      message={vehicles && (isClear ? S.fxAllClear : S.avReportingOf(heard.length, vehicles.length))}
+    />
+  );
+};
+
 export const FleetAlertsPage = () => {
   const { deviceId, deviceName: vehicleName } = useVehicleAtAddress();
   const { alerts, ack, ackAll } = useFleetAlerts(deviceId || undefined);
   const count = alerts.data?.length;
-  const isOld = useIsOld();
-  const calm = count === undefined ? S.alLoading : isOld ? "" : S.fxAllClear;
+  const waiting = count === undefined && alerts.error === undefined;
 
   return (
     <KsPage
       wide
       title={vehicleName || (deviceId ? S.flAlerts : S.fxAlertsTitle)}
-      subtitle={count ? S.fxUnacked(count) : alerts.error === undefined ? calm : undefined}
+      subtitle={count ? S.fxUnacked(count) : waiting ? S.alLoading : undefined}
       actions={
         !!count && (
           <KsIconButton
@@ -38,7 +52,7 @@ export const FleetAlertsPage = () => {
         )
       }
       load={alerts}
-      empty={<KsEmptyState icon={CalmIcon} title={S.fxNoAlerts} />}
+      empty={<Calm deviceId={deviceId} />}
     >
       {(open) => (
         <CardGrid items={open}>

@@ -55,8 +55,13 @@ export const DiagnosticsPage = () => {
 
 const Readings = ({ snapshot }: { snapshot: ObdSnapshot }) => {
   const stale = staleText(snapshot, useNow("second"));
+  const isCalm = snapshot.mil === 0 && !stale;
   const [LampIcon, color] =
-    snapshot.mil === 1 ? [WarningIcon, Ks.palette.danger] : [FineIcon, Ks.palette.success];
+    snapshot.mil === 1
+      ? [WarningIcon, Ks.palette.danger]
+      : isCalm
+        ? [FineIcon, Ks.palette.success]
+        : [ClockIcon, "var(--ks-text-lo)"];
   return (
     <>
       {stale && <KsNote icon={ClockIcon} color={Ks.palette.warning} text={stale} />}

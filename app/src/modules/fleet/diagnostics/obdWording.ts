@@ -10,7 +10,7 @@ import ThrottleIcon from "~icons/material-symbols/tune-rounded";
 import LoadIcon from "~icons/material-symbols/weight-outline";
 import { Ks, type Icon } from "@/config/themes";
 import { S } from "@/generated/S";
-import { numberText } from "@/utils/format";
+import { numberText, spanText } from "@/utils/format";
 import { round } from "@/utils/round";
 import type { ObdSnapshot } from "../data/ObdSnapshot";
 
@@ -74,4 +74,6 @@ export const lampText = ({ mil, dtcCount = 0 }: ObdSnapshot): string =>
 
 /** Undefined while the readings are fresh. */
 export const staleText = ({ ts }: ObdSnapshot, now: number): string | undefined =>
-  ts !== undefined && now - ts > 60_000 ? S.fxLastReading(S.auDurM(round((now - ts) / 60_000))) : undefined;
+  ts !== undefined && now - ts > 60_000
+    ? S.fxLastReading(spanText(60_000 * round((now - ts) / 60_000)))
+    : undefined;

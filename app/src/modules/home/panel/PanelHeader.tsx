@@ -8,7 +8,7 @@ import { dayFirstText, numberText } from "@/utils/format";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { clockText, greeting, meridiem } from "../clockWording";
 import { useMinute } from "../useMinute";
-import { useWeather } from "../weather/useWeather";
+import { useSky } from "../weather/useWeather";
 import { weatherIcon, weatherLabel } from "../weather/weatherWording";
 import styles from "./PanelHeader.module.css";
 
@@ -22,7 +22,7 @@ export const PanelHeader = ({ devices, withWeather }: Props) => {
   const { kiosk } = useServices();
   const config = useStore(kiosk.config);
   const now = useMinute();
-  const weather = useWeather().record;
+  const weather = useSky();
 
   return (
     <header className={styles.header}>

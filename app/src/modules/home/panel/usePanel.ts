@@ -5,7 +5,7 @@ import type { Load } from "@/core/data/Load";
 import { allDevicesKey } from "@/core/data/useAllDevices";
 import { homeKey, isHomeKey, useDashboards, useDevices, useGroups, useScenes } from "../loads";
 import { followWeather } from "../weather/followWeather";
-import { useWeather, weatherService } from "../weather/useWeather";
+import { useSky, weatherService } from "../weather/useWeather";
 import { weatherIcon } from "../weather/weatherWording";
 import { dashboardEntry, deviceEntry, groupEntry, sceneEntry, standaloneWidgets } from "./catalogue";
 import { useLayout } from "./useLayout";
@@ -22,7 +22,7 @@ export const usePanel = () => {
   const scenes = useScenes();
   const groups = useGroups(needs("group"));
   const dashboards = useDashboards(needs("dashboard"));
-  const sky = weatherIcon(useWeather().record);
+  const sky = weatherIcon(useSky());
   useEffect(() => followWeather(weather).stop, [weather]);
 
   const offers = {

@@ -14,8 +14,8 @@ export const AlarmsTile = () => {
   const alarms = useActiveAlarms();
   const { data, error } = alarms;
   return (
-    <Tile label={S.whAlarms} tint={data?.newest && red} onTap={() => navigateTo("/alarms")}>
-      {data?.newest ? (
+    <Tile label={S.whAlarms} tint={data?.gravest && red} onTap={() => navigateTo("/alarms")}>
+      {data?.gravest ? (
         <Title icon={RingingIcon} color={red}>
           {S.whActiveN(data.total)}
         </Title>
@@ -26,15 +26,15 @@ export const AlarmsTile = () => {
       ) : (
         <Title icon={BellIcon}>{S.whAlarms}</Title>
       )}
-      <Body load={alarms} isCalm={({ newest }) => !newest}>
-        {({ newest }) =>
-          newest ? (
+      <Body load={alarms} isCalm={({ gravest }) => !gravest}>
+        {({ gravest }) =>
+          gravest ? (
             <>
               <p className={styles.alarm} dir="auto">
-                {newest.type}
+                {gravest.type}
               </p>
               <Note>
-                {severityLabel(newest.severity)} · {stateLabel(newest)}
+                {severityLabel(gravest.severity)} · {stateLabel(gravest)}
               </Note>
             </>
           ) : (

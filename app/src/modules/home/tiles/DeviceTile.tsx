@@ -11,9 +11,13 @@ import type { Output } from "@/modules/device/outputs";
 import { QuickPower } from "@/modules/device/QuickPower";
 import { useOutput } from "@/modules/device/useOutput";
 import { navigateTo } from "@/utils/appRouter";
+import { agoText } from "@/utils/format";
+import { liveOf, saidLast } from "@/utils/known";
 import { memo } from "@/utils/locale/memo";
 import { pathTo } from "@/utils/paths";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import { useTimeText } from "@/utils/useNow";
+import { useKnownText } from "@/widgets/useKnownText";
 import { homeKey, useDevices, useLatestOf } from "../loads";
 import { iconOfType, readingOf, readingText, type Reading } from "./readings";
 import { Figure, Line, LiveDot, Name, Tile, Top } from "./Tile";
@@ -119,32 +123,40 @@ const Measuring = (props: Measurement) => {
 };
 
 const Powered = ({ power, ...measured }: Measurement & { power: Output }) => {
-  const { on } = useOutput(power, { online: true, name: measured.device.name });
-  return <Measured {...measured} on={on} />;
+  const { known } = useOutput(power, { online: true, name: measured.device.name });
+  return <Measured {...measured} on={liveOf(known)} />;
 };
 
-const Measured = ({ device, reading, on = false }: Measurement & { on?: boolean | undefined }) => (
-  <Frame device={device} on={on}>
-    <Top icon={reading.icon} color={on ? blue : device.active ? teal : idle}>
-      {device.active ? <LiveDot /> : <Line>{S.dvOffline}</Line>}
-    </Top>
-    <Name>{device.name}</Name>
-    <Figure value={readingText(useReading(device.id, reading).value)} unit={reading.unit} />
-  </Frame>
-);
+const Measured = ({ device, reading, on = false }: Measurement & { on?: boolean | undefined }) => {
+  const known = useReading(device.id, reading);
+  const value = saidLast(known);
+  const age = useTimeText((now) => (known.is === "old" ? agoText(known.at, now) : ""));
+  const isLive = known.is === "live" && device.active;
+  return (
+    <Frame device={device} on={on}>
+      <Top icon={reading.icon} color={on ? blue : isLive ? teal : idle}>
+        {isLive ? <LiveDot /> : <Line>{age || S.dvOffline}</Line>}
+      </Top>
+      <Name>{device.name}</Name>
+      <Figure value={value === undefined ? "—" : readingText(value)} unit={reading.unit} />
+    </Frame>
+  );
+};
 
 const Switching = ({ device, icon, power }: { device: DeviceLite; icon: Icon; power: Output }) => {
   const { name } = device;
-  const { on, change } = useOutput(power, { online: true, name, failed: S.dvCantReach(name) });
+  const { known, change } = useOutput(power, { online: true, name, failed: S.dvCantReach(name) });
+  const on = liveOf(known) ?? false;
+  const text = useKnownText(known, (isOn) => (isOn ? S.whOn : S.whOff));
   return (
     <Frame device={device} on={on}>
       <Top icon={icon} color={on ? blue : idle}>
-        <KsSwitch semanticLabel={name} value={on} onChanged={change} />
+        <KsSwitch semanticLabel={name} value={liveOf(known)} onChanged={change} />
       </Top>
       <Name>{name}</Name>
       <Line color={on ? blue : undefined}>
-        <LiveDot />
-        {on === undefined ? S.cpUnknown : on ? S.whOn : S.whOff}
+        {known.is === "live" && <LiveDot />}
+        {text}
       </Line>
     </Frame>
   );

@@ -4,6 +4,7 @@ import { together } from "@/core/data/Load";
 import { S } from "@/generated/S";
 import { round } from "@/utils/round";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import { useKnownText } from "@/widgets/useKnownText";
 import { useDevices, useLatest, useLatestOf } from "../loads";
 import { readingOf, type Reading } from "./readings";
 import { Body, Note, Row, Rows, Tile, Title } from "./Tile";
@@ -42,12 +43,17 @@ export const SensorsTile = () => {
 
 const ReadingRow = ({ device, reading: found }: { device: DeviceLite; reading: Reading }) => {
   const reading = readingOf(useLatestOf(device.id).data ?? undefined) ?? found;
-  const { value, age } = useReading(device.id, reading);
+  const known = useReading(device.id, reading);
   return (
     <Row
-      mark={<reading.icon aria-hidden color={age ? "var(--ks-text-lo)" : Ks.ink(Ks.palette.teal)} />}
+      mark={
+        <reading.icon
+          aria-hidden
+          color={known.is === "live" ? Ks.ink(Ks.palette.teal) : "var(--ks-text-lo)"}
+        />
+      }
       name={device.name}
-      value={round(value, 1).toFixed(1) + reading.unit + age}
+      value={useKnownText(known, (value) => round(value, 1).toFixed(1) + reading.unit)}
     />
   );
 };

@@ -27,8 +27,14 @@ export const EnergyTile = () => {
         {(days) => (
           <>
             <Line color={amber}>{S.whLast7}</Line>
-            <Figure value={sumOf(days).toFixed(2)} unit="kWh" />
-            {isEmpty(days) ? <Note>{S.whNoEnergy}</Note> : <MiniBars values={days} />}
+            {isEmpty(days) ? (
+              <Note>{S.whNoEnergy}</Note>
+            ) : (
+              <>
+                <Figure value={sumOf(days).toFixed(2)} unit="kWh" />
+                <MiniBars values={days} />
+              </>
+            )}
           </>
         )}
       </Body>
@@ -54,7 +60,9 @@ export const CostTile = () => {
       <Title icon={CostIcon}>{S.whThisWeek}</Title>
       <Body load={useEnergyWeek()} isCalm={isEmpty}>
         {(days) =>
-          tariff && tariff.rate > 0 ? (
+          isEmpty(days) ? (
+            <Note>{S.whNoEnergy}</Note>
+          ) : tariff && tariff.rate > 0 ? (
             <>
               <Figure value={`${currencySymbol(tariff.currency)}${round(sumOf(days) * tariff.rate)}`} />
               <Line>

@@ -15,15 +15,14 @@ const { success: green, danger: red, violet } = Ks.palette;
 
 export const StatusTile = () => (
   <Tile label={S.whSystemStatus} onTap={() => navigateTo("/quickControls")}>
-    <Title icon={StatusIcon} color={green}>
-      {S.whSystemStatus}
-    </Title>
+    <Title icon={StatusIcon}>{S.whSystemStatus}</Title>
     <Body load={useDevices()} isCalm={() => true}>
       {(devices) => {
         const online = devices.filter(({ active }) => active).length;
+        const color = online > 0 && online === devices.length ? { color: green } : {};
         return (
           <>
-            <Figure value={String(online)} unit={`/ ${devices.length}`} color={green} />
+            <Figure value={String(online)} unit={`/ ${devices.length}`} {...color} />
             <Line>{S.whDevicesOnline}</Line>
             <div className={styles.share}>
               <i style={{ width: `${(100 * online) / (devices.length || 1)}%` }} />
@@ -75,9 +74,9 @@ export const FleetTile = () => {
   const [devices = [], latest = {}] = load.data ?? [];
   const vehicles = devices.filter((device) => isVehicle(device, latest[device.id]));
   // The last speed of one that is offline is no longer its speed.
-  const moving = vehicles.filter(
-    ({ id, active }) => active && Number(latest[id]?.["speed"]?.value) > 1,
-  ).length;
+  const heard = vehicles.filter(({ active }) => active);
+  const moving = heard.filter(({ id }) => Number(latest[id]?.["speed"]?.value) > 1).length;
+  const lost = vehicles.length - heard.length;
   return (
     <Tile>
       <Title icon={FleetIcon} color={violet}>
@@ -90,7 +89,11 @@ export const FleetTile = () => {
           ) : (
             <>
               <Figure value={String(vehicles.length)} />
-              <Line>{S.whMovingParked(moving, vehicles.length - moving)}</Line>
+              <Line>
+                {[S.whMovingParked(moving, heard.length - moving), lost > 0 && S.glOfflineCount(lost)]
+                  .filter(Boolean)
+                  .join(" · ")}
+              </Line>
             </>
           )
         }

@@ -4,6 +4,7 @@ import { useServices, type Services } from "@/core/context/services";
 import { serverFetch } from "@/platform/net/http";
 import { askForPosition, currentPosition, positionAccess } from "@/platform/position";
 import { inTime } from "@/utils/inTime";
+import { passedSince } from "@/utils/passedSince";
 import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
 import { WeatherService } from "./WeatherService";
 
@@ -24,5 +25,11 @@ export const weatherService = madeOnDemand(
   ({ storage }: Pick<Services, "storage">) =>
     new WeatherService({ storage, fetch: serverFetch, position, hosts: settings }),
 );
+
+/** Where its age isn't told, that of this morning would pass for the weather of now. */
+export const useSky = () => {
+  const { record } = useWeather();
+  return record && passedSince(record.fetchedAt) < 2 * 3_600_000 ? record : undefined;
+};
 
 export const useWeather = () => useStore(weatherService(useServices()).state);

@@ -7,7 +7,7 @@ import type { PanelStatus } from "./PanelStatus";
 import { memoryText, screenText, showingName } from "./statusWording";
 
 export const PanelFigures = ({ status }: { status: PanelStatus }) => {
-  const { uptimeSeconds, cpuPct, outboxKb = 0 } = status;
+  const { uptimeSeconds, cpuPct, outboxKb = 0, online } = status;
   const showing = showingName(status);
   return (
     <KsFigures>
@@ -24,7 +24,7 @@ export const PanelFigures = ({ status }: { status: PanelStatus }) => {
       />
       <KsFigure
         label={S.pcWaiting}
-        value={outboxKb > 0 ? `${numberText(outboxKb, 0)} KB` : S.pcNothingWaiting}
+        value={outboxKb > 0 ? `${numberText(outboxKb, 0)} KB` : online ? S.pcNothingWaiting : undefined}
         color={outboxKb > 0 ? Ks.palette.warning : undefined}
         note={S.pcWaitingHint}
       />

@@ -17,14 +17,17 @@ const readSource = (json: JsonObject): PanelSource | undefined => {
   return { id, name: read.asText(json["name"]) ?? id };
 };
 
-export const panelStatusFrom = (attributes: JsonObject, telemetry: JsonObject) => {
+export const panelStatusFrom = (attributes: JsonObject, latest: JsonObject) => {
+  const online = attributes["active"] === true || attributes["active"] === "true";
+  // What a panel told before it went away may have changed since.
+  const telemetry = online ? latest : {};
   const info = members(attributes["device_info"]);
   const number = (key: string) => read.numeric(telemetry[key]);
   return {
     model: read.text(info["model"]),
     hubVersion: read.text(info["hub_version"]),
     isHub: info["hub"] === 1 || info["hub"] === true,
-    online: attributes["active"] === true || attributes["active"] === "true",
+    online,
     lastActivityTime: read.whole(attributes["lastActivityTime"]),
     screen: text(telemetry["screen"]),
     activeSource: text(telemetry["active_source"]),

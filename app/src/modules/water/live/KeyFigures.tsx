@@ -6,12 +6,12 @@ import type { Tank } from "../sensors/Sensor";
 import { fillOf, isLive, type Readings } from "./Readings";
 
 export function KeyFigures({ tanks, readings }: { tanks: readonly Tank[]; readings: Readings }) {
-  const read = tanks.flatMap((tank) => fillOf(tank, readings) ?? []);
-  const fills = read.filter(isLive);
+  const fills = tanks.flatMap((tank) => fillOf(tank, readings) ?? []).filter(isLive);
   const levels = fills.map(({ levelPct }) => levelPct);
   const litres = fills.reduce((sum, fill) => sum + fill.litres, 0);
-  // Tanks that could not be read, or are silent, must not pass for empty ones.
-  const isUnread = fills.length === 0 && (readings.failure !== undefined || read.length > 0);
+  // Tanks that are silent must not pass for empty ones.
+  const isUnread = fills.length === 0 && tanks.length > 0;
+  const note = fills.length < tanks.length ? S.avReportingOf(fills.length, tanks.length) : undefined;
   const unknown = { value: "—" };
   const stored =
     litres >= 1000 ? { value: fixed(litres / 1000), unit: "kL" } : { value: fixed(litres, 0), unit: "L" };
@@ -21,7 +21,7 @@ export function KeyFigures({ tanks, readings }: { tanks: readonly Tank[]; readin
     <KsFigures>
       <KsFigure label={S.wtStored} {...(isUnread ? unknown : stored)} />
       <KsFigure label={S.wtAvgLevel} {...(isUnread ? unknown : average)} />
-      <KsFigure label={S.wtTanks} value={tanks.length} />
+      <KsFigure label={S.wtTanks} value={tanks.length} note={note} />
       <KsFigure label={S.wtLowest} {...(fills.length > 0 ? lowest : unknown)} />
     </KsFigures>
   );

@@ -3,13 +3,14 @@ import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { useCapabilities } from "@/modules/device/deviceQueries";
 import { useOutput } from "@/modules/device/useOutput";
-import { useOldAge } from "@/widgets/useOldAge";
+import { saidLast } from "@/utils/known";
+import { useKnownText } from "@/widgets/useKnownText";
 import type { Pump } from "../sensors/Sensor";
 
 /** Undefined while nobody knows how the device numbers its outputs, or whether this one is on. */
 export const usePump = (pump: Pump, name: string, failed = S.wtPumpFailed) => {
   const { data: capabilities } = useCapabilities(pump.deviceId);
-  const { on, oldSince, change } = useOutput(
+  const { known, change } = useOutput(
     {
       deviceId: pump.deviceId,
       capabilities: capabilities ?? DeviceCapabilities.standard,
@@ -17,7 +18,7 @@ export const usePump = (pump: Pump, name: string, failed = S.wtPumpFailed) => {
     },
     { online: true, name, failed, refusedBy: "pump" },
   );
-  return capabilities === undefined || on === undefined ? undefined : { on, oldSince, change };
+  return { known: capabilities === undefined ? ({ is: "unknown" } as const) : known, change };
 };
 
 interface Props {
@@ -31,21 +32,20 @@ interface Props {
 }
 
 export const PumpSwitch = ({ pump, name, icon, failed, ...words }: Props) => {
-  const known = usePump(pump, name, failed);
-  const age = useOldAge(known?.oldSince);
-  if (!known) return null;
-  const { on, change } = known;
+  const { known, change } = usePump(pump, name, failed);
+  const text = useKnownText(known, (on) => (on ? (words.on ?? S.wtPumpOn) : (words.off ?? S.wtPumpOff)));
+  const on = saidLast(known);
+  if (on === undefined) return null;
   return (
     <KsChip
       icon={icon}
       check={false}
-      color={age ? "var(--ks-text-lo)" : Ks.palette.success}
+      color={known.is === "live" ? Ks.palette.success : "var(--ks-text-lo)"}
       selected={on}
       disabled={!change}
       onTap={() => change?.(!on)}
     >
-      {on ? (words.on ?? S.wtPumpOn) : (words.off ?? S.wtPumpOff)}
-      {age}
+      {text}
     </KsChip>
   );
 };

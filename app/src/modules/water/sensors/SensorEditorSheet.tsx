@@ -13,6 +13,7 @@ import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
+import { saidLast } from "@/utils/known";
 import { sameJson } from "@/utils/sameJson";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { FormSheet } from "@/widgets/form/FormSheet";
@@ -45,11 +46,14 @@ function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { l
   const mayControl = whoMayControl(useViewer());
   const isTank = sensor.kind === "tank";
   const automatic = automaticPumpOf(sensor);
-  const running = usePump(automatic ?? { deviceId: sensor.deviceId, output: 1 }, sensor.label);
+  const { known: running, change } = usePump(
+    automatic ?? { deviceId: sensor.deviceId, output: 1 },
+    sensor.label,
+  );
   /** What the server has let go it doesn't stop any more. */
   const stopUnless = (next?: Sensor) => {
-    if (automatic && running?.on && !sameJson(automatic, next && automaticPumpOf(next)))
-      running.change?.(false);
+    if (automatic && saidLast(running) && !sameJson(automatic, next && automaticPumpOf(next)))
+      change?.(false);
   };
   const form = useForm<Sensor, void>({
     about: ["water sensor", hkey(sensor)],

@@ -7,6 +7,8 @@ export interface LiveValue {
   readonly ts: number;
   /** Nobody has confirmed it yet. */
   readonly isWish?: true;
+  /** The device was asked, and said so itself: maybe after the server had lost it. */
+  readonly isAnswer?: true;
 }
 
 export interface LiveKey {
@@ -143,6 +145,7 @@ export class LiveValues {
         { deviceId, type: "TIMESERIES", key },
         {
           value,
+          isAnswer: true,
           get ts() {
             return Math.max(newest, asked.ts);
           },

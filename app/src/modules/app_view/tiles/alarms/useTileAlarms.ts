@@ -1,9 +1,10 @@
-import type { AlarmInfo, AlarmSeverity, JsonObject } from "@kestrin/client";
+import type { JsonObject } from "@kestrin/client";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { alarmKeys } from "@/modules/alarm/AlarmApi";
+import { fetchGravestAlarms } from "@/modules/alarm/gravestAlarms";
 import { tick } from "@/platform/haptics";
 import { numberOrNull } from "../../values/numbers";
 
@@ -13,12 +14,6 @@ export interface AlarmStep {
 }
 
 export const stepId = ({ alarmId, step }: AlarmStep): string => `${step} ${alarmId}`;
-
-const severities: readonly AlarmSeverity[] = ["CRITICAL", "MAJOR", "MINOR", "WARNING", "INDETERMINATE"];
-
-const gravestFirst = (a: AlarmInfo, b: AlarmInfo) =>
-  severities.indexOf(a.severity) - severities.indexOf(b.severity) ||
-  (b.createdTime ?? 0) - (a.createdTime ?? 0);
 
 /**
  * The gravest of all active alarms that the user may see, or the newest of any status, how many there are, and what can
@@ -35,19 +30,12 @@ export const useTileAlarms = (opts: JsonObject) => {
   const load = useLoad({
     key,
     every: 15_000,
-    async load() {
-      const pageOf = (property: string, direction: "ASC" | "DESC") =>
-        client.getAlarmService().getAllAlarmsV2({
-          pageLink: { pageSize, page: 0, sortOrder: { property, direction } },
-          ...(isActiveOnly && { statusList: ["ACTIVE"] }),
-        });
-      if (!isActiveOnly) return pageOf("createdTime", "DESC");
-      const page = await pageOf("severity", "DESC");
-      // A server may order them by weight or by name. Either way the critical ones are at one of the ends.
-      const others = page.hasNext ? (await pageOf("severity", "ASC")).data : [];
-      const byId = new Map([...page.data, ...others].map((alarm) => [alarm.id?.id ?? alarm, alarm]));
-      return { ...page, data: [...byId.values()].toSorted(gravestFirst) };
-    },
+    load: () =>
+      isActiveOnly
+        ? fetchGravestAlarms(client, pageSize)
+        : client.getAlarmService().getAllAlarmsV2({
+            pageLink: { pageSize, page: 0, sortOrder: { property: "createdTime", direction: "DESC" } },
+          }),
   });
 
   const action = useAction<AlarmStep>({

@@ -72,10 +72,10 @@ const gps = (said: Said, color = "#2563eb"): Lamp => {
 
 /** The keys of its device, besides its own channel, that `lampOf` asks for. */
 export const lampKeysOf = (widget: AppWidget): string[] => {
-  const { type, bind } = widget;
+  const { type } = widget;
   const extra = extraKeysOf(widget).map(({ key }) => key);
   if (type === "health") return ["active", "lastActivityTime", ...extra];
-  return type === "devstatus" && bind.channel === undefined ? ["active"] : extra;
+  return type === "devstatus" ? ["active"] : extra;
 };
 
 /** The light and the words of a lamp tile. `value` is that of its own channel. */
@@ -83,7 +83,8 @@ export const lampOf = ({ type, bind, style }: AppWidget, value: unknown, said: S
   const own = appColor(style.color);
   if (type === "health") return health(said);
   if (type === "gpsstatus") return gps(said, own);
-  const on = bind.channel === undefined ? isActive(said) : isOn(bind, value);
+  const isLost = type === "devstatus" && read.onOff(said("active")) === false;
+  const on = bind.channel === undefined ? isActive(said) : !isLost && isOn(bind, value);
   if (type === "devstatus")
     return { isOn: on, color: on ? (own ?? green) : grey, word: on ? S.dvOnline : S.dvOffline };
   // An alarm that nobody has heard of is not known to be calm.

@@ -37,7 +37,9 @@ export const AppReadingTile = ({ widget, live, accent }: TileProps) => {
         unit={isNamed ? "" : appUnitOf(widget)}
         inked={telling !== undefined}
       />
-      <span className={styles.age}>{age}</span>
+      <span className={styles.age} data-age>
+        {age}
+      </span>
       {!isNamed && <AppTrail live={live} binding={widget.bind} className={styles.trail} />}
     </AppTile>
   );
