@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, openAs, test } from "../journey";
+import { expect, loseAnswer, openAs, test } from "../journey";
 import { goWithin } from "../walk/visit";
 
 const commands = /"method":"(devices\.control|lock|irrf|zigbee)"/;
@@ -28,5 +28,34 @@ test("what was done, and whose answer is lost, isn't told as a no", async ({ pag
     await goWithin(page, address);
     for (const name of buttons) await press(page, name);
     await expect(page.getByText(`No answer from ${who}. It may have been done all the same.`)).toBeVisible();
+  }
+});
+
+test("what is new, lost its answer and is corrected then, is there once, as corrected", async ({
+  page,
+  simulator,
+}) => {
+  const vehicle = simulator.world.fleet.trackers.named("Truck 1 Chilled").id;
+  await openAs(page, "demo", "/more");
+  for (const [address, opener, save, call] of [
+    ["/homes", "New", "Create home", "/api/homes"],
+    ["/fleet/drivers", "Add a driver", "Save", "/api/fleet/drivers"],
+    [`/fleet/vehicle/${vehicle}/reminders`, "Add a reminder", "Add", "/api/fleet/reminders"],
+    ["/alarmEscalation", "New policy", "Save", "/policies"],
+    ["/maintenancePlans", "New plan", "Create plan", "/plans"],
+    ["/devices", "New group", "Save", "/groups"],
+  ] as const) {
+    await goWithin(page, address);
+    await press(page, opener);
+    const sheet = page.getByRole("dialog");
+    await sheet.getByRole("textbox").first().fill("Nort");
+    await loseAnswer(page, simulator, call);
+    await press(page, save);
+    await expect(sheet.getByRole("alert")).toBeVisible();
+    await sheet.getByRole("textbox").first().fill("North");
+    await press(page, save);
+    await expect(sheet, address).toBeHidden();
+    await expect(page.getByText("North", { exact: true }), address).toBeVisible();
+    await expect(page.getByText("Nort", { exact: true }), address).toHaveCount(0);
   }
 });

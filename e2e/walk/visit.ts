@@ -51,12 +51,18 @@ export const setTextSize = (page: Page, size: number) =>
     document.adoptedStyleSheets = [sheet];
   }, size);
 
-/** As a tap does it: all that the app holds in memory stays. */
-export const goWithin = (page: Page, path: string) =>
-  page.evaluate((to) => {
-    history.pushState({ key: crypto.randomUUID() }, "", to);
-    dispatchEvent(new PopStateEvent("popstate"));
-  }, path);
+/**
+ * As a tap does it: all that the app holds in memory stays. Only who knows the `place` in the history is asked before a
+ * page with something unsaved is left.
+ */
+export const goWithin = (page: Page, path: string, place?: number) =>
+  page.evaluate(
+    ([to, idx]) => {
+      history.pushState({ key: crypto.randomUUID(), idx }, "", to);
+      dispatchEvent(new PopStateEvent("popstate"));
+    },
+    [path, place] as const,
+  );
 
 export const scrollsSideways = (page: Page) =>
   page.evaluate(() => document.documentElement.scrollWidth > document.documentElement.clientWidth);

@@ -4,6 +4,7 @@ import { Ks, KsAppBar, KsIconChip, KsLinearProgress, KsStatusPill } from "@/conf
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { MessageField } from "@/widgets/form/MessageField";
+import { useKeptDraft } from "@/widgets/form/useKeptDraft";
 import { askOps, suggestions, type OpsMessage } from "./askOps";
 import styles from "./OpsAssistantPage.module.css";
 
@@ -18,7 +19,7 @@ const Bubble = ({ fromUser, text, detail, ok }: OpsMessage) => (
 export const OpsAssistantPage = () => {
   const { backend, commands } = useServices();
   const [messages, setMessages] = useState<readonly OpsMessage[]>([]);
-  const [typed, setTyped] = useState("");
+  const [typed = "", keep] = useKeptDraft<string>("question to the assistant");
   const sending = messages.at(-1)?.fromUser === true;
   const end = useRef<HTMLDivElement>(null);
 
@@ -30,7 +31,7 @@ export const OpsAssistantPage = () => {
     const text = words.trim();
     if (!text || sending) return;
     setMessages([...messages, { fromUser: true, text }]);
-    setTyped("");
+    keep(() => undefined);
     const answer = await commands.follow("", askOps(backend, text));
     setMessages((said) => [...said, answer]);
   };
@@ -63,7 +64,7 @@ export const OpsAssistantPage = () => {
             label={S.rstOpsHint}
             sendLabel={S.supSend}
             value={typed}
-            onChange={setTyped}
+            onChange={(text) => keep(() => text || undefined)}
             busy={sending}
             onSend={() => void send(typed)}
           />

@@ -10,6 +10,7 @@ import { useAllDevices } from "@/core/data/useAllDevices";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import { useKeptDraft } from "@/widgets/form/useKeptDraft";
 import { useIsOld } from "@/widgets/useIsOld";
 import { KsPage } from "@/widgets/page/KsPage";
 import { DeviceField } from "@/widgets/pick/DeviceField";
@@ -26,24 +27,34 @@ export const SchedulerPage = () => (
 const reveal = (element: HTMLElement | null) => element?.scrollIntoView({ block: "nearest" });
 const code = { autoCapitalize: "none", autoCorrect: "off", spellCheck: false, dir: "ltr" } as const;
 
+interface Typed extends Command {
+  readonly deviceId: string | undefined;
+}
+
 const Console = ({ devices }: { devices: readonly DeviceLite[] }) => {
   const { client, commands } = useServices();
   const isOld = useIsOld();
   const mayControl = whoMayControl(useViewer());
-  const [deviceId, setDeviceId] = useState(devices[0]?.id);
-  const [command, setCommand] = useState(newCommand);
+  const [typed, keep] = useKeptDraft<Typed>("command by hand");
+  // It stands there for another time, until people leave.
+  const [sent, setSent] = useState<Typed>({ ...newCommand, deviceId: devices[0]?.id });
+  const command = typed ?? sent;
   const [outcome, setOutcome] = useState<Outcome>();
-  const device = devices.find(({ id }) => id === deviceId);
+  const device = devices.find(({ id }) => id === command.deviceId);
   const { method, params, twoWay, persistent, expiryMin } = command;
 
   const set =
-    <Name extends keyof Command>(name: Name) =>
-    (value: Command[Name]) =>
-      setCommand((now) => ({ ...now, [name]: value }));
+    <Name extends keyof Typed>(name: Name) =>
+    (value: Typed[Name]) =>
+      keep((now = sent) => ({ ...now, [name]: value }));
   const send = useAction({
     async run(id: string) {
       setOutcome(undefined);
-      setOutcome(await commands.follow(id, sendCommand(client, id, command)));
+      const outcome = await commands.follow(id, sendCommand(client, id, command));
+      setOutcome(outcome);
+      if (outcome.failed) return;
+      setSent(command);
+      keep((now) => (now === typed ? undefined : now));
     },
     failed: S.cmFailed,
   });
@@ -56,7 +67,7 @@ const Console = ({ devices }: { devices: readonly DeviceLite[] }) => {
           placeholder={S.scChooseDevice}
           helper={device && !isOld ? (device.active ? S.ddpOnline : S.ddpOffline) : undefined}
           value={device?.id}
-          onChange={({ id }) => setDeviceId(id)}
+          onChange={({ id }) => set("deviceId")(id)}
         />
         <KsTextField
           {...code}

@@ -10,10 +10,13 @@ import type { Unfinished } from "@/utils/services/storage/Unfinished";
 
 type Typed = Readonly<Record<string, unknown>>;
 
-const isSecret = /passw|passphrase|^pass$|secret|token|psk/i;
+const secretName = '(pass|[^"]*(passw|passphrase|secret|token|psk)[^"]*)';
+const isSecret = new RegExp(`^${secretName}$`, "i");
+const isJsonWithSecret = new RegExp(`"${secretName}"\\s*:`, "i");
 
 /** Settings hold passwords, under names that tell it. */
 const withoutSecretFields = (value: unknown): unknown => {
+  if (typeof value === "string" && isJsonWithSecret.test(value)) return "";
   if (Array.isArray(value)) return value.map(withoutSecretFields);
   if (!isObject(value)) return value;
   const open = Object.entries(value).filter(([name]) => !isSecret.test(name));

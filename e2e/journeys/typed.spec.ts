@@ -1,0 +1,108 @@
+// Types into every page that has a field, goes back by mistake, and ends the app: what was typed is there again, or
+// people were asked. A new page joins by itself. WALK=/alarms walks only addresses that hold that text.
+import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
+import type { Page } from "@playwright/test";
+import { readDeviceStorage } from "../deviceStorage";
+import { expect, signIn, test } from "../journey";
+import { allStops } from "../walk/stops";
+import { goWithin, watch } from "../walk/visit";
+
+const { WALK = "" } = process.env;
+/** Nobody is in yet, or a device is being added, which can't go on later. */
+const hasNoDraft = /^\/(login|esp)/;
+const stops = allStops.filter(({ name }) => name.includes(WALK) && !hasNoDraft.test(name));
+
+const kinds = ["text", "tel", "email", "url", "time"].map((type) => `input[type=${type}]`);
+const fieldsOf = (page: Page) =>
+  page
+    .locator(`main :is(textarea, ${kinds.join(", ")}):not([readonly], :disabled)`)
+    .filter({ visible: true });
+const valuesIn = (page: Page) =>
+  fieldsOf(page).evaluateAll((fields) => fields.map((field) => (field as HTMLInputElement).value));
+
+const secret = "hunter2";
+/** A few fields stand for all: each page has one form. */
+const typeInto = async (page: Page) => {
+  for (const field of (await fieldsOf(page).all()).slice(0, 3)) {
+    const value = await field.inputValue();
+    await field.fill(/^\d\d:\d\d$/.test(value) ? "04:44" : `${value}7`);
+  }
+  for (const field of await page.locator("main input[type=password]").all()) await field.fill(secret);
+  // A number then shows as it is understood.
+  await page.evaluate(() => (document.activeElement as HTMLElement).blur());
+  return valuesIn(page);
+};
+
+/** The phone ends only what isn't on the screen. */
+const hide = (page: Page) =>
+  page.evaluate(() => {
+    Object.defineProperty(document, "visibilityState", { configurable: true, value: "hidden" });
+    document.dispatchEvent(new Event("visibilitychange"));
+    Reflect.deleteProperty(document, "visibilityState");
+  });
+
+/** Drawn in software, a map takes longer than all the rest. */
+const withoutMaps = (page: Page) =>
+  page.addInitScript(() => {
+    const { prototype } = HTMLCanvasElement;
+    // oxlint-disable-next-line typescript/unbound-method -- It is called on its canvas.
+    prototype.getContext = new Proxy(prototype.getContext, {
+      apply: (draw, canvas, how: [string]) =>
+        how[0].startsWith("webgl") ? null : (Reflect.apply(draw, canvas, how) as unknown),
+    });
+  });
+
+const legs = (["demo", "admin", "system"] as const).flatMap((who) => {
+  const all = stops.filter((stop) => stop.who === who);
+  const count = Math.ceil(all.length / 40);
+  return Array.from({ length: count }, (_, leg) => ({
+    who,
+    own: all.filter((_, place) => place % count === leg),
+  }));
+});
+
+for (const [leg, { who, own }] of legs.entries())
+  test(`what ${who} types is kept, or asked about (${leg + 1})`, async ({ page, simulator }) => {
+    test.slow();
+    await withoutMaps(page);
+    const { atRest } = watch(page);
+    await page.goto("/login");
+    await signIn(page, ACCOUNTS[who].email, DEMO_PASSWORD);
+    await expect(page).not.toHaveURL("/login");
+    const open = async (path: string) => {
+      await goWithin(page, "/about", 0);
+      await goWithin(page, path, 1);
+      await atRest();
+    };
+    const expectTyped = (typed: readonly string[], when: string) =>
+      expect.soft.poll(() => valuesIn(page), { message: when, timeout: 5000 }).toEqual(typed);
+
+    const left = new Map<string, readonly string[]>();
+    for (const { name, pathIn } of own) {
+      const path = pathIn(simulator.world);
+      await open(path);
+      // Some forms have two pages, and this one has been typed into on the other.
+      const drop = page.getByRole("button", { name: "Discard changes", disabled: false });
+      if ((await drop.isVisible()) || (await fieldsOf(page).count()) === 0) continue;
+      const typed = await typeInto(page);
+      await page.goBack();
+      if (await page.getByRole("alertdialog").isVisible()) await page.keyboard.press("Escape");
+      else await open(path);
+      await expectTyped(typed, `${name} after Back`);
+      left.set(path, typed);
+      // Without its place nobody is asked.
+      await goWithin(page, "/about");
+    }
+    if (left.size === 0) return;
+
+    await hide(page);
+    await expect.poll(() => readDeviceStorage(page)).toContain("draft");
+    expect(await readDeviceStorage(page)).not.toContain(secret);
+    await page.goto("/about");
+    await atRest();
+    for (const [path, typed] of left) {
+      await open(path);
+      await expectTyped(typed, `${path} after the end of the app`);
+      await goWithin(page, "/about");
+    }
+  });
