@@ -21,6 +21,7 @@ export const showWith = (services: Partial<Record<keyof Services, unknown>>, vie
   const accountData = { onClear: () => undefined };
   const login = { state: createStore(() => ({ tokenScope: "CUSTOMER_USER" })) };
   const kiosk = { config: createStore(() => ({ wallMode: false })) };
+  const site = { here: createStore(() => undefined) };
   const around = (view: ReactNode) => (
     <ServicesProvider
       value={
@@ -33,6 +34,7 @@ export const showWith = (services: Partial<Record<keyof Services, unknown>>, vie
           review,
           accountData,
           login,
+          site,
           ...services,
         } as unknown as Services
       }

@@ -67,6 +67,15 @@ test("a wrong password waits, and the third is the last of a day, so that nobody
   expect(await guess("right")).toEqual({ isRight: true, wait: 0 });
 });
 
+test("a link for a new password is mailed once an hour, however often it is asked for", async () => {
+  const sendPasswordLink = vi.fn<() => Promise<void>>(async () => undefined);
+  const pin = new KioskPin(await withPin(), { isPassword: async () => false, sendPasswordLink });
+  sendPasswordLink.mockRejectedValueOnce(new Error("No network"));
+  await expect(pin.sendPasswordLink()).rejects.toThrow("No network");
+  for (let i = 0; i < 3; i++) await pin.sendPasswordLink();
+  expect(sendPasswordLink).toHaveBeenCalledTimes(2);
+});
+
 test("many guesses at once are still many", async () => {
   const pin = new KioskPin(await withPin());
   const answers = await Promise.all(Array.from({ length: 6 }, () => pin.check("0000")));

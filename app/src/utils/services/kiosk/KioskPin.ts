@@ -2,6 +2,7 @@ import { createTurns, isObject } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
 import { coverLayers, uncoverLayers } from "@/config/themes/overlay/overlayStore";
 import { fromBase64, toBase64 } from "@/platform/files/base64";
+import { passedSince } from "@/utils/passedSince";
 import { readJson } from "@/utils/readJson";
 import type { OvSecureStorage } from "../storage/OvSecureStorage";
 
@@ -64,6 +65,7 @@ export class KioskPin {
   readonly #storage: OvSecureStorage;
   readonly #owner: Owner;
   #stays = 0;
+  #mailedAt = -Infinity;
   /** One try after the other, or many at once would count as one. */
   readonly #inTurn = createTurns();
 
@@ -115,8 +117,11 @@ export class KioskPin {
     return this.#inTurn(() => this.#checkPassword(password));
   }
 
-  sendPasswordLink() {
-    return this.#owner.sendPasswordLink();
+  /** The one that was sent within the hour will do: a child must not fill somebody's inbox. */
+  async sendPasswordLink() {
+    if (passedSince(this.#mailedAt) < longestWait) return;
+    await this.#owner.sendPasswordLink();
+    this.#mailedAt = Date.now();
   }
 
   check(pin: string): Promise<PinAnswer> {
