@@ -4,7 +4,7 @@
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
 import { accessibilityFaults, expect, signIn, test } from "../journey";
-import { allStops, type Stop } from "../walk/stops";
+import { allStops, inLegs, type Stop } from "../walk/stops";
 import { cutOffLabels, goWithin, scrollsSideways, setTextSize, watch } from "../walk/visit";
 
 const { WALK = "", SHOTS, THEME, LANGUAGE, TEXT } = process.env;
@@ -12,21 +12,10 @@ const screens = { phone: { width: 360, height: 780 }, tablet: { width: 1180, hei
 
 test.use({ colorScheme: THEME === "dark" ? "dark" : "light" });
 
-// One sign-in serves several pages.
-const walkers = Object.entries(
-  allStops
-    .filter(({ name }) => name.includes(WALK))
-    .reduce<Record<string, Stop[]>>((all, stop) => {
-      (all[stop.who] ??= []).push(stop);
-      return all;
-    }, {}),
-) as [Stop["who"], Stop[]][];
-const inLegs = (who: Stop["who"], all: readonly Stop[], length: number) =>
-  Array.from({ length: Math.ceil(all.length / length) }, (_, leg) => ({
-    who,
-    stops: all.slice(leg * length, (leg + 1) * length),
-  }));
-const legs = walkers.flatMap(([who, all]) => inLegs(who, all, 8));
+const legs = inLegs(
+  allStops.filter(({ name }) => name.includes(WALK)),
+  8,
+);
 
 const shoot = (page: Page, pattern: string, name: string) =>
   SHOTS && page.screenshot({ path: `${SHOTS}/${pattern.replaceAll(/\W+/g, "-").slice(1)}-${name}.png` });
@@ -99,7 +88,7 @@ const openToAll = allStops.filter(
   ({ name, who, loadsNothing, needsSomething }) =>
     who === "demo" && !loadsNothing && !needsSomething && name.includes(WALK),
 );
-for (const { stops } of inLegs("demo", openToAll, 12))
+for (const { stops } of inLegs(openToAll, 12))
   test(`somebody new walks ${stops.map(({ name }) => name).join(" ")}`, async ({ page, simulator }) => {
     const newcomer = {
       firstName: "Nora",

@@ -15,3 +15,13 @@ export const allStops = patterns.flatMap((pattern) => {
 });
 
 export type Stop = (typeof allStops)[number];
+
+/** One sign-in serves several pages: those of each person, so many at a time. */
+export const inLegs = (stops: readonly Stop[], length: number) =>
+  [...new Set(stops.map(({ who }) => who))].flatMap((who) => {
+    const all = stops.filter((stop) => stop.who === who);
+    return Array.from({ length: Math.ceil(all.length / length) }, (_, leg) => ({
+      who,
+      stops: all.slice(leg * length, (leg + 1) * length),
+    }));
+  });

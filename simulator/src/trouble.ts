@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
 import type { WebSocket } from "ws";
+import { isRecord } from "./json";
 
 /** What goes wrong with the requests whose path begins with `path`, until it went wrong `times` times. */
 export interface RequestTrouble {
@@ -26,6 +27,9 @@ export interface RequestTrouble {
 /** "silent" sends nothing, "repeated" each frame twice, "half" the first half of each. */
 export type FrameTrouble = "silent" | "repeated" | "half";
 
+/** Members that hold what people have called something. */
+const IS_NAME = /name|title|label|subject|summary|description|^text$|^room$|^site$/i;
+
 const HTML_PAGE = "<!doctype html><title>Welcome</title><p>Sign in to use this network.</p>";
 
 export const isControl = ({ url = "" }: IncomingMessage) => url.startsWith("/simulator/");
@@ -36,6 +40,7 @@ export function createTrouble() {
   let troubles: RequestTrouble[] = [];
   let frames: FrameTrouble | undefined;
   let hasNullLists = false;
+  let nameEnd = "";
   let isCloudDown = false;
   const silentDevices = new Set<string>();
   const sockets = new Set<WebSocket>();
@@ -46,6 +51,13 @@ export function createTrouble() {
         name !== "" && Array.isArray(value) && value.length === 0 ? null : value,
       ),
     );
+
+  const renamed = (name: unknown): unknown => {
+    if (isRecord(name) && typeof name.value === "string") return { ...name, value: renamed(name.value) };
+    return typeof name === "string" && /^(?!https?:|[{[])./.test(name) ? name + nameEnd : name;
+  };
+  const withNewNames = (json: string) =>
+    JSON.stringify(JSON.parse(json, (name, value) => (IS_NAME.test(name) ? renamed(value) : value)));
 
   const refuse = (response: ServerResponse, trouble: RequestTrouble, status: number) => {
     response.writeHead(status, { "content-type": "application/json" });
@@ -79,10 +91,13 @@ export function createTrouble() {
     nullLists(areNull = true) {
       hasNullLists = areNull;
     },
+    /** Colleagues have renamed all that has a name: in replies, it ends so from now on. */
+    rename: (end: string) => void (nameEnd = end),
     /** A reply as it leaves the servers. */
     async written(reply: Response) {
-      if (!hasNullLists || !reply.headers.get("content-type")?.includes("json")) return reply;
-      return new Response(withNullLists(await reply.text()), reply);
+      if (!(hasNullLists || nameEnd) || !reply.headers.get("content-type")?.includes("json")) return reply;
+      const json = await reply.text();
+      return new Response(hasNullLists ? withNullLists(json) : withNewNames(json), reply);
     },
     /** Breaks every open websocket off, as a lost network does. */
     dropSockets,
@@ -99,6 +114,7 @@ export function createTrouble() {
       troubles = [];
       frames = undefined;
       hasNullLists = false;
+      nameEnd = "";
       isCloudDown = false;
       silentDevices.clear();
     },
