@@ -87,8 +87,14 @@ const numberWords = list(
   "ഒന്ന് രണ്ട് മൂന്ന് നാല് അഞ്ച് ആറ് ഏഴ് എട്ട് ഒമ്പത് പത്ത്",
 );
 
-const inDigits = (word: string) =>
-  numberWords.includes(word) ? String((numberWords.indexOf(word) % 10) + 1) : word;
+/** "दो" is two, and ends most requests: "चालू कर दो". */
+const isRequest = (word: string, at: number, words: readonly string[]) =>
+  word === "दो" && (at === words.length - 1 || /^(कर|जला|बुझा|खोल|रोक)/.test(words[at - 1] ?? ""));
+
+const inDigits = (word: string, at: number, words: readonly string[]) =>
+  numberWords.includes(word) && !isRequest(word, at, words)
+    ? String((numberWords.indexOf(word) % 10) + 1)
+    : word;
 
 /** The words alone, for comparing. */
 export const plainWords = (text: string) =>
