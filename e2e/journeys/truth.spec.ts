@@ -67,6 +67,10 @@ test("who comes back after an hour sees what is so now, and after a moment nothi
   await expect(page.getByText("Online", { exact: true })).toHaveCount(online - 1);
 });
 
+/** What only somebody may say who has just heard of it. */
+const calm =
+  /^(On|Off|Online|Live|Open|Closed|Running|Stopped|Moving now|Good|All clear|All reporting)$|^0(\.0+)? ?(W|kW|kWh|L|kL|%|km\/h)$/i;
+
 const outages = {
   "the cloud": {
     gone: ["/api", "/brand"],
@@ -111,4 +115,39 @@ test("a smoke alarm shows by itself while security is off", async ({ page, simul
   world.security.guardOf(world.homes.named("Harbour house")!).trip("Smoke detector");
   await page.clock.fastForward(10_000);
   await expect(home).not.toContainText("Smoke detector All clear");
+});
+
+test("devices that fell silent days ago are nowhere on, off, at 0 or well", async ({ page, simulator }) => {
+  const { world, clock } = simulator;
+  const idOf = (name: string) => world.devices.named(name)!.record.id;
+  const pages = [
+    `/devices/device/${idOf("KC8-1001")}`,
+    `/devices/device/${idOf("KC8-1001")}/control`,
+    `/panels/${world.panels.hub.id}`,
+    ...[
+      "/devices",
+      "/quickControls",
+      "/panels",
+      "/places",
+      "/energy",
+      "/water",
+      "/environment",
+      "/production",
+    ],
+    ...["/fleet", "/fleet/alerts"],
+  ];
+  for (const device of world.devices.all.values()) device.disconnect(clock.now() - 3 * 24 * hour);
+  const { atRest } = watch(page, isAwaited);
+  await openAs(page, "demo", "/more");
+  const linesOf = async () => (await page.locator("main").innerText()).split("\n").map((line) => line.trim());
+  for (const path of pages) {
+    await turnTo(page, path);
+    await expect.poll(async () => (await linesOf()).length, path).toBeGreaterThan(1);
+    await atRest();
+    const lines = await linesOf();
+    // "Online 0" is a count.
+    const claims = lines.filter((line, at) => calm.test(line) && lines[at + 1] !== "0");
+    expect(claims, path).toEqual([]);
+  }
+  await expect(page.getByText(/^0 of \d+ reporting$/)).toBeVisible();
 });

@@ -9,9 +9,9 @@ import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { deviceIcon } from "@/modules/device/deviceWording";
 import type { Output } from "@/modules/device/outputs";
 import { QuickPower } from "@/modules/device/QuickPower";
+import { presence } from "@/modules/device/statusWords";
 import { useOutput } from "@/modules/device/useOutput";
 import { navigateTo } from "@/utils/appRouter";
-import { agoText } from "@/utils/format";
 import { liveOf, saidLast } from "@/utils/known";
 import { memo } from "@/utils/locale/memo";
 import { pathTo } from "@/utils/paths";
@@ -130,12 +130,14 @@ const Powered = ({ power, ...measured }: Measurement & { power: Output }) => {
 const Measured = ({ device, reading, on = false }: Measurement & { on?: boolean | undefined }) => {
   const known = useReading(device.id, reading);
   const value = saidLast(known);
-  const age = useTimeText((now) => (known.is === "old" ? agoText(known.at, now) : ""));
   const isLive = known.is === "live" && device.active;
+  const lost = useTimeText((now) =>
+    known.is === "old" ? presence({ online: false, lastActivity: known.at }, now) : S.dvOffline,
+  );
   return (
     <Frame device={device} on={on}>
       <Top icon={reading.icon} color={on ? blue : isLive ? teal : idle}>
-        {isLive ? <LiveDot /> : <Line>{age || S.dvOffline}</Line>}
+        {isLive ? <LiveDot /> : <Line>{lost}</Line>}
       </Top>
       <Name>{device.name}</Name>
       <Figure value={value === undefined ? "—" : readingText(value)} unit={reading.unit} />
