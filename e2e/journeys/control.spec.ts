@@ -139,6 +139,8 @@ test("values and names that did not come are unknown: outputs ask, and no sheet 
   simulator,
 }) => {
   const { address } = deviceNamed(simulator, "KC8-1001");
+  const { received } = simulator.world.devices.named("KC8-1001")!;
+  const lastSent = () => received.findLast(({ method }) => method.startsWith("set"));
   simulator.trouble.requests({ path: "/brand/api/devices/channels", status: 400 });
   // A device's last report would stand in for its answer.
   simulator.trouble.frames("silent");
@@ -148,8 +150,15 @@ test("values and names that did not come are unknown: outputs ask, and no sheet 
   await openAs(page, "demo", address);
   await expect(toggle(page, "Output 1")).toHaveAccessibleDescription("Unknown");
   await expect(page.getByRole("region", { name: "Dimmers" })).toContainText("Dimmer 1Unknown");
+  // What may run can be turned off, and nothing takes a step from where nobody knows.
   await toggle(page, "Output 1").click();
+  await expect(page.getByText("Turn off Output 1?")).toBeVisible();
   await button(page, "Cancel").click();
+  const dimmer = page.getByRole("slider", { name: "Dimmer 1" });
+  await dimmer.press("ArrowRight");
+  expect(lastSent()).toBeUndefined();
+  await dimmer.click({ position: { x: 3, y: 10 } });
+  await expect.poll(lastSent).toMatchObject({ method: "setDac", params: { index: 1, value: 0 } });
   await button(page, /^Name the outputs/).click();
   await expect(page.getByText("The names could not be loaded")).toBeVisible();
 

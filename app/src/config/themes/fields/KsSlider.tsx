@@ -1,4 +1,5 @@
 import { useId, useState, type CSSProperties } from "react";
+import { S } from "@/generated/S";
 import styles from "./KsSlider.module.css";
 import { useSliding } from "./useSliding";
 
@@ -43,28 +44,31 @@ export function KsSlider({
     setHeld(undefined);
     onCommit?.(chosen);
   });
-  const shown = held ?? value ?? min;
-  const share = max > min ? (Math.min(max, Math.max(min, shown)) - min) / (max - min) : 0;
+  const known = held ?? value;
+  // In the middle both ends can be chosen: a slider tells of no choice that leaves it where it stands.
+  const shown = known ?? (min + max) / 2;
+  const text = known === undefined ? S.cpUnknown : format(known);
+  const share = max > min ? (Math.min(max, Math.max(min, known ?? min)) - min) / (max - min) : 0;
   return (
     <div className={styles.slider}>
       {!hideLabel && (
         <div className={styles.texts}>
           <label htmlFor={id}>{label}</label>
           <output htmlFor={id} aria-live="off" className={styles.value}>
-            {format(shown)}
+            {text}
           </output>
         </div>
       )}
       <input
         {...sliding}
         onKeyDown={(event) => {
-          if ((held ?? value) === undefined && /^(Arrow|Page)/.test(event.key)) event.preventDefault();
+          if (known === undefined && /^(Arrow|Page)/.test(event.key)) event.preventDefault();
         }}
         id={id}
         type="range"
         {...{ min, max, step, value: shown, disabled }}
         aria-label={hideLabel ? label : undefined}
-        aria-valuetext={format(shown)}
+        aria-valuetext={text}
         style={{ "--share": share, "--slider-colors": track } as CSSProperties}
       />
     </div>

@@ -27,7 +27,7 @@ export const DimmerCard = ({ page: { device, values }, number, name }: Props) =>
         label={name}
         value={level}
         // Under the finger it is what people wish.
-        format={(shown) => (shown === (level ?? 0) ? text : percentText(shown))}
+        format={(shown) => (shown === level ? text : percentText(shown))}
         disabled={!set}
         onCommit={(wished) => {
           tick();

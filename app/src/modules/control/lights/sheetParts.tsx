@@ -35,7 +35,7 @@ export const LevelSlider = ({ level, onChange, ...look }: SliderProps) => (
   <KsSlider
     {...look}
     value={level === undefined ? undefined : percentOf(level)}
-    format={(percent) => (level === undefined ? S.cpUnknown : `${percent}%`)}
+    format={(percent) => `${percent}%`}
     onChange={(percent) => onChange(levelOf(percent))}
   />
 );
