@@ -120,6 +120,25 @@ test("while the cloud is away the list's switch goes over this Wi-Fi, and shows 
   await expect(pump).not.toBeChecked({ timeout: 30_000 });
 });
 
+test("whoever has left the Wi-Fi can still turn off what runs there, and turns on nothing", async ({
+  page,
+  simulator,
+}) => {
+  const device = simulator.world.devices.named("KC8-1001")!;
+  await device.call("setOutput", { index: 6, value: 1 }, 1000);
+  await openAs(page, "demo", "/devices");
+  await learned(page, device.record.id);
+  await page.goto(`/localDevices/${device.record.id}`);
+  const horn = page.getByRole("switch", { name: "Horn" });
+  await expect(horn).toBeChecked();
+  await page.route(/ext_(state|control)/, (route) => route.abort());
+  await expect(page.getByText("Is the phone on the same Wi-Fi?")).toBeVisible();
+  await expect(page.getByRole("switch", { name: "Spare" })).toBeDisabled();
+  await horn.click();
+  await expect.poll(() => device.signals.get("do6")!.at(simulator.clock.now())).toBe(0);
+  await expect(horn).toBeDisabled();
+});
+
 test("while the cloud is away a dashboard's tiles go over this Wi-Fi", async ({ page, simulator }) => {
   const { devices, designs } = simulator.world;
   const { received, record } = devices.named("KC8-1001")!;

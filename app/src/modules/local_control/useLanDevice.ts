@@ -2,6 +2,8 @@ import { useStore } from "zustand";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
+import { commandDevice } from "@/modules/device/commandDevice";
+import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { LanKind, type LanCommand } from "@/modules/device/lan/lanCommands";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
@@ -50,6 +52,21 @@ export const useLanDevice = (deviceId: string) => {
   const names = useChannelNames(deviceId, !isCloudThere);
   const outputAt = (index: number) => ({ deviceId, channel: index + 1, capabilities });
 
+  const isLost = state.error !== undefined;
+  /** Whoever has left the device's Wi-Fi can still turn off what runs there. */
+  const turnOffFromAfar = async ({ kind, index }: LanCommand) => {
+    const params = { index: index + 1, value: 0 };
+    const known = kind === LanKind.output && (await DeviceCapsStore.instance(services).load(deviceId));
+    const call = {
+      [LanKind.output]: DeviceCapabilities.outputCall(known || capabilities, index + 1, false),
+      [LanKind.level]: { method: "setDac", params },
+      [LanKind.flag]: { method: "setFlag", params },
+      [LanKind.light]: undefined,
+      [LanKind.scene]: undefined,
+    }[kind];
+    await commandDevice(services, deviceId, { call });
+  };
+
   const { run } = useAction<LanCommand>({
     command: ({ kind, index, value = 0, mode = 0 }) => ({
       // A scene may change anything.
@@ -67,7 +84,11 @@ export const useLanDevice = (deviceId: string) => {
         state.data?.out.find(({ i }) => i === index)?.n,
       ),
     atOnce: (command) => state.showAtOnce((now) => after(now, command)),
-    run: (command) => lan.control(deviceId, command),
+    run(command) {
+      const near = lan.control(deviceId, command);
+      const isOff = command.kind !== LanKind.scene && !command.value && !command.mode;
+      return isLost && isOff ? Promise.any([near, turnOffFromAfar(command)]).catch(() => near) : near;
+    },
     failed: S.avNotAccepted,
   });
   return {
@@ -81,7 +102,7 @@ export const useLanDevice = (deviceId: string) => {
       },
     },
     endpoint,
-    isLost: state.error !== undefined,
+    isLost,
     run: (command: LanCommand) => void run(command),
   };
 };
