@@ -24,6 +24,8 @@ export const useTracker = () => {
       to: `${id} ${method}`,
       stops,
       each: !stops,
+      // Whoever passes a wall neither stops a truck on the road nor frees one for a thief.
+      letsIn: method === "setCutoff",
       name: name || S.aeDevice,
     }),
     run: ({ id, method, params }) => FleetRepository.runCommand(client, id, method, params),

@@ -18,7 +18,10 @@ export interface Command<Reply = unknown> {
   readonly stops: boolean;
   /** What people call it. */
   readonly name?: string;
-  /** It disarms a home or unlocks a door, for which a wall wants its PIN, once. What is called a lock does so anyway. */
+  /**
+   * It disarms a home, unlocks a door or has a vehicle's engine, for which a wall wants its PIN, once. What is called a lock
+   * wants it anyway.
+   */
   readonly letsIn?: boolean;
   /** Each one counts, as of scenes and a remote control's keys: it goes out now, once, and takes no other's place. */
   readonly each?: boolean;
