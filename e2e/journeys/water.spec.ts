@@ -101,9 +101,11 @@ test("a tank's pump stops where the form says so, and no output goes on that the
   const { house, copies } = water;
   const { id } = house.record;
   const tanks = userSettings.of(people.demo.demo.id)["kestrinWaterTanks"] as Record<string, object>;
-  userSettings.set(people.demo.demo.id, {
-    kestrinWaterTanks: { [`${id}:0`]: { ...tanks[`${id}:0`], autoOn: null, autoOff: null } },
-  });
+  const stopAt = (autoOff: number | null) =>
+    userSettings.set(people.demo.demo.id, {
+      kestrinWaterTanks: { [`${id}:0`]: { ...tanks[`${id}:0`], autoOn: null, autoOff } },
+    });
+  stopAt(null);
   await openAs(page, "demo", "/water");
   const editor = page.getByRole("dialog", { name: "Edit the tank" });
   const start = editor.getByLabel("Start the pump below %");
@@ -117,6 +119,8 @@ test("a tank's pump stops where the form says so, and no output goes on that the
   await button(editor, "Save").click();
   await expect(editor).toContainText("It has to start at a lower level than it stops");
   await start.fill("40");
+  // On another phone, meanwhile.
+  stopAt(30);
   await button(editor, "Save").click();
   await expect(editor).toBeHidden();
   const pumpOf = () => copies().find(({ sensorIndex }) => sensorIndex === 0);

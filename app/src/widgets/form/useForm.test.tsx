@@ -57,6 +57,7 @@ const Page = ({ about, write, among }: Props) => {
       {field("password")}
       <button onClick={() => void queries.invalidateQueries()}>reload all</button>
       <button onClick={() => void form.save()}>save</button>
+      <button onClick={form.drop}>discard</button>
       <output>{[form.problem, form.isResumed && "resumed"].filter(Boolean).join()}</output>
     </>
   );
@@ -164,6 +165,20 @@ test("a save that fails after people have left is told wherever they are", async
   await expect.element(page.getByText("Not saved")).toBeVisible();
   await press("leave or come");
   await expect.element(plate).toHaveValue("KA 02");
+});
+
+test("what is saved after people have given it up isn't taken back by the form", async () => {
+  const arrived = Promise.withResolvers<void>();
+  open((van) => arrived.promise.then(() => store(van)));
+  await plate.fill("KA 02");
+  await press("save");
+  await press("discard");
+  await press("leave or come");
+  arrived.resolve();
+  await expect.element(page.getByText("Saved")).toBeVisible();
+  await press("leave or come");
+  await expect.element(plate).toHaveValue("KA 02");
+  await expect.element(page.getByRole("status")).toHaveTextContent("");
 });
 
 test("nothing waits of a form that is secret", async () => {

@@ -149,6 +149,7 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
   const [saving, setSaving] = useState(false);
   // Two taps can come before the view is drawn again.
   const running = useRef(false);
+  const isGivenUp = useRef(false);
 
   /** Edits of an earlier visit are laid over what is stored now. */
   const current = (edits: Edits<T> | undefined): Edits<T> | undefined => {
@@ -205,8 +206,9 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     // The server may have changed or added something of its own, such as the id of a new entry.
     const now = (await read().catch(() => undefined)) ?? saved;
     stored.showAtOnce(() => now).keep();
+    if (isGivenUp.current) keep(() => undefined);
     // What was typed meanwhile stays, and is unsaved.
-    edit((edits) => ({ by, before: now, draft: mergeEdits(draft, edits.draft, now, rules).value }));
+    else edit((edits) => ({ by, before: now, draft: mergeEdits(draft, edits.draft, now, rules).value }));
     return answer;
   };
 
@@ -218,6 +220,7 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     setProblem(missing);
     if (missing) return undefined;
     running.current = true;
+    isGivenUp.current = false;
     setSaving(true);
     try {
       const answer = (await send(edits)) ?? true;
@@ -262,6 +265,7 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     problem,
     save,
     drop() {
+      isGivenUp.current = true;
       setProblem(undefined);
       keep(() => undefined);
     },

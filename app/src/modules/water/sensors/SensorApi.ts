@@ -36,9 +36,12 @@ export async function saveSensor({ client, backend }: Servers, before: Sensor, e
     const known = read.object(now[key]);
     // What nobody has set yet is stored as the form shows it.
     const shown = storedForm(now[key] ? reader(edited, known) : edited);
+    const merged = mergeEdits(storedForm(before), storedForm(edited), shown).value;
+    // One person's start and another's stop could have the pump switch each minute.
+    const levels = edited.kind === "tank" && Number(merged["autoOn"]) >= Number(merged["autoOff"]);
     return {
       ...now,
-      [key]: { ...known, ...mergeEdits(storedForm(before), storedForm(edited), shown).value },
+      [key]: { ...known, ...merged, ...(levels && { autoOn: edited.autoOn, autoOff: edited.autoOff }) },
     };
   });
   const sensor = { ...edited, ...reader(edited, read.object(map[key])) };
