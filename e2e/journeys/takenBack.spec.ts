@@ -118,6 +118,25 @@ const rows: {
     is: { action: "control", id: 2, kind: "cover", ep: 1, cmd: 2 },
   },
   {
+    what: "a dashboard's blind",
+    address: ({ world }) => `/appView/${world.designs.everyTile.id}`,
+    async mistake(page) {
+      await page.getByRole("group", { name: "Zones" }).getByRole("button", { name: "Controls" }).tap();
+      await button(page, "Open").tap();
+    },
+    takeBack: (page) => button(page, "Stop").tap(),
+    end: ({ world }) => heard(boardOf(world), "setBlind"),
+    is: { index: 1, value: "stop" },
+  },
+  {
+    what: "a device's rule that is switched on",
+    address: ({ world }) => `/devices/device/${boardOf(world).record.id}/config/rules`,
+    mistake: (page) => page.getByRole("switch", { name: "Rinse when low" }).tap(),
+    takeBack: (page) => page.getByRole("switch", { name: "Rinse when low" }).tap(),
+    end: ({ world }) => heard(boardOf(world), "setConfig")?.["data"],
+    is: { cmd: "disable", ids: [5] },
+  },
+  {
     what: "a batch",
     address: () => "/recipes",
     mistake: (page) => button(recipe(page), "Start").tap(),
