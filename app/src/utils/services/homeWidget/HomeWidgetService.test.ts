@@ -21,6 +21,11 @@ test.each([
   expect(widgetContent(devices).summary).toBe(summary);
 });
 
+test("the widget tells when it was so", () => {
+  const then = new Date(2025, 2, 5, 14, 30).getTime();
+  expect(widgetContent([device("1", { on: false })], then).summary).toBe("All off · Mar 5 14:30");
+});
+
 test("what doesn't answer is neither on nor off", () =>
   expect(
     widgetContent([device("1", { on: true }), device("2", { on: true, active: false }), device("3")])

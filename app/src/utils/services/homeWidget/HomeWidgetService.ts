@@ -18,6 +18,8 @@ export class HomeWidgetService {
   readonly #needs: Needs;
   readonly #known = new Map<string, WidgetDevice>();
   #refreshedAt = -Infinity;
+  /** When the devices were last heard of. */
+  #knownAt: number | undefined;
   #refreshing: Promise<void> | undefined;
   #account = {};
 
@@ -46,6 +48,7 @@ export class HomeWidgetService {
   async clear() {
     this.#account = {};
     this.#known.clear();
+    this.#knownAt = undefined;
     // The next account must not wait for a refresh that will show nothing.
     this.#refreshing = undefined;
     this.#refreshedAt = -Infinity;
@@ -63,11 +66,13 @@ export class HomeWidgetService {
     const account = this.#account;
     const { favouriteIds, fetchDevices } = this.#needs;
     // Offline, what was known before is better than nothing.
-    const devices = await fetchDevices(await favouriteIds()).catch(() => []);
+    const devices = await fetchDevices(await favouriteIds()).catch(() => undefined);
     // After the wait, in which people may have chosen others.
     const ids = await favouriteIds();
     if (account !== this.#account) return;
-    for (const device of devices) this.#known.set(device.id, { ...this.#known.get(device.id), ...device });
+    if (devices) this.#knownAt = Date.now();
+    for (const device of devices ?? [])
+      this.#known.set(device.id, { ...this.#known.get(device.id), ...device });
     await this.#show(ids.flatMap((id) => this.#known.get(id) ?? []));
     this.#refreshedAt = Date.now();
   }
@@ -78,6 +83,6 @@ export class HomeWidgetService {
     await homeScreen.setShortcuts(
       devices.slice(0, mostOnHomeScreen).map(({ id, name }) => ({ id, label: name })),
     );
-    await homeScreen.showWidget(JSON.stringify(widgetContent(devices)));
+    await homeScreen.showWidget(JSON.stringify(widgetContent(devices, this.#knownAt)));
   }
 }

@@ -1,4 +1,5 @@
 import { S } from "@/generated/S";
+import { dateText } from "@/utils/format";
 import type { DeviceLite } from "../brand/DeviceLite";
 
 /** A device, with its switching state where that is known. */
@@ -26,7 +27,8 @@ const stateOf = ({ active, on }: WidgetDevice) => {
   return on === undefined ? "" : on ? S.lnOn : S.lnOff;
 };
 
-export const widgetContent = (devices: readonly WidgetDevice[]): WidgetContent => ({
+/** It stays on the home screen for days, so it tells when it was so. */
+export const widgetContent = (devices: readonly WidgetDevice[], knownAt?: number): WidgetContent => ({
   favourites: devices
     .slice(0, mostOnHomeScreen)
     // One that doesn't answer is neither on nor off.
@@ -36,5 +38,10 @@ export const widgetContent = (devices: readonly WidgetDevice[]): WidgetContent =
       on: device.active && device.on === true,
       state: stateOf(device),
     })),
-  summary: summaryOf(devices),
+  summary: [
+    summaryOf(devices),
+    knownAt !== undefined && devices.length > 0 && dateText(knownAt, "day", "time24"),
+  ]
+    .filter(Boolean)
+    .join(" · "),
 });
