@@ -4,14 +4,16 @@ import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { knock } from "@/platform/haptics";
+import { AutomationRun } from "./AutomationRun";
 import { cancelRun, fetchRun, runsKey } from "./RunApi";
 
-/** A run with its steps: asked for when it is first wanted, and kept for as long as the view stays. */
+/** A run with its steps: asked for when it is first wanted, and kept for as long as the view stays once it has ended. */
 export function useRun(automationId: string, runId: string, isWanted: boolean) {
   const { backend } = useServices();
   return useLoad({
     key: [...runsKey(automationId), runId],
     load: () => fetchRun(backend, automationId, runId),
+    until: (run) => !AutomationRun.live(run),
     enabled: isWanted,
     freshFor: Infinity,
     forget: true,

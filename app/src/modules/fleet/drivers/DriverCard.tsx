@@ -4,6 +4,7 @@ import EditIcon from "~icons/material-symbols/edit-outline-rounded";
 import DownIcon from "~icons/material-symbols/keyboard-arrow-down-rounded";
 import { Ks, KsCard, KsMenu, KsPressable } from "@/config/themes";
 import { useServices } from "@/core/context/services";
+import { rarely } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { fixed, scoreColor } from "../office/figures";
@@ -26,12 +27,11 @@ export const DriverCard = ({ driver, place, onEdit, onDelete }: Props) => {
   const { backend } = useServices();
   const { id, name, phone, license, score } = driver;
   const [isOpen, setOpen] = useState(false);
-  // Once, at the first opening, for as long as the card is there.
   const history = useLoad({
     key: ["fleet", "scoreHistory", id],
     load: () => fetchScoreHistory(backend, id),
     enabled: isOpen,
-    freshFor: Infinity,
+    every: rarely,
     forget: true,
   });
 
