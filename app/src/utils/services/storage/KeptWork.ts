@@ -30,11 +30,10 @@ export class KeptWork {
     return this.#unfinished.left(this.#kind);
   }
 
-  /** A moment after the last of several changes. */
+  /** Several changes together; also of who types without a pause, since a session may end any time. */
   keep(work: unknown) {
-    this.pause();
     this.#unwritten = { work };
-    this.#timer = setTimeout(() => this.#write(), aMoment);
+    this.#timer ??= setTimeout(() => this.#write(), aMoment);
   }
 
   /** It is saved, or people don't want it any more. */
@@ -46,6 +45,7 @@ export class KeptWork {
   /** What isn't written yet stays unwritten. */
   pause() {
     clearTimeout(this.#timer);
+    this.#timer = undefined;
     this.#unwritten = undefined;
   }
 
