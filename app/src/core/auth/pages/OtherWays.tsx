@@ -1,15 +1,15 @@
 import type { OAuth2ClientInfo } from "@kestrin/client";
 import { useQuery } from "@tanstack/react-query";
 import QrIcon from "~icons/material-symbols/qr-code-scanner-rounded";
-import { KsButton, showErrorNotification } from "@/config/themes";
+import { KsButton, KsFormProblem, showErrorNotification } from "@/config/themes";
 import { settings } from "@/config/settings";
 import { useServices } from "@/core/context/services";
-import { useAction } from "@/core/data/useAction";
 import { scanCode } from "@/core/scanner/scanCode";
 import { S } from "@/generated/S";
 import { returnAddress } from "@/platform/returnAddress";
 import { navigateByAppLink, pageOfLink } from "@/utils/appRouter";
 import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
+import { useForm } from "@/widgets/form/useForm";
 import { signInProblem } from "../authWording";
 import { mobileSignInInfo } from "../mobileSignInInfo";
 import { signInAtProvider } from "../providerSignIn";
@@ -23,24 +23,23 @@ export const OtherWays = () => {
   const { client, deviceInfo, login, unfinished, update } = useServices();
   const { data: info } = useQuery(mobileSignInInfo({ update }, useServerInUse()));
 
-  const signInAt = useAction({
-    async run(provider: OAuth2ClientInfo) {
+  const { draft, change, saving, save, problem } = useForm<{ provider?: OAuth2ClientInfo }>({
+    about: ["secret", "sign-in elsewhere"],
+    blank: {},
+    async write({ provider }) {
       const wire = {
         serverAddress: client.serverAddress,
         packageName: deviceInfo.packageName,
         secret: settings.oauthSecret,
         callback: returnAddress(settings.oauthScheme),
       };
-      const tokens = await signInAtProvider(provider, wire, unfinished);
+      const tokens = provider && (await signInAtProvider(provider, wire, unfinished));
       // People changed their mind.
       if (!tokens) throw new SaveCalledOff();
       await login.signInWith(tokens);
       await untilGone;
     },
-    idOf: ({ name }) => name,
-    oneAtATime: true,
     failed: signInProblem,
-    toasts: true,
   });
 
   const scan = async () => {
@@ -51,24 +50,30 @@ export const OtherWays = () => {
   };
 
   return (
-    <section className={styles.ways}>
-      <p className={styles.or}>{S.or}</p>
-      <KsButton look="outlined" icon={QrIcon} className={styles.way} onClick={() => void scan()}>
-        {S.scanQrCode}
-      </KsButton>
-      {settings.oauthSecret &&
-        info?.oAuth2ClientLoginInfos.map((provider) => (
-          <KsButton
-            key={provider.name}
-            look="outlined"
-            icon={providerIcon(provider.icon)}
-            className={styles.way}
-            busy={signInAt.isBusy(provider.name)}
-            onClick={() => void signInAt.run(provider)}
-          >
-            {provider.name}
-          </KsButton>
-        ))}
-    </section>
+    <>
+      <section className={styles.ways}>
+        <p className={styles.or}>{S.or}</p>
+        <KsButton look="outlined" icon={QrIcon} className={styles.way} onClick={() => void scan()}>
+          {S.scanQrCode}
+        </KsButton>
+        {settings.oauthSecret &&
+          info?.oAuth2ClientLoginInfos.map((provider) => (
+            <KsButton
+              key={provider.name}
+              look="outlined"
+              icon={providerIcon(provider.icon)}
+              className={styles.way}
+              busy={saving && draft.provider?.name === provider.name}
+              onClick={() => {
+                change({ provider });
+                void save();
+              }}
+            >
+              {provider.name}
+            </KsButton>
+          ))}
+      </section>
+      <KsFormProblem text={problem} />
+    </>
   );
 };

@@ -1,7 +1,7 @@
 import { KsButton } from "@/config/themes";
 import { useServices } from "@/core/context/services";
-import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
+import { useForm } from "@/widgets/form/useForm";
 import { signInProblem } from "../authWording";
 import { returnToDefaultServer } from "../endpointSwitch";
 import { useServerInUse } from "../useServerInUse";
@@ -11,12 +11,17 @@ import styles from "./form.module.css";
 export const ServerInUse = () => {
   const services = useServices();
   const { host, origin } = new URL(useServerInUse());
-  const leave = useAction({ run: () => returnToDefaultServer(services), failed: signInProblem });
+  const { saving, save } = useForm({
+    about: ["secret", "server"],
+    blank: {},
+    write: () => returnToDefaultServer(services),
+    failed: signInProblem,
+  });
   if (origin === new URL(services.endpoint.defaultEndpoint).origin) return null;
   return (
     <p className={styles.aside}>
       <bdi>{host}</bdi>
-      <KsButton look="text" busy={leave.isBusy()} onClick={() => void leave.run()}>
+      <KsButton look="text" busy={saving} onClick={() => void save()}>
         {S.rstHostDefault}
       </KsButton>
     </p>

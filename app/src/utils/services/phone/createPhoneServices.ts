@@ -26,7 +26,7 @@ import { KioskService } from "../kiosk/KioskService";
 import type { OvLogger } from "../logger/OvLogger";
 import { NotificationService } from "../notifications/NotificationService";
 import { UnreadCount } from "../notifications/UnreadCount";
-import { AppReview } from "../review/AppReview";
+import type { AppReview } from "../review/AppReview";
 import { whenIdle } from "../review/whenIdle";
 import type { EndpointService } from "../storage/EndpointService";
 import type { OvSecureStorage } from "../storage/OvSecureStorage";
@@ -41,7 +41,7 @@ export interface PhoneServices {
   readonly appLock: AppLockService;
   readonly theme: ThemeModeService;
   readonly homeWidget: HomeWidgetService;
-  readonly review: AppReview;
+  readonly review: Pick<AppReview, "init" | "controlSucceeded">;
   readonly errorReporter: ErrorReporter;
 }
 
@@ -105,13 +105,17 @@ export const createPhoneServices = (needs: Needs) => {
     },
   });
   const dnd = new DndService({ storage, overlay });
-  const review = new AppReview({
-    storage,
-    logger,
-    askForReview,
-    whenIdle,
-    isWallMode: () => kiosk.config.getState().wallMode,
-  });
+  // No start waits for it.
+  const loadReview = async () => {
+    const { AppReview } = await import("../review/AppReview");
+    const isWallMode = () => kiosk.config.getState().wallMode;
+    return new AppReview({ storage, logger, askForReview, whenIdle, isWallMode });
+  };
+  let loaded: ReturnType<typeof loadReview> | undefined;
+  const review: PhoneServices["review"] = {
+    init: async () => whenIdle(() => void (loaded = loadReview()).then((it) => it.init(), console.error)),
+    controlSucceeded: async () => (await loaded?.catch(() => undefined))?.controlSucceeded(),
+  };
   const unread = new UnreadCount({ client, storage, showBadge });
   const notifications = new NotificationService({
     unread,
