@@ -1,3 +1,4 @@
+import { laterSignInPages } from "@/core/auth/laterRoutes";
 import type { Page } from "@/core/navigation/Page";
 import { activityPages } from "@/modules/activity/routes";
 import { alarmPages } from "@/modules/alarm/routes";
@@ -54,6 +55,7 @@ import type { firstPages } from "./firstPages";
 
 /** Which page an address opens: a line for each feature. */
 export const pages: Readonly<Record<Exclude<Pattern, keyof typeof firstPages>, Page>> = {
+  ...laterSignInPages,
   ...activityPages,
   ...alarmPages,
   ...appViewPages,
