@@ -1,8 +1,9 @@
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
 import { readDeviceStorage } from "../deviceStorage";
-import { comeBack, expect, openAs, signIn, test } from "../journey";
+import { comeBack, expect, learned, openAs, signIn, test } from "../journey";
 import { fitNfcReader, readTag, tagWith } from "../nfcReader";
+import { goWithin } from "../walk/visit";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 
@@ -57,6 +58,24 @@ test("a forged tag sends nothing, and a tap that found no device runs at the nex
   await comeBack(page);
   await expect(page.getByText("A tag that could not run earlier has now run.")).toBeVisible();
   expect(device.received).toMatchObject([{ method: "setOutput", params: { index: 6, value: 1 } }]);
+});
+
+test("without the cloud a tag switches its output on the Wi-Fi", async ({ page, simulator }) => {
+  const device = simulator.world.devices.named("KC8-1001")!;
+  const reader = await fitNfcReader(page);
+  await openAs(page, "demo", `/devices/device/${device.record.id}/control`);
+  await learned(page, device.record.id);
+  await goWithin(page, "/nfcActions");
+  await startReading(page);
+  simulator.trouble.cloudDown();
+  const toggle = { method: "toggleOutput", params: { index: 6 }, deviceId: device.record.id };
+  for (const [tag, value] of [
+    [hornOn(device.record.id), 1],
+    [tagWith(JSON.stringify(toggle)), 0],
+  ] as const) {
+    await reader.hold(tag);
+    await expect.poll(() => device.signals.get("do6")?.at(simulator.clock.now())).toBe(value);
+  }
 });
 
 test("a browser without NFC says so", async ({ page }) => {

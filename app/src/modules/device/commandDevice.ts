@@ -4,6 +4,9 @@ import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { callDevice, isFinal, type DeviceCall } from "@/utils/services/device/callDevice";
 import type { LanCommand } from "./lan/lanCommands";
+import type { LanControlService } from "./lan/LanControlService";
+
+type Needs = Pick<Services, "client" | "cloudStatus"> & Parameters<typeof LanControlService.instance>[0];
 
 /** @public */
 export interface DeviceCommand {
@@ -26,7 +29,7 @@ const patience = 1000;
  * would start again what has been stopped. Gives what the platform has brought back.
  */
 export const commandDevice = async (
-  services: Services,
+  services: Needs,
   deviceId: string,
   { call, refusedBy = "usual", local }: DeviceCommand,
   isWished = () => true,

@@ -1,5 +1,5 @@
 import { useServices } from "@/core/context/services";
-import { keptChannelNames } from "@/modules/local_control/keptChannelNames";
+import { marksAtHand } from "@/modules/local_control/keptChannelNames";
 import * as read from "@/utils/read";
 import type { DeviceCommand } from "./commandDevice";
 import { DeviceCapabilities } from "./DeviceCapabilities";
@@ -24,9 +24,7 @@ export const useOutput = (output: Output, options: OutputOptions) => {
     read: read.onOff,
     ...options,
     confirm(value) {
-      const isAway = !services.cloudStatus.reachable.getState();
-      const names = isAway ? keptChannelNames(services, false) : services.channelNames;
-      return QuickPower.confirm(names, output, value === 1, name);
+      return QuickPower.confirm(marksAtHand(services), output, value === 1, name);
     },
     command(value) {
       const { call, local } = outputCommand(output, value === 1);

@@ -30,3 +30,7 @@ export const keptChannelNames = ({ channelNames, offlineCache }: NameSources, is
       },
     ),
 });
+
+/** @public Where a switch asks for the company's marks: while the cloud is away, what was kept has to do. */
+export const marksAtHand = (services: NameSources & Pick<Services, "cloudStatus">) =>
+  services.cloudStatus.reachable.getState() ? services.channelNames : keptChannelNames(services, false);

@@ -1,6 +1,7 @@
 import type { JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import { LanKind, type LanCommand } from "@/modules/device/lan/lanCommands";
 import * as read from "@/utils/read";
 
 export interface NfcCall {
@@ -56,6 +57,12 @@ export const NfcStep = {
       ? { method: "setFlag", params: { index: number, value: Number(on) } }
       : { method: "irrf", params: { kind, cmd: "send", id: number } };
   },
+
+  /** The same in the device's own network, which has no codes. */
+  local: ({ kind, number }: NfcStep, on: boolean): LanCommand | undefined =>
+    kind === "output" || kind === "flag"
+      ? { kind: LanKind[kind], index: number - 1, mode: Number(on) }
+      : undefined,
 };
 
 export const nfcLabel = ({ kind, number, value }: NfcStep, channelName?: string): string => {

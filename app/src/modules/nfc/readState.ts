@@ -1,9 +1,11 @@
-import { isObject, type OrvantaClient } from "@kestrin/client";
+import { isObject, timeout } from "@kestrin/client";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import { LanControlService } from "@/modules/device/lan/LanControlService";
 import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
-import { callDevice } from "@/utils/services/device/callDevice";
+import { callDevice, isFinal } from "@/utils/services/device/callDevice";
 import type { NfcStep } from "./NfcStep";
+import type { RunNeeds } from "./runAction";
 
 /** A state in any of the ways that firmware tells it. */
 export const isRaised = (value: unknown): boolean => {
@@ -12,13 +14,12 @@ export const isRaised = (value: unknown): boolean => {
   return value === true || Boolean(read.whole(value));
 };
 
-/** Whether the output or flag of a toggle is on now. Fails when nobody can tell. */
-export const readState = async (
-  client: OrvantaClient,
+const askPlatform = async (
+  { client }: RunNeeds,
   deviceId: string,
   { kind, number }: NfcStep,
   capabilities: DeviceCapabilities,
-): Promise<boolean> => {
+) => {
   if (kind === "flag")
     return isRaised(await callDevice(client, deviceId, { method: `getFlag${number}`, refusedBy: "tag" }));
 
@@ -37,4 +38,26 @@ export const readState = async (
     if (value != null) return isRaised(read.asText(value));
   }
   throw new Error("The output has no state");
+};
+
+/**
+ * Whether the output or flag of a toggle is on now, by the platform or the device's own network. Fails when nobody can
+ * tell.
+ */
+export const readState = async (
+  needs: RunNeeds,
+  deviceId: string,
+  step: NfcStep,
+  capabilities: DeviceCapabilities | undefined,
+): Promise<boolean> => {
+  try {
+    if (!capabilities || !needs.cloudStatus.isPlatformThere) throw timeout();
+    return await askPlatform(needs, deviceId, step, capabilities);
+  } catch (error) {
+    const state = isFinal(error) ? undefined : await LanControlService.instance(needs).state(deviceId);
+    const channels = step.kind === "flag" ? state?.flags : state?.out;
+    const channel = channels?.find(({ i }) => i === step.number - 1);
+    if (!channel) throw error;
+    return channel.v !== 0;
+  }
 };

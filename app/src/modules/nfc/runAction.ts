@@ -1,19 +1,23 @@
 import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { commandDevice } from "@/modules/device/commandDevice";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { isMarked, namesOf, outputName } from "@/modules/device/QuickPower";
+import { LanControlService } from "@/modules/device/lan/LanControlService";
+import { marksAtHand } from "@/modules/local_control/keptChannelNames";
 import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
-import type { OfAccount } from "@/utils/services/account/madeOnDemand";
-import { callDevice, isDenied } from "@/utils/services/device/callDevice";
+import { isDenied } from "@/utils/services/device/callDevice";
 import { TakenBack, type Thing } from "@/utils/services/device/Commands";
 import { failureOf, isGone, mayBeDone, when } from "@/utils/services/failure/failureOf";
 import type { KestrinNfcAction } from "./KestrinNfcAction";
 import { nfcLabel, NfcStep } from "./NfcStep";
 import { readState } from "./readState";
 
-export type RunNeeds = Pick<Services, "client" | "channelNames" | "commands" | "live"> & OfAccount;
+export type RunNeeds = Parameters<typeof commandDevice>[0] &
+  Parameters<typeof marksAtHand>[0] &
+  Pick<Services, "commands" | "live">;
 
 /** "unreachable": nothing has happened. "unanswered": it may have. */
 export type NfcOutcome =
@@ -72,27 +76,12 @@ const deviceName = async ({ client }: RunNeeds, { deviceId, name }: KestrinNfcAc
   return read.trimmed(info?.label) ?? read.trimmed(info?.name) ?? read.trimmed(name) ?? S.ctDevice;
 };
 
-/**
- * Fails when the platform says no. `capabilities` is undefined when nobody can tell how the device counts: a guess could switch the next output.
- * `isMarked` is undefined when nobody can tell whether the output asks first.
- */
-const lookUpOutput = async (needs: RunNeeds, deviceId: string, number: number) => {
-  const [capabilities, names] = await Promise.all([
-    inTime(DeviceCapsStore.instance(needs).load(deviceId), lookUpWithin).then(
-      (told) => told ?? DeviceCapabilities.standard,
-      when((error) => !isDenied(error), undefined),
-    ),
-    namesOf(needs.channelNames, deviceId),
-  ]);
-  const output = { capabilities: capabilities ?? DeviceCapabilities.standard, channel: number };
-  return {
-    capabilities,
-    isMarked: names && isMarked(output, names),
-    name: outputName(output, names, undefined, ""),
-  };
-};
-
-const noOutput = { capabilities: DeviceCapabilities.standard, isMarked: false, name: "" };
+/** Undefined when nobody can tell how the device counts: a guess could switch the next output. */
+const capabilitiesOf = (needs: RunNeeds, deviceId: string) =>
+  inTime(DeviceCapsStore.instance(needs).load(deviceId), lookUpWithin).then(
+    (told) => told ?? DeviceCapabilities.standard,
+    when((error) => !isDenied(error), undefined),
+  );
 
 const notRun = { label: "", target: "", to: "", retryLater: false };
 
@@ -115,50 +104,69 @@ const runStep = async (
   step: NfcStep,
   { ask, isDoubtful, onSend, retries = 2 }: RunOptions,
 ): Promise<NfcRun> => {
-  const { client, commands, live } = needs;
+  const { commands, live } = needs;
   const deviceId = action.deviceId.toLowerCase();
   const { kind, number, value } = step;
-  const [target, { capabilities, isMarked, name }] = await Promise.all([
-    deviceName(needs, { ...action, deviceId }),
-    kind === "output" ? lookUpOutput(needs, deviceId, number) : noOutput,
-  ]);
-  const { out_key } = (capabilities ?? DeviceCapabilities.standard).io_map;
-  const key = `${kind === "output" ? out_key : kind}${number}`;
+  const isOutput = kind === "output";
+  const device = deviceName(needs, { ...action, deviceId });
+  const marks = isOutput ? namesOf(marksAtHand(needs), deviceId, value !== 0) : Promise.resolve([]);
+  const capabilities = isOutput ? await capabilitiesOf(needs, deviceId) : DeviceCapabilities.standard;
+  const output = { capabilities: capabilities ?? DeviceCapabilities.standard, channel: number };
+  const key = isOutput ? DeviceCapabilities.outputKey(output.capabilities, number) : `${kind}${number}`;
   const to = `${deviceId} ${key}`;
-  const label = nfcLabel(step, name);
-  const ended = (outcome: NfcOutcome): NfcRun => ({
-    ...{ outcome, label, target, to },
-    retryLater: ["unreachable", "unanswered"].includes(outcome) && value !== undefined && !isMarked,
-  });
-  if (!capabilities) return ended("unreachable");
+  const words = async () => {
+    const names = await marks;
+    const name = isOutput ? outputName(output, names, undefined, "") : "";
+    // Undefined when nobody can tell whether the output asks first.
+    return {
+      asksFirst: names && isOutput && isMarked(output, names),
+      label: nfcLabel(step, name),
+      target: await device,
+    };
+  };
+  const ended = async (outcome: NfcOutcome): Promise<NfcRun> => {
+    const { asksFirst, label, target } = await words();
+    const mayComeLater = ["unreachable", "unanswered"].includes(outcome);
+    return { outcome, label, target, to, retryLater: mayComeLater && value !== undefined && !asksFirst };
+  };
+
+  const lan = LanControlService.instance(needs);
+  if (!capabilities && !(await lan.load(), lan.endpoint(deviceId))) return ended("unreachable");
 
   const isCode = kind === "ir" || kind === "rf";
   let on = value === 1;
   if (!isCode && value === undefined) {
-    const state = await attempts(retries, () => readState(client, deviceId, step, capabilities)).catch(
-      whyNot,
-    );
+    const state = await attempts(retries, () => readState(needs, deviceId, step, capabilities)).catch(whyNot);
     if (typeof state === "string") return ended(state);
     on = !state;
   }
 
+  const { label, target } = await words();
   if (isDoubtful) {
     if (!(await ask?.(S.nflMeant(label, target), S.nflMeantBody))) return ended("declined");
-  } else if ((isMarked ?? true) && (on || !commands.isOpen(to))) {
-    const called = name || S.ctOutputN(number);
-    // Where nobody can tell, a later try will.
-    if (!ask) return isMarked ? { ...ended("asksFirst"), target: called } : ended("unreachable");
-    if (!(await ask(on ? S.chConfirmOn(called) : S.chConfirmOff(called)))) return ended("declined");
+  } else if (isOutput && (on || !commands.isOpen(to))) {
+    const names = await marks;
+    if (isMarked(output, names)) {
+      const called = outputName(output, names);
+      // Where nobody can tell, a later try will.
+      if (!ask) return names ? { ...(await ended("asksFirst")), target: called } : ended("unreachable");
+      if (!(await ask(on ? S.chConfirmOn(called) : S.chConfirmOff(called)))) return ended("declined");
+    }
   }
 
   onSend?.(label, target);
-  const call = { ...NfcStep.rpc(step, capabilities, on), refusedBy: "tag", free: true } as const;
+  const call = capabilities && { ...NfcStep.rpc(step, capabilities, on), timeout: 8000 };
+  const local = NfcStep.local(step, on);
   const shown = live.wish(deviceId, key, on ? "1" : "0");
   const outcome = await new Promise<NfcOutcome>((tell) => {
-    const failed = (error: unknown) => tell(mayBeDone(error) ? "unanswered" : whyNot(error));
+    const failed = (error: unknown) => tell(call && mayBeDone(error) ? "unanswered" : whyNot(error));
     // A code that arrives twice would switch a television on and off again.
     const send = (isWished: () => boolean) =>
-      attempts(isCode ? 0 : retries, () => callDevice(client, deviceId, call), isWished);
+      attempts(
+        isCode ? 0 : retries,
+        () => commandDevice(needs, deviceId, { call, refusedBy: "tag", local }, isWished),
+        isWished,
+      );
     const order = {
       to,
       name: `${target} ${label}`,
