@@ -82,6 +82,22 @@ test("a board's sheet sets a level and runs a scene; a light that stays on keeps
   await expect(page.getByText(/^0 on/)).toBeVisible();
 });
 
+test("a light that went off with the others stays as people set it while one of them is silent", async ({
+  page,
+  simulator,
+}) => {
+  await openAs(page, "demo", homeOf(simulator));
+  await page.route("**/rpc/twoway/*", (route) =>
+    route.request().postData()?.includes("devices.control") ? route.abort() : route.fallback(),
+  );
+  const isOfPump = (request: Request) => request.postData()?.includes("devices.control") === true;
+  await button(page, "All lights off").click();
+  await expect(page.getByText("No answer from Boiler pump yet.")).toBeVisible();
+  await page.waitForRequest(isOfPump);
+  await expect(page.getByText(/^1 on ·/)).toBeVisible();
+  expect(sent(simulator, "wled.set")).toHaveLength(1);
+});
+
 test("the viewer can switch nothing", async ({ page, simulator }) => {
   await openAs(page, "viewer", homeOf(simulator));
   await expect(page.getByRole("switch", { name: "Boiler pump" })).toBeDisabled();

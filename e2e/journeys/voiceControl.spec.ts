@@ -90,7 +90,7 @@ test("what could not be loaded, was refused or half done is told, and unknown ma
   await command("everything on");
   await button(page, "Yes").click();
   await expect(status(page)).toHaveText(
-    "1 device did not answer 2 outputs ask first, so they were left as they are.",
+    "1 device did not answer (Boiler pump) 2 outputs ask first, so they were left as they are.",
   );
   await command("packing line on");
   await asking(page).getByRole("button", { name: "Cancel" }).click();

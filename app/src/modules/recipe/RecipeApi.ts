@@ -4,6 +4,7 @@ import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { isRefused } from "@/utils/services/failure/failureOf";
+import { letsIn } from "@/utils/services/kiosk/letsIn";
 
 export interface Step {
   /** From 1. */
@@ -23,6 +24,7 @@ export interface Recipe {
   readonly steps: readonly Step[];
   /** Of what it commands, in whichever step. */
   readonly deviceIds: readonly string[];
+  readonly letsIn: boolean;
 }
 
 /** A recipe at work. */
@@ -53,12 +55,14 @@ const readStep = (json: JsonObject, place: number): Step => {
 
 const readRecipe = (json: JsonObject, id: string): Recipe => {
   const steps = read.objects(read.json(json["steps"]));
+  const actions = steps.map((step) => step["actions"]);
   return {
     id,
     name: read.text(json["name"]),
     description: read.text(json["description"]),
     steps: steps.map(readStep),
-    deviceIds: deviceIdsIn(steps.map(({ actions }) => actions)),
+    deviceIds: deviceIdsIn(actions),
+    letsIn: letsIn(actions),
   };
 };
 

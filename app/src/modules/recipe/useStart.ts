@@ -8,7 +8,7 @@ import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import { RecipeApi, recipesKey, type Recipe } from "./RecipeApi";
 
 /** Starts a recipe, and stops it again before anybody has told of the batch. */
-export const useStart = ({ id, name = S.rcpRecipe, deviceIds }: Recipe) => {
+export const useStart = ({ id, name = S.rcpRecipe, deviceIds, letsIn }: Recipe) => {
   const { backend, commands } = useServices();
   /** With the batches of the recipe that ran before. */
   const begun = useRef<{ others?: readonly string[]; isOver: boolean }>({ isOver: true });
@@ -27,7 +27,7 @@ export const useStart = ({ id, name = S.rcpRecipe, deviceIds }: Recipe) => {
       const question = { title: S.rcpAgainTitle, message: S.rcpAgainMsg(name), confirmLabel: S.worStart };
       if (own.others.length > 0 && !(await ksConfirm(question))) throw new SaveCalledOff();
       const send = () => RecipeApi.start(backend, id);
-      if (isWished()) await commands.send({ to: deviceIds, stops: false, each: true, send });
+      if (isWished()) await commands.send({ to: deviceIds, stops: false, each: true, name, letsIn, send });
     } finally {
       own.isOver = true;
     }

@@ -82,6 +82,8 @@ test.each([
 ])("a question left by %s is answered with no", async (_, leave) => {
   show();
   const answer = ksConfirm(question);
+  // The second half of a double tap.
+  expect(await ksConfirm(question)).toBe(false);
   await expect.element(page.getByRole("alertdialog")).toBeVisible();
   await leave();
   expect(await answer).toBe(false);

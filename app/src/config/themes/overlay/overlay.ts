@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { S } from "@/generated/S";
+import { sameJson } from "@/utils/sameJson";
 import {
   closeNotices,
   nextId,
@@ -80,6 +81,11 @@ export type Question = {
 export async function ksConfirm(question: Question): Promise<boolean> {
   const { title, message, confirmLabel, cancelLabel = S.cancel, danger } = question;
   const alert = { title, message, confirmText: confirmLabel, cancelText: cancelLabel };
+  // Both halves of a double tap can come before the question is drawn.
+  const isAsked = overlayStore
+    .getState()
+    .layers.some((layer) => layer.open && layer.kind === "alert" && sameJson(layer.alert, alert));
+  if (isAsked) return false;
   return (await showLayer({ kind: "alert", alert, emphasis: danger ? "danger" : "filled" })) === true;
 }
 

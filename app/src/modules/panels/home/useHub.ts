@@ -41,6 +41,8 @@ export const useHub = (panel: HubPanel, timing: { enabled?: boolean; every?: num
 
   /** What the last order didn't reach. */
   const missing = useRef("");
+  /** While the others are sent again, somebody may switch these back. */
+  const reached = useRef(new WeakSet<HubOrder>());
   const turn = useAction<readonly HubOrder[]>({
     ...panelToasts,
     command: (orders) => ({
@@ -57,11 +59,16 @@ export const useHub = (panel: HubPanel, timing: { enabled?: boolean; every?: num
     async run(orders) {
       const failures: { name: string; error: unknown }[] = [];
       const sendOne = (order: HubOrder) =>
-        send(order).catch((error: unknown) => failures.push({ name: order.device.name, error }));
-      await Promise.all(orders.map(sendOne));
+        send(order).then(
+          () => reached.current.add(order),
+          (error: unknown) => failures.push({ name: order.device.name, error }),
+        );
+      await Promise.all(orders.filter((order) => !reached.current.has(order)).map(sendOne));
       missing.current = [...new Set(failures.map(({ name }) => name))].join(", ");
       const [first] = failures;
       if (first) throw (failures.find(({ error }) => mayBeDone(error)) ?? first).error;
+      // What has overtaken an earlier order goes out to all once more.
+      for (const order of orders) reached.current.delete(order);
     },
     failed: (error) => `${panelFailText(error)} (${missing.current})`,
     reloads: [key],

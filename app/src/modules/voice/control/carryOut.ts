@@ -94,40 +94,56 @@ const turn = async (
 
 async function setDevice({ services, confirm, begin, tell }: Setting, device: DeviceLite, on: boolean) {
   const { name } = device;
+  // Asked for together: who says "stop" waits for one answer, not for two.
+  const names = services.channelNames.load([device.id], on);
+  names.catch(() => undefined);
   const target = await targetOf(services, device);
   if (!target) return tell(bad(S.vcReachFailed(name)));
   const isMeant =
     takesBack(services, target, on) ||
-    (await QuickPower.confirm(services.channelNames, target, on, name, confirm));
+    (await QuickPower.confirm({ load: () => names }, target, on, name, confirm));
   const turning = on ? S.vcTurningOn(name) : S.vcTurningOff(name);
   if (!isMeant || !begin(turning)) return;
   await turn(services, target, on, (why) => tell(why === undefined ? good(turning) : bad(why)));
 }
 
+/** More names than this nobody reads. */
+const mostNamed = 5;
+
 async function setAll({ services, catalog, confirm, begin, tell }: Setting, on: boolean) {
   const online = (await catalog.devices()).filter(({ active }) => active);
-  const targets = (await Promise.all(online.map((device) => targetOf(services, device)))).filter(
-    (target) => target?.capabilities.output_num !== 0,
-  );
-  if (targets.length === 0) return tell(bad(S.vcNoMatch));
+  const marks = services.channelNames
+    .load(
+      online.map(({ id }) => id),
+      on,
+    )
+    .catch(() => undefined);
+  const unknown: string[] = [];
+  const look = async (device: DeviceLite) => {
+    const target = await targetOf(services, device);
+    if (!target) unknown.push(device.name);
+    return target && target.capabilities.output_num !== 0 ? [target] : [];
+  };
+  const targets = (await Promise.all(online.map(look))).flat();
+  const count = targets.length + unknown.length;
+  if (count === 0) return tell(bad(S.vcNoMatch));
   const title = on ? S.vcAllOnTitle : S.vcAllOffTitle;
-  if (!(await confirm({ title, message: S.vcAllBody(targets.length), confirmLabel: S.yes }))) return;
+  if (!(await confirm({ title, message: S.vcAllBody(count), confirmLabel: S.yes }))) return;
 
   const turning = on ? S.vcAllOn : S.vcAllOff;
   if (!begin(turning)) return;
-  const known = targets.filter((target) => target !== undefined);
-  const names = await services.channelNames
-    .load(known.map(({ deviceId }) => deviceId))
-    .catch(() => undefined);
-  const free = known.filter(
+  const names = await marks;
+  const free = targets.filter(
     (target) => takesBack(services, target, on) || !isMarked(target, names?.get(target.deviceId)),
   );
-  const [unknown, skipped] = [targets.length - known.length, known.length - free.length];
+  const skipped = targets.length - free.length;
   const failures = new Map<Target, string>();
   const tellAll = () => {
-    const failed = failures.size + unknown;
-    const ok = failed === 0 && free.length > 0;
-    const [why] = failed === 1 && unknown === 0 ? failures.values() : [failed > 0 && S.vcSomeFailed(failed)];
+    const failed = [...[...failures.keys()].map(({ name }) => name), ...unknown];
+    const ok = failed.length === 0 && free.length > 0;
+    const called = [...failed.slice(0, mostNamed), ...(failed.length > mostNamed ? ["…"] : [])].join(", ");
+    const some = failed.length > 0 && `${S.vcSomeFailed(failed.length)} (${called})`;
+    const [why] = failed.length === 1 && failures.size === 1 ? failures.values() : [some];
     const lines = [ok ? turning : why, skipped > 0 && S.vcSkippedAsk(skipped)];
     tell({ message: lines.filter(Boolean).join("\n"), ok });
   };

@@ -7,6 +7,7 @@ beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
 const lost = new OrvantaError("Unable to connect", { errorCode: "general" });
+const hurried = new OrvantaError("Too many requests", { status: 429 });
 const refused = new DeviceRefusal({ status: "error" });
 
 /** What goes out, when every answer comes as the test says. */
@@ -75,7 +76,7 @@ test("what stops is sent for a minute while nobody answers; what starts goes out
   const onSilence = vi.fn();
   const off = give("off", { onSilence });
   for (let passed = 0; passed < 70; passed++) {
-    sent.at(-1)!.answer(lost);
+    sent.at(-1)!.answer(passed % 4 ? lost : hurried);
     await pass(1000);
   }
   expect(await off).toBe("OrvantaError");

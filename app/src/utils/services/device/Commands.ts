@@ -1,6 +1,6 @@
 import type { Hold } from "@kestrin/client";
 import { passedSince } from "@/utils/passedSince";
-import { mayBeDone } from "../failure/failureOf";
+import { isUndecided } from "../failure/failureOf";
 import { letsIn } from "../kiosk/letsIn";
 
 /**
@@ -164,7 +164,7 @@ const untilAnswered = async <Reply>(own: Given, { send, isThere, onSilence }: Co
     try {
       return await send(() => !own.isOver);
     } catch (error) {
-      const goesOn = () => !own.isOver && mayBeDone(error) && passedSince(begunAt) < persistsFor;
+      const goesOn = () => !own.isOver && isUndecided(error) && passedSince(begunAt) < persistsFor;
       if (!goesOn()) throw error;
       if (tries === 1) onSilence?.(error);
       await after(untilNext);

@@ -1,6 +1,7 @@
+import { OrvantaError } from "@kestrin/client";
 import { expect, test } from "vitest";
 import { brandForTests } from "../brand/testing";
-import { failureOf } from "./failureOf";
+import { failureOf, mayBeDone } from "./failureOf";
 import { whyNotDone } from "./whyNotDone";
 
 const world = brandForTests();
@@ -36,4 +37,8 @@ test.each([
     expect(failureOf(error)).toMatchObject(failure);
     expect(whyNotDone(error, "Not done", { gone: "It is gone" })).toBe(sentence);
   }
+});
+
+test("a server in a hurry has done nothing; one in trouble may have", () => {
+  expect([429, 503].map((status) => mayBeDone(new OrvantaError("", { status })))).toEqual([false, true]);
 });

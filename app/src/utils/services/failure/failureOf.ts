@@ -94,9 +94,12 @@ export const isRefused = (error: unknown): boolean =>
 /** Whether it is worth asking again. */
 export const mayPass = (error: unknown): boolean => !isRefused(error) && failureOf(error).kind !== "held";
 
-/** Nobody has said whether it was done, so it may have been. */
-export const mayBeDone = (error: unknown): boolean =>
+/** No answer to what was asked, or none yet: what stops a thing is asked for again. */
+export const isUndecided = (error: unknown): boolean =>
   ["unanswered", "trouble"].includes(failureOf(error).kind);
+
+/** Nobody has said whether it was done, so it may have been. A server in a hurry has said that it wasn't. */
+export const mayBeDone = (error: unknown): boolean => isUndecided(error) && failureOf(error).status !== 429;
 
 /** Nothing was heard of the server itself. All that a page shows is then old together. */
 export const isUnanswered = (error: unknown): boolean => {
