@@ -1,4 +1,4 @@
-import type { Page } from "@playwright/test";
+import type { Locator, Page } from "@playwright/test";
 import { expect, loseAnswer, openAs, test } from "../journey";
 import { goWithin } from "../walk/visit";
 
@@ -59,3 +59,61 @@ test("what is new, lost its answer and is corrected then, is there once, as corr
     await expect(page.getByText("Nort", { exact: true }), address).toHaveCount(0);
   }
 });
+
+type World = Parameters<Parameters<typeof test>[2]>[0]["simulator"]["world"];
+
+const tap = (within: Page | Locator, name: string) =>
+  within.getByRole("button", { name, exact: true }).first().click();
+const house = (page: Page) => page.getByRole("region", { name: "Harbour house" });
+const output = (page: Page) => page.getByRole("listitem", { name: "Dock controller" });
+const guard = ({ security, homes }: World) => security.guardOf(homes.named("Harbour house")!);
+const dock = ({ devices }: World) => devices.named("KC8-1002")!;
+const batch = ({ recipes, people }: World) =>
+  recipes.batchesOf({ ...people.demo.demo, userId: people.demo.demo.id }).at(-1);
+
+for (const { what, address, start, stop, startAgain, state } of [
+  {
+    what: "a home",
+    address: "/homeSecurity",
+    start: (page: Page) => tap(house(page), "Night"),
+    stop: (page: Page) => tap(house(page), "Off"),
+    startAgain: (world: World) => guard(world).arm("night", null, true),
+    state: (world: World) => guard(world).state().mode !== "off",
+  },
+  {
+    what: "an output of a shared home",
+    address: "/homes",
+    start: (page: Page) => tap(output(page), "Out 8"),
+    stop: (page: Page) => tap(output(page), "Out 8"),
+    startAgain: (world: World) => dock(world).callLocally("setRelay", { index: 7, value: 1 }),
+    state: (world: World) => dock(world).signals.get("do8")!.at(world.clock.now()) === 1,
+  },
+  {
+    what: "a batch",
+    address: "/recipes",
+    start: (page: Page) => tap(page.getByRole("article", { name: "CIP wash cycle" }), "Start"),
+    stop: (page: Page) => tap(page, "Hold"),
+    startAgain: (world: World) => (batch(world)!.status = "running"),
+    state: (world: World) => batch(world)?.status === "running",
+  },
+])
+  test(`${what} that was stopped, though no answer says so, stays as somebody else sets it then`, async ({
+    page,
+    simulator: { world, url },
+  }) => {
+    await openAs(page, "demo", address);
+    await start(page);
+    await expect.poll(() => state(world)).toBe(true);
+    await page.route(/\/(control|disarm|hold)$/, async (route) => {
+      await route.fetch({ url: url + /(\/brand)?\/api\/.*/.exec(route.request().url())![0] });
+      return route.abort();
+    });
+    // Past the time in which the same tap would be the second half of a double tap.
+    await page.waitForTimeout(1200);
+    await stop(page);
+    await expect(page.getByText(/^No answer from .+ yet/)).toBeVisible();
+    await page.waitForTimeout(2500);
+    startAgain(world);
+    await page.waitForTimeout(2500);
+    expect(state(world)).toBe(true);
+  });

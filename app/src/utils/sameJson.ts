@@ -4,6 +4,7 @@ const membersOf = (object: JsonObject) => Object.keys(object).filter((key) => ob
 
 /** Two dates, or two lists or objects whose members are the `same`. One that is undefined is none. */
 export const alike = (a: unknown, b: unknown, same: (a: unknown, b: unknown) => boolean): boolean => {
+  if (a instanceof Map && b instanceof Map) return alike([...a], [...b], same);
   if (Array.isArray(a) && Array.isArray(b))
     return a.length === b.length && a.every((item, place) => same(item, b[place]));
   if (!isObject(a) || !isObject(b)) return false;

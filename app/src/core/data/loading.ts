@@ -2,7 +2,9 @@ import {
   hashKey,
   useQueryClient,
   type Query,
+  type QueryClient,
   type QueryFunctionContext,
+  type QueryKey,
   type UseQueryResult,
 } from "@tanstack/react-query";
 import { useCallback, useState } from "react";
@@ -11,6 +13,7 @@ import { failureOf, isMissing, mayPass } from "@/utils/services/failure/failureO
 import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
 import { passedSince } from "@/utils/passedSince";
+import { sameJson } from "@/utils/sameJson";
 import type { Load, LoadOptions, Provisional } from "./Load";
 import { useShownOnPage } from "./PageLoads";
 
@@ -157,6 +160,17 @@ interface Laid<T> {
   isAgreed: boolean;
 }
 
+/** For `Provisional`: whether the server has answered anew, since this was asked last, that it is so. */
+export const saysSince = <Held>(queries: QueryClient, key: QueryKey, isSo: (held: Held) => boolean) => {
+  let heard = queries.getQueryState(key)?.dataUpdateCount;
+  return () => {
+    const { data, dataUpdateCount } = queries.getQueryState<Held>(key) ?? {};
+    const isNew = dataUpdateCount !== heard;
+    heard = dataUpdateCount;
+    return isNew && data !== undefined && isSo(data);
+  };
+};
+
 /** The changes that lie over a query. `write` makes one that is kept in what the query holds. */
 export const useProvisional = <T, Held>(
   key: LoadOptions<unknown>["key"],
@@ -197,6 +211,7 @@ export const useProvisional = <T, Held>(
         own.isAgreed = true;
         settle();
       },
+      isThere: saysSince<Held>(queries, key, (held) => sameJson(write(held, change), held)),
     };
   };
   return { changes, showAtOnce };

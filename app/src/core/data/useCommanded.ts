@@ -1,4 +1,4 @@
-import { useRef, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { useAction, type ActionOptions } from "./useAction";
 
 interface Options<T> extends Omit<ActionOptions<T, unknown>, "atOnce" | "command"> {
@@ -14,11 +14,14 @@ export const useCommanded = <T>(reported: T, options: Options<T>) => {
   const [known, setKnown] = useState({ reported, value: reported, nth: 0 });
   if (!Object.is(known.reported, reported)) setKnown({ ...known, reported, value: reported });
   const count = useRef(0);
+  const heard = useRef({ reported });
+  useEffect(() => void (heard.current = { reported }), [reported]);
   const { run, state } = useAction<T>({
     ...options,
     atOnce(value) {
       const own = { value };
       const nth = ++count.current;
+      const before = heard.current;
       const undo = () => setWish((now) => (now === own ? undefined : now));
       setWish(own);
       return {
@@ -28,6 +31,7 @@ export const useCommanded = <T>(reported: T, options: Options<T>) => {
           setKnown((now) => (now.nth > nth ? now : { ...now, value, nth }));
           undo();
         },
+        isThere: () => heard.current !== before && Object.is(heard.current.reported, value),
       };
     },
   });

@@ -1,5 +1,7 @@
+import { useQueryClient } from "@tanstack/react-query";
 import { ksConfirm } from "@/config/themes";
 import { useServices } from "@/core/context/services";
+import { saysSince } from "@/core/data/loading";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -42,6 +44,7 @@ export type SecurityActions = ReturnType<typeof useSecurity>["actions"];
 export const useSecurity = () => {
   const services = useServices();
   const { backend } = services;
+  const queries = useQueryClient();
   const places = useLoad({
     key: SecurityApi.key,
     load: () => SecurityApi.list(backend),
@@ -66,6 +69,14 @@ export const useSecurity = () => {
       name,
     }),
     idOf: ({ place }) => place.id,
+    // Nothing shows before the home says so. Once it is off, another may arm it.
+    atOnce: ({ place, wish }) => ({
+      keep: () => undefined,
+      undo: () => undefined,
+      isThere: saysSince<SecPlace[]>(queries, SecurityApi.key, (all) =>
+        all.some(({ id, status }) => id === place.id && wish === "off" && status === "disarmed"),
+      ),
+    }),
     async run({ place, wish }, isWished) {
       const now = await (wish === "panic"
         ? SecurityApi.panic(backend, place.id)
