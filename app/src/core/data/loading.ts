@@ -161,10 +161,10 @@ interface Laid<T> {
 }
 
 /** For `Provisional`: whether the server has answered anew, since this was asked last, that it is so. */
-export const saysSince = <Held>(queries: QueryClient, key: QueryKey, isSo: (held: Held) => boolean) => {
+export const saysSince = (queries: QueryClient, key: QueryKey, isSo: (held: never) => boolean) => {
   let heard = queries.getQueryState(key)?.dataUpdateCount;
   return () => {
-    const { data, dataUpdateCount } = queries.getQueryState<Held>(key) ?? {};
+    const { data, dataUpdateCount } = queries.getQueryState<never>(key) ?? {};
     const isNew = dataUpdateCount !== heard;
     heard = dataUpdateCount;
     return isNew && data !== undefined && isSo(data);
@@ -211,7 +211,7 @@ export const useProvisional = <T, Held>(
         own.isAgreed = true;
         settle();
       },
-      isThere: saysSince<Held>(queries, key, (held) => sameJson(write(held, change), held)),
+      isThere: saysSince(queries, key, (held: Held) => sameJson(write(held, change), held)),
     };
   };
   return { changes, showAtOnce };

@@ -73,7 +73,7 @@ export const useSecurity = () => {
     atOnce: ({ place, wish }) => ({
       keep: () => undefined,
       undo: () => undefined,
-      isThere: saysSince<SecPlace[]>(queries, SecurityApi.key, (all) =>
+      isThere: saysSince(queries, SecurityApi.key, (all: SecPlace[]) =>
         all.some(({ id, status }) => id === place.id && wish === "off" && status === "disarmed"),
       ),
     }),
