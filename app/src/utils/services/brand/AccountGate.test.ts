@@ -84,9 +84,7 @@ test("a session that a new password has ended elsewhere ends with the backend's 
   const other = world.startApp();
   await other.signIn();
   await other.client.changePassword(DEMO_PASSWORD, "Another-1-password");
-  const later = performance.now() + 60_000;
-  vi.spyOn(performance, "now").mockReturnValue(later);
+  world.pass(60_000);
   await refuse();
   await vi.waitFor(() => expect(client.getAccessToken()).toBeUndefined());
-  vi.restoreAllMocks();
 });

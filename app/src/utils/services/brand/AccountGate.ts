@@ -1,4 +1,5 @@
 import { createTurns } from "@kestrin/client";
+import { passedSince } from "@/utils/passedSince";
 import type { CommunicationService } from "../communication/CommunicationService";
 import { failureOf } from "../failure/failureOf";
 import { fetchMySecurity } from "./AccountSecurity";
@@ -70,8 +71,8 @@ export class AccountGate {
 
   /** The backend has no say over a session, but it may be the first to hear that one has ended, by a new password for instance. */
   #lookAtSession() {
-    if (performance.now() - this.#askedAt < askAgainAfter) return;
-    this.#askedAt = performance.now();
+    if (passedSince(this.#askedAt) < askAgainAfter) return;
+    this.#askedAt = Date.now();
     // Whoever owns the session hears of its end.
     void this.#needs.askPlatform().catch(() => undefined);
   }

@@ -1,5 +1,6 @@
 import type { OrvantaClient, OvStorage } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
+import { passedSince } from "@/utils/passedSince";
 
 interface Needs {
   readonly client: Pick<OrvantaClient, "getNotificationService">;
@@ -32,12 +33,12 @@ export class UnreadCount {
 
   /** Unless somebody has only just asked. */
   async catchUp() {
-    if (performance.now() - this.#askedAt > aMoment) await this.update();
+    if (passedSince(this.#askedAt) > aMoment) await this.update();
   }
 
   /** For each message that comes: the first asks at once, and a storm of them now and then. */
   updateSoon() {
-    const wait = Math.max(0, this.#askedAt + seldom - performance.now());
+    const wait = Math.max(0, seldom - passedSince(this.#askedAt));
     this.#soon ??= setTimeout(() => {
       this.#soon = undefined;
       void this.update().catch(() => undefined);
@@ -46,7 +47,7 @@ export class UnreadCount {
 
   async update() {
     const question = ++this.#questions;
-    this.#askedAt = performance.now();
+    this.#askedAt = Date.now();
     const asked = this.#needs.client.getNotificationService().getUnreadNotificationsCount();
     const count = await asked.catch((error: unknown) => {
       this.#askedAt = -Infinity;
