@@ -240,8 +240,15 @@ test.describe("on a phone", () => {
     simulator.trouble.requests({ path: "/brand/api/alarms/raise", status: 400, times: 1 });
     await button(page, "Raise alarm").click();
     await expect(page.getByText("The alarm was not raised.")).toBeVisible();
+    await page.getByLabel("What is wrong").fill("Smel of gas");
+    await loseAnswer(page, simulator, "alarms/raise");
+    await button(page, "Raise alarm").click();
+    await expect(page.getByRole("dialog")).toContainText("No connection");
+    await page.getByLabel("What is wrong").fill(" Smell of gas ");
     await button(page, "Raise alarm").click();
     await expect(page.getByText("Alarm raised: Smell of gas")).toBeVisible();
+    await expect(card(page, "Smell of gas")).toBeVisible();
+    await expect(card(page, "Smel of gas")).toBeHidden();
 
     await openAlarm(page, "Smell of gas");
     await expect(detail(page)).toContainText("Raised by hand by Dana Meyer");

@@ -3,12 +3,14 @@ import DeviceIcon from "~icons/material-symbols/memory-outline-rounded";
 import { KsChipField, KsPickField, KsTextField, openLayer, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
+import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { useForm } from "@/widgets/form/useForm";
 import { Loaded } from "@/widgets/page/Loaded";
 import { pickOne } from "@/widgets/pick/PickSheet";
 import { AlarmApi, alarmKeys, type NamedId, type NewAlarm } from "../AlarmApi";
+import { defaultQuery } from "../AlarmQuery";
 import type { AlarmRow } from "../AlarmRow";
 import { alarmWhy, offeredSeverities, severityColor, severityLabel } from "../alarmWording";
 
@@ -20,12 +22,22 @@ const blank: NewAlarm = { deviceId: "", type: "", severity: "MAJOR", note: "" };
 
 const RaiseAlarmSheet = ({ layer }: { layer: LayerHandle<AlarmRow> }) => {
   const { backend } = useServices();
+  const can = useCanFeature();
   const devices = useLoad({ key: alarmKeys.devices, load: () => AlarmApi.devices(backend) });
-  // Raising it once more changes nothing: a device has one alarm of a kind.
+  const raise = (alarm: NewAlarm) => AlarmApi.raise(backend, alarm);
   const form = useForm({
     about: ["alarm", "raise"],
     blank,
-    write: (alarm) => AlarmApi.raise(backend, alarm),
+    write: raise,
+    adds: {
+      list: () => AlarmApi.list(backend, { ...defaultQuery, sort: "newest" }),
+      async correct(first, alarm) {
+        // A device has one alarm of a kind: raised once more, that is brought up to date.
+        const isSame = first["deviceId"] === alarm.deviceId && first["type"] === alarm.type.trim();
+        if (!isSame && can("alarm.clear")) await AlarmApi.clear(backend, String(first["id"]));
+        return raise(alarm);
+      },
+    },
     done: (_, { type }) => S.alRaisedToast(type.trim()),
     failed: (error) => alarmWhy(error, S.ralNotRaised),
     reloads: [alarmKeys.all],
