@@ -22,7 +22,7 @@ const hour = 3_600_000;
 /** Sensors that run on a battery report a few times an hour. */
 export const sensorsReportWithin = hour;
 
-/** @public The one place that decides whether a report still holds. */
+/** The one place that decides whether a report still holds. */
 export const knownOf = <T>(
   reported: { readonly value: T | undefined; readonly ts: number } | undefined,
   { isAway = false, within = Infinity, now = serverNow() }: Source = {},
@@ -34,14 +34,14 @@ export const knownOf = <T>(
   return isOld ? { is: "old", last: value, at } : { is: "live", value, at };
 };
 
-/** @public What it said last, whether or not that still holds: for words that tell its age, and where a switch stands. */
+/** What it said last, whether or not that still holds: for words that tell its age, and where a switch stands. */
 export const saidLast = <T>(known: Known<T>): T | undefined =>
   known.is === "old" ? known.last : liveOf(known);
 
-/** @public Undefined unless it is so right now: for colours, counts and sums. */
+/** Undefined unless it is so right now: for colours, counts and sums. */
 export const liveOf = <T>(known: Known<T>): T | undefined => (known.is === "live" ? known.value : undefined);
 
-/** @public The same as `read` understands it. What means nothing is unknown. */
+/** The same as `read` understands it. What means nothing is unknown. */
 export const knownAs = <T, Meaning>(
   known: Known<T>,
   read: (said: T) => Meaning | undefined,

@@ -1,6 +1,7 @@
 import { isPage, type User } from "@kestrin/client";
 import { isOnScreen, onForeground } from "@/platform/foreground";
 import { inTime } from "@/utils/inTime";
+import { passedSince } from "@/utils/passedSince";
 import { KestrinPermissions } from "@/utils/permissions";
 import type { EntitlementStore } from "@/utils/services/brand/Entitlement";
 import type { CommunicationService } from "@/utils/services/communication/CommunicationService";
@@ -70,8 +71,8 @@ export const followRights = ({ login, entitlements, events, onRead, onLost }: Ne
 
   onForeground(() => void read());
   events.on("accessDenied", () => {
-    if (isReading || performance.now() - heardAt < denialsTellAgainAfter) return;
-    heardAt = performance.now();
+    if (isReading || passedSince(heardAt) < denialsTellAgainAfter) return;
+    heardAt = Date.now();
     void read();
   });
   // Whoever signs in may have a plan that ends sooner.

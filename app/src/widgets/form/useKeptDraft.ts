@@ -41,8 +41,9 @@ class Drafts {
     this.#unfinished = unfinished;
   }
 
-  /** Brings back what the phone has ended the app over. */
+  /** Brings back what the phone has ended the app over. Of secrets there is nothing. */
   recall(about: string) {
+    if (isAllSecret(about)) return undefined;
     const known = this.#kept.get(about);
     if (known) return known.work;
     const work = new KeptWork(this.#unfinished, `draft ${about}`);
@@ -62,10 +63,9 @@ class Drafts {
   change<T>(about: string, change: (typed: T | undefined) => T | undefined, isKept: boolean) {
     const typed = change(this.typed.getState()[about] as T | undefined);
     this.typed.setState({ [about]: typed });
-    if (!isKept || isAllSecret(about)) return;
-    const work = this.recall(about);
-    if (typed === undefined) work.drop();
-    else work.keep(withoutSecretFields(typed));
+    const work = isKept ? this.recall(about) : undefined;
+    if (typed === undefined) work?.drop();
+    else work?.keep(withoutSecretFields(typed));
   }
 
   forgetSecrets(about: string) {

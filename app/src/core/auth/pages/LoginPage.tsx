@@ -26,7 +26,7 @@ export const LoginPage = () => {
     async write({ email, password }) {
       await login.signIn(email.trim(), password);
       form.change({ password: "" });
-      await untilGone;
+      await untilGone();
     },
     failed: signInProblem,
   });

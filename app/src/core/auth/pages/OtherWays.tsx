@@ -37,7 +37,7 @@ export const OtherWays = () => {
       // People changed their mind.
       if (!tokens) throw new SaveCalledOff();
       await login.signInWith(tokens);
-      await untilGone;
+      await untilGone();
     },
     failed: signInProblem,
   });

@@ -21,7 +21,7 @@ export const CodeForm = ({ provider, label, check, autoFocus = true }: Props) =>
   const form = useForm({
     about: ["secret", "one-time code"],
     blank,
-    write: ({ code }) => check(code.trim()).then(() => untilGone),
+    write: ({ code }) => check(code.trim()).then(untilGone),
     failed: codeProblem,
   });
   const { draft, saving } = form;

@@ -50,8 +50,8 @@ export class KestrinBackend {
   readonly #fetch: typeof fetch;
   readonly #hold: Needs["hold"];
   #refreshing: Promise<void> | undefined;
-  /** What was set off and has no answer yet. */
-  readonly #begun = new Map<string, { reply: Promise<unknown>; stay: AbortSignal }>();
+  /** What was set off in each stay and has no answer yet. */
+  readonly #begun = new WeakMap<AbortSignal, Map<string, Promise<unknown>>>();
 
   constructor(needs: Needs) {
     this.#url = needs.url;
@@ -83,11 +83,11 @@ export class KestrinBackend {
     const send = async () => decode(await this.#call("POST", path, body, free));
     if (!setsOff.test(path)) return send();
     const { stay } = this.#platform;
+    const begun = this.#begun.get(stay) ?? new Map<string, Promise<unknown>>();
+    this.#begun.set(stay, begun);
     const name = JSON.stringify([path, body]);
-    const begun = this.#begun.get(name);
-    if (begun?.stay === stay) return begun.reply;
-    const reply = send().finally(() => this.#begun.delete(name));
-    this.#begun.set(name, { reply, stay });
+    const reply = begun.get(name) ?? send().finally(() => begun.delete(name));
+    begun.set(name, reply);
     return reply;
   }
 

@@ -1,5 +1,6 @@
 import type { OrvantaClient } from "@kestrin/client";
 import { localeTag } from "@/utils/locale/locale";
+import { passedSince } from "@/utils/passedSince";
 
 const webApplication = {
   // Messages between the app and the page that it shows in a frame.
@@ -63,8 +64,8 @@ export class WebSession {
 
   /** For a page whose token was refused. One that refuses every token must not keep the server busy. */
   async renew(frame: HTMLIFrameElement) {
-    if (performance.now() - this.#renewedAt < renewAtMostEvery) return;
-    this.#renewedAt = performance.now();
+    if (passedSince(this.#renewedAt) < renewAtMostEvery) return;
+    this.#renewedAt = Date.now();
     await this.#needs.client.refreshJwtToken().catch(() => undefined);
     await this.#handOver(frame);
   }

@@ -74,6 +74,10 @@ test("a link for a new password is mailed once an hour, however often it is aske
   await expect(pin.sendPasswordLink()).rejects.toThrow("No network");
   for (let i = 0; i < 3; i++) await pin.sendPasswordLink();
   expect(sendPasswordLink).toHaveBeenCalledTimes(2);
+  // With the account.
+  await pin.clear();
+  await pin.sendPasswordLink();
+  expect(sendPasswordLink).toHaveBeenCalledTimes(3);
 });
 
 test("many guesses at once are still many", async () => {

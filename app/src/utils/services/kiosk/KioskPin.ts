@@ -85,6 +85,7 @@ export class KioskPin {
   }
 
   async clear() {
+    this.#mailedAt = -Infinity;
     await Promise.all([this.#storage.deleteItem(key), this.#storage.deleteItem(passwordKey)]);
   }
 

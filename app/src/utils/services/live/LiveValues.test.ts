@@ -145,6 +145,16 @@ test("what people wish lies over the reading until its command has failed, or th
   expect(shown()).toBe("off");
 });
 
+test("only what a device says after a wish tells that it is so, also where nothing was known of it", async () => {
+  const { live, report } = start();
+  const { isThere } = live.wish("1", power("1").key, "off");
+  await asked();
+  report("1", 1, "off");
+  expect(isThere()).toBe(false);
+  report("1", 2, "off");
+  expect(isThere()).toBe(true);
+});
+
 test("all keys of a device share a subscription, which fits them as views come and go", async () => {
   const { live, open, report } = start();
   const key = (key: string): LiveKey => ({ ...power("1"), key });

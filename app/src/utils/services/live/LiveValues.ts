@@ -113,7 +113,12 @@ export class LiveValues {
       tell();
     };
     let isThere = false;
-    const hear = (heard: LiveValue) => (isThere ||= heard.ts > wish.ts && heard.value === value);
+    // Where nothing was known yet, the first that is heard is from before.
+    let since = this.reported(of)?.ts ?? Infinity;
+    const hear = (heard: LiveValue) => {
+      isThere ||= heard.ts > since && heard.value === value;
+      since = Math.min(since, heard.ts);
+    };
     const stopHearing = this.listen(of, () => undefined, hear);
     setTimeout(stopHearing, awaitedFor);
     const say = this.ask(deviceId);

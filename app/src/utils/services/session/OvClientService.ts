@@ -10,6 +10,7 @@ import { S } from "@/generated/S";
 import { isOnScreen, onBackground, onForeground } from "@/platform/foreground";
 import { onOnline } from "@/platform/net/network";
 import { isRefused, mayBeDone } from "../failure/failureOf";
+import { passedSince } from "@/utils/passedSince";
 import { serverNow } from "@/utils/serverTime";
 import type { CloudStatus } from "../cloud/CloudStatus";
 import type { CommunicationService } from "../communication/CommunicationService";
@@ -163,8 +164,8 @@ export class OvClientService {
       return;
     }
     // Many calls fail together when a session ends; the user is told once.
-    if (performance.now() - this.#expiredAt < expiredOnceIn) return;
-    this.#expiredAt = performance.now();
+    if (passedSince(this.#expiredAt) < expiredOnceIn) return;
+    this.#expiredAt = Date.now();
     this.#needs.events.fire("sessionExpired");
   }
 
