@@ -68,6 +68,7 @@ const house = (page: Page) => page.getByRole("region", { name: "Harbour house" }
 const output = (page: Page) => page.getByRole("listitem", { name: "Dock controller" });
 const guard = ({ security, homes }: World) => security.guardOf(homes.named("Harbour house")!);
 const dock = ({ devices }: World) => devices.named("KC8-1002")!;
+const truck = "Truck 1 Chilled";
 const batch = ({ recipes, people }: World) =>
   recipes.batchesOf({ ...people.demo.demo, userId: people.demo.demo.id }).at(-1);
 
@@ -96,6 +97,17 @@ for (const { what, address, start, stop, startAgain, state } of [
     startAgain: (world: World) => (batch(world)!.status = "running"),
     state: (world: World) => batch(world)?.status === "running",
   },
+  {
+    what: "an engine",
+    address: "/fleet",
+    start: () => Promise.resolve(),
+    stop: async (page: Page) => {
+      await press(page, truck);
+      await tap(page.getByRole("dialog"), "Stop the engine");
+    },
+    startAgain: ({ fleet }: World) => fleet.trackers.named(truck).device.callLocally("setCutoff", { on: 0 }),
+    state: ({ fleet, clock }: World) => fleet.trackers.named(truck).driving.at(clock.now()).running > 0,
+  },
 ])
   test(`${what} that was stopped, though no answer says so, stays as somebody else sets it then`, async ({
     page,
@@ -104,7 +116,7 @@ for (const { what, address, start, stop, startAgain, state } of [
     await openAs(page, "demo", address);
     await start(page);
     await expect.poll(() => state(world)).toBe(true);
-    await page.route(/\/(control|disarm|hold)$/, async (route) => {
+    await page.route(/\/(control|disarm|hold|twoway\/[^/]+)$/, async (route) => {
       await route.fetch({ url: url + /(\/brand)?\/api\/.*/.exec(route.request().url())![0] });
       return route.abort();
     });
