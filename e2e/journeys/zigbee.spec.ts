@@ -136,6 +136,17 @@ test("each kind of control reaches its device", async ({ page, simulator }) => {
   await page.getByRole("textbox", { name: "Value" }).fill("300");
   await button(page, "Send DP").click();
   await gateway.holds({ gattr: expect.arrayContaining([{ c: 0xef00, a: 5, v: 300 }]) });
+
+  const sheet = page.getByRole("dialog", { name: "Advanced control" });
+  await expect(page.getByText("Tuya DP 5 sent")).toBeVisible();
+  await page.getByLabel("Data (hex").fill("01ff");
+  await page.keyboard.press("Escape");
+  await button(page, "Cancel").click();
+  await expect(page.getByLabel("Data (hex")).toHaveValue("01ff");
+  await button(page, "Send command").click();
+  await expect(page.getByText("ZCL command sent")).toBeVisible();
+  await page.keyboard.press("Escape");
+  await expect(sheet).toBeHidden();
 });
 
 test("what fails is told and put back, and only what worked is confirmed", async ({ page, simulator }) => {

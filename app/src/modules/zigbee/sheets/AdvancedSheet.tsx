@@ -1,4 +1,3 @@
-import { useState } from "react";
 import {
   fieldsAreValid,
   KsButton,
@@ -6,7 +5,6 @@ import {
   KsSelect,
   KsSheet,
   KsTextField,
-  modalOf,
   showSnack,
   type LayerHandle,
 } from "@/config/themes";
@@ -15,40 +13,54 @@ import { useSend } from "../useSend";
 import { TuyaType, ZbCommand } from "../ZbCommand";
 import { displayName, terms } from "../zigbeeWording";
 import type { OfDevice } from "./Controls";
-import { CodeField, Line, Section, SendButton } from "./parts";
+import { CodeField, Line, Section, SendButton, useParts, type Part } from "./parts";
 
 /** Commands typed by hand, for a device that the ready-made controls don't fit. */
-export const AdvancedSheet = ({ layer, ...of }: OfDevice & { layer: LayerHandle }) => (
-  <KsSheet {...modalOf(layer)} title={S.zbAdvanced} subtitle={displayName(of.device)}>
-    <DataPoint {...of} />
-    <RawZcl {...of} />
-  </KsSheet>
-);
+export const AdvancedSheet = ({ layer, ...of }: OfDevice & { layer: LayerHandle }) => {
+  const { modal, part } = useParts(layer, { dataPoint, zcl });
+  return (
+    <KsSheet {...modal} title={S.zbAdvanced} subtitle={displayName(of.device)}>
+      <DataPoint {...of} {...part("dataPoint")} />
+      <RawZcl {...of} {...part("zcl")} />
+    </KsSheet>
+  );
+};
+
+const dataPoint = {
+  id: undefined as number | undefined,
+  type: TuyaType.value as number,
+  value: undefined as number | undefined,
+};
+const zcl = { cluster: 0x0006, ep: 1, member: 0, data: "" };
 
 const typeOptions = Object.entries(TuyaType).map(([label, value]) => ({ label, value }));
 
-const DataPoint = ({ gateway, device }: OfDevice) => {
-  const [id, setId] = useState<number>();
-  const [type, setType] = useState<number>(TuyaType.value);
-  const [value, setValue] = useState<number>();
+const DataPoint = ({ gateway, device, typed, change, onSent }: OfDevice & Part<typeof dataPoint>) => {
+  const { id, type, value } = typed;
   const { send, isSending } = useSend(gateway);
   const command = ZbCommand.tuyaDp(device.id, id ?? 0, type, value ?? 0);
-  const submit = (section: ParentNode) => {
+  const submit = async (section: ParentNode) => {
     if (!fieldsAreValid(section)) return;
     if (id === undefined) showSnack(S.zbEnterDp);
-    else void send(command, { done: S.zbDpSent(id) });
+    else if (await send(command, { done: S.zbDpSent(id) })) onSent();
   };
   return (
     <Section title={terms.dataPoint}>
       <Line>
-        <KsNumberField whole min={0} label={terms.dataPointId} value={id} onChange={setId} />
-        <KsSelect label={S.type} options={typeOptions} value={type} onChange={setType} />
-        <KsNumberField whole label={S.ptValue} placeholder="0" value={value} onChange={setValue} />
+        <KsNumberField whole min={0} label={terms.dataPointId} value={id} onChange={(id) => change({ id })} />
+        <KsSelect label={S.type} options={typeOptions} value={type} onChange={(type) => change({ type })} />
+        <KsNumberField
+          whole
+          label={S.ptValue}
+          placeholder="0"
+          value={value}
+          onChange={(value) => change({ value })}
+        />
       </Line>
       <Line>
         <KsButton
           busy={isSending(command)}
-          onClick={({ currentTarget }) => submit(currentTarget.closest("section")!)}
+          onClick={({ currentTarget }) => void submit(currentTarget.closest("section")!)}
         >
           {S.zbSendDp}
         </KsButton>
@@ -57,18 +69,19 @@ const DataPoint = ({ gateway, device }: OfDevice) => {
   );
 };
 
-const RawZcl = ({ gateway, device }: OfDevice) => {
-  const [cluster, setCluster] = useState(0x0006);
-  const [ep, setEp] = useState(1);
-  const [member, setMember] = useState(0);
-  const [data, setData] = useState("");
-  const typed = [device.id, ep, cluster, member, data.trim()] as const;
+const RawZcl = ({ gateway, device, typed, change, onSent }: OfDevice & Part<typeof zcl>) => {
+  const { cluster, ep, member, data } = typed;
+  const params = [device.id, ep, cluster, member, data.trim()] as const;
   return (
     <Section title={terms.rawZcl}>
       <Line>
-        <CodeField hex label={S.zbClusterHex} value={cluster} onChange={setCluster} />
-        <CodeField label={terms.endpoint} value={ep} onChange={setEp} />
-        <CodeField label={terms.commandOrAttribute} value={member} onChange={setMember} />
+        <CodeField hex label={S.zbClusterHex} value={cluster} onChange={(cluster) => change({ cluster })} />
+        <CodeField label={terms.endpoint} value={ep} onChange={(ep) => change({ ep })} />
+        <CodeField
+          label={terms.commandOrAttribute}
+          value={member}
+          onChange={(member) => change({ member })}
+        />
       </Line>
       <KsTextField
         dir="ltr"
@@ -77,19 +90,19 @@ const RawZcl = ({ gateway, device }: OfDevice) => {
         spellCheck={false}
         label={S.zbDataHex}
         value={data}
-        onChange={setData}
+        onChange={(data) => change({ data })}
       />
       <Line>
         <SendButton
-          gateway={gateway}
+          {...{ gateway, onSent }}
           label={S.zbSendCmd}
-          command={ZbCommand.zclCmd(...typed)}
+          command={ZbCommand.zclCmd(...params)}
           done={S.zbCmdSent}
         />
         <SendButton
-          gateway={gateway}
+          {...{ gateway, onSent }}
           label={S.zbWriteAttr}
-          command={ZbCommand.zclWrite(...typed)}
+          command={ZbCommand.zclWrite(...params)}
           done={S.zbWriteSent}
         />
       </Line>

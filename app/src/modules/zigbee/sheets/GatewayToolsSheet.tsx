@@ -1,12 +1,11 @@
-import { useState } from "react";
 import ArrowIcon from "~icons/material-symbols/arrow-forward-rounded";
-import { ksConfirm, KsSelect, KsSheet, modalOf, type LayerHandle } from "@/config/themes";
+import { ksConfirm, KsSelect, KsSheet, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import { ZbCommand } from "../ZbCommand";
 import type { ZbGateway } from "../ZbGateway";
 import type { ZbDevice } from "../ZbStatus";
 import { displayName } from "../zigbeeWording";
-import { Buttons, CodeField, Line, Section, SendButton } from "./parts";
+import { Buttons, CodeField, Line, Section, SendButton, useParts, type Part } from "./parts";
 
 interface Network {
   gateway: ZbGateway;
@@ -16,30 +15,39 @@ interface Network {
 const confirmReset = () =>
   ksConfirm({ title: S.zbResetTitle, message: S.zbResetMsg, confirmLabel: S.reset, danger: true });
 
-export const GatewayToolsSheet = ({ layer, gateway, devices }: Network & { layer: LayerHandle }) => (
-  <KsSheet {...modalOf(layer)} title={S.zbTools}>
-    <GroupsAndScenes gateway={gateway} devices={devices} />
-    <Binding gateway={gateway} devices={devices} />
-    <Section title={S.zbNetworkLbl}>
-      <Line>
-        <SendButton
-          gateway={gateway}
-          label={S.zbRestartNcp}
-          command={ZbCommand.network("restart")}
-          done={S.zbRestarting}
-        />
-        <SendButton
-          danger
-          gateway={gateway}
-          label={S.zbFactoryReset}
-          command={ZbCommand.network("factory_reset")}
-          confirm={confirmReset}
-          done={S.zbNetworkReset}
-        />
-      </Line>
-    </Section>
-  </KsSheet>
-);
+const blankFor = ([first, second = first]: readonly ZbDevice[]) => ({
+  groups: { group: 1, scene: 1, member: first },
+  binding: { source: first, target: second, cluster: 0x0006 },
+});
+type Blank = ReturnType<typeof blankFor>;
+
+export const GatewayToolsSheet = ({ layer, gateway, devices }: Network & { layer: LayerHandle }) => {
+  const { modal, part } = useParts(layer, blankFor(devices));
+  return (
+    <KsSheet {...modal} title={S.zbTools}>
+      <GroupsAndScenes {...{ gateway, devices }} {...part("groups")} />
+      <Binding {...{ gateway, devices }} {...part("binding")} />
+      <Section title={S.zbNetworkLbl}>
+        <Line>
+          <SendButton
+            gateway={gateway}
+            label={S.zbRestartNcp}
+            command={ZbCommand.network("restart")}
+            done={S.zbRestarting}
+          />
+          <SendButton
+            danger
+            gateway={gateway}
+            label={S.zbFactoryReset}
+            command={ZbCommand.network("factory_reset")}
+            confirm={confirmReset}
+            done={S.zbNetworkReset}
+          />
+        </Line>
+      </Section>
+    </KsSheet>
+  );
+};
 
 interface Choice {
   label: string;
@@ -58,42 +66,42 @@ const DeviceSelect = ({ label, devices, value, onChange }: Choice) => (
   />
 );
 
-const GroupsAndScenes = ({ gateway, devices }: Network) => {
-  const [group, setGroup] = useState(1);
-  const [scene, setScene] = useState(1);
-  const [member, setMember] = useState(devices[0]);
+const GroupsAndScenes = ({ gateway, devices, typed, change, onSent }: Network & Part<Blank["groups"]>) => {
+  const { group, scene, member } = typed;
+  const to = { gateway, onSent };
   return (
     <>
       <Section title={S.zbGroupsLbl}>
         <Line>
-          <CodeField label={S.zbGroupNo} value={group} onChange={setGroup} />
+          <CodeField label={S.zbGroupNo} value={group} onChange={(group) => change({ group })} />
           <Buttons>
             <SendButton
               look="filled"
-              gateway={gateway}
+              {...to}
               label={S.lnOn}
               command={ZbCommand.groupOnOff(group, "on")}
               done={S.zbGroupOn}
             />
-            <SendButton gateway={gateway} label={S.lnOff} command={ZbCommand.groupOnOff(group, "off")} />
-            <SendButton
-              gateway={gateway}
-              label={S.zbToggle}
-              command={ZbCommand.groupOnOff(group, "toggle")}
-            />
+            <SendButton {...to} label={S.lnOff} command={ZbCommand.groupOnOff(group, "off")} />
+            <SendButton {...to} label={S.zbToggle} command={ZbCommand.groupOnOff(group, "toggle")} />
           </Buttons>
         </Line>
         <Line>
-          <DeviceSelect label={S.zbDevice} devices={devices} value={member} onChange={setMember} />
+          <DeviceSelect
+            label={S.zbDevice}
+            devices={devices}
+            value={member}
+            onChange={(member) => change({ member })}
+          />
           <Buttons>
             <SendButton
-              gateway={gateway}
+              {...to}
               label={S.scAdd}
               command={member && ZbCommand.groupAdd(member.id, group)}
               done={S.zbAddedToGroup}
             />
             <SendButton
-              gateway={gateway}
+              {...to}
               label={S.wtRemove}
               command={member && ZbCommand.groupRemove(member.id, group)}
               done={S.wtRemoved}
@@ -103,17 +111,17 @@ const GroupsAndScenes = ({ gateway, devices }: Network) => {
       </Section>
       <Section title={S.zbScenesLbl}>
         <Line>
-          <CodeField label={S.zbSceneNo} value={scene} onChange={setScene} />
+          <CodeField label={S.zbSceneNo} value={scene} onChange={(scene) => change({ scene })} />
           <Buttons>
             <SendButton
-              gateway={gateway}
+              {...to}
               label={S.zbStore}
               command={member && ZbCommand.sceneStore(member.id, group, scene)}
               done={S.zbSceneStored}
             />
             <SendButton
               look="filled"
-              gateway={gateway}
+              {...to}
               label={S.zbRecall}
               command={ZbCommand.sceneRecall(group, scene)}
               done={S.zbSceneRecalled}
@@ -125,23 +133,32 @@ const GroupsAndScenes = ({ gateway, devices }: Network) => {
   );
 };
 
-const Binding = ({ gateway, devices }: Network) => {
-  const [source, setSource] = useState(devices[0]);
-  const [target, setTarget] = useState(devices[1] ?? devices[0]);
-  const [cluster, setCluster] = useState(0x0006);
+const Binding = ({ gateway, devices, typed, change, onSent }: Network & Part<Blank["binding"]>) => {
+  const { source, target, cluster } = typed;
+  const to = { gateway, onSent };
   return (
     <Section title={S.zbBindLbl}>
       <Line>
-        <DeviceSelect label={S.zbFrom} devices={devices} value={source} onChange={setSource} />
+        <DeviceSelect
+          label={S.zbFrom}
+          devices={devices}
+          value={source}
+          onChange={(source) => change({ source })}
+        />
         <ArrowIcon aria-hidden />
-        <DeviceSelect label={S.zbTo} devices={devices} value={target} onChange={setTarget} />
+        <DeviceSelect
+          label={S.zbTo}
+          devices={devices}
+          value={target}
+          onChange={(target) => change({ target })}
+        />
       </Line>
       <Line>
-        <CodeField hex label={S.zbClusterHex} value={cluster} onChange={setCluster} />
+        <CodeField hex label={S.zbClusterHex} value={cluster} onChange={(cluster) => change({ cluster })} />
         <Buttons>
           <SendButton
             look="filled"
-            gateway={gateway}
+            {...to}
             label={S.zbBind}
             command={source && target && ZbCommand.bind(source.id, target.id, cluster)}
             done={S.zbBound}

@@ -1,9 +1,29 @@
-import { useId, type ComponentProps, type ReactNode } from "react";
-import { KsButton, KsNumberField } from "@/config/themes";
+import { useId, useState, type ComponentProps, type ReactNode } from "react";
+import { KsButton, KsNumberField, modalOf, type LayerHandle } from "@/config/themes";
+import { sameTyped } from "@/utils/sameJson";
 import { useSend, type Sending } from "../useSend";
 import type { ZbCommand } from "../ZbCommand";
 import type { ZbGateway } from "../ZbGateway";
 import styles from "./parts.module.css";
+
+/** What one section of a sheet has to send. */
+export interface Part<T> {
+  readonly typed: T;
+  readonly change: (change: Partial<T>) => void;
+  readonly onSent: () => void;
+}
+
+/** For a sheet whose sections are sent each by itself. It asks before it closes over what was typed since. */
+export const useParts = <T extends object>(layer: LayerHandle, blank: T) => {
+  const [typed, setTyped] = useState(blank);
+  const [sent, setSent] = useState(blank);
+  const part = <Name extends keyof T>(name: Name): Part<T[Name]> => ({
+    typed: typed[name],
+    change: (change) => setTyped((now) => ({ ...now, [name]: { ...now[name], ...change } })),
+    onSent: () => setSent((before) => ({ ...before, [name]: typed[name] })),
+  });
+  return { modal: modalOf(layer, { unsaved: !sameTyped(sent, typed) }), part };
+};
 
 export const Section = ({ title, children }: { title: string; children: ReactNode }) => {
   const id = useId();
@@ -49,17 +69,21 @@ interface Props extends Sending, Pick<ComponentProps<typeof KsButton>, "look" | 
   label: string;
   /** Without one, or while a number in it is missing, the button can't be pressed. */
   command: ZbCommand | undefined;
+  onSent?: () => void;
 }
 
-export const SendButton = ({ gateway, label, command, done, confirm, ...look }: Props) => {
+export const SendButton = ({ gateway, label, command, done, confirm, onSent, ...look }: Props) => {
   const { send, isSending } = useSend(gateway);
+  const submit = async (command: ZbCommand) => {
+    if (await send(command, { done, confirm })) onSent?.();
+  };
   return (
     <KsButton
       look="outlined"
       {...look}
       disabled={!command || Object.values(command.params).some(Number.isNaN)}
       busy={command && isSending(command)}
-      onClick={() => command && void send(command, { done, confirm })}
+      onClick={() => command && void submit(command)}
     >
       {label}
     </KsButton>
