@@ -3,7 +3,7 @@ import { showSnack } from "@/config/themes";
 import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { callDevice, isFinal, type DeviceCall } from "@/utils/services/device/callDevice";
-import type { LanCommand } from "./lan/lanCommands";
+import { turnsOff, type LanCommand } from "./lan/lanCommands";
 import type { LanControlService } from "./lan/LanControlService";
 
 type Needs = Pick<Services, "client" | "cloudStatus"> & Parameters<typeof LanControlService.instance>[0];
@@ -55,8 +55,7 @@ export const commandDevice = async (
     () => false,
     (error: unknown) => isAway || !isFinal(error),
   );
-  const isOff = local && !local.mode && !local.value;
-  const isLate = new Promise<true>((late) => isOff && setTimeout(late, patience, true));
+  const isLate = new Promise<true>((late) => local && turnsOff(local) && setTimeout(late, patience, true));
   if (!(await Promise.race([hasFailed, isLate])) || !isWished()) return first;
   cloudStatus.reportFailure();
   const second = isAway ? byPlatform() : locally();

@@ -22,13 +22,13 @@ export const keptChannelNames = ({ channelNames, offlineCache }: NameSources, is
   },
 
   /** A device of which nothing was kept is left out: its marks are unknown. */
-  load: (ids: readonly string[], renews = true) =>
-    inTime(channelNames.load(ids, isCloudThere && renews), isCloudThere && renews ? cloudWithin : 0).catch(
-      async () => {
-        const kept = read.object((await offlineCache.get(copyName))?.data);
-        return new Map(ids.filter((id) => id in kept).map((id) => [id, readChannelNames(kept[id])]));
-      },
-    ),
+  load(ids: readonly string[], renews = true) {
+    const isAsked = isCloudThere && renews;
+    return inTime(channelNames.load(ids, isAsked), isAsked ? cloudWithin : 0).catch(async () => {
+      const kept = read.object((await offlineCache.get(copyName))?.data);
+      return new Map(ids.filter((id) => id in kept).map((id) => [id, readChannelNames(kept[id])]));
+    });
+  },
 });
 
 /** @public Where a switch asks for the company's marks: while the cloud is away, what was kept has to do. */

@@ -5,12 +5,13 @@ import { S } from "@/generated/S";
 import { commandDevice } from "@/modules/device/commandDevice";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
-import { LanKind, type LanCommand } from "@/modules/device/lan/lanCommands";
+import { LanKind, turnsOff, type LanCommand } from "@/modules/device/lan/lanCommands";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
 import type { LanState } from "@/modules/device/lan/LanState";
 import { outputName, QuickPower } from "@/modules/device/QuickPower";
 import { useChannelNames } from "@/modules/device/useChannelNames";
 import { channelNameFor } from "@/utils/services/brand/channelNames";
+import { letsIn } from "@/utils/services/kiosk/letsIn";
 import { keptChannelNames } from "./keptChannelNames";
 import { useLanState } from "./useLanState";
 
@@ -52,6 +53,14 @@ export const useLanDevice = (deviceId: string) => {
   const names = useChannelNames(deviceId, !isCloudThere);
   const outputAt = (index: number) => ({ deviceId, channel: index + 1, capabilities });
 
+  const data = state.data && {
+    ...state.data,
+    // Under another name than everywhere else, people would switch the wrong thing.
+    out: state.data.out.map((one) => ({ ...one, n: outputName(outputAt(one.i), names, one.n) })),
+    in: state.data.in.map((one) => ({ ...one, n: channelNameFor(`di${one.i + 1}`, names, one.n, "") })),
+  };
+  const nameOf = ({ kind, index }: LanCommand) => data?.[lists[kind]].find(({ i }) => i === index)?.n;
+
   const isLost = state.error !== undefined;
   /** Whoever has left the device's Wi-Fi can still turn off what runs there. */
   const turnOffFromAfar = async ({ kind, index }: LanCommand) => {
@@ -68,39 +77,33 @@ export const useLanDevice = (deviceId: string) => {
   };
 
   const { run } = useAction<LanCommand>({
-    command: ({ kind, index, value = 0, mode = 0 }) => ({
+    command: (command) => ({
       // A scene may change anything.
-      to: kind === LanKind.scene ? deviceId : `${deviceId} ${keys[kind]}${index + 1}`,
-      stops: kind !== LanKind.scene && !value && !mode,
-      each: kind === LanKind.scene,
+      to: command.kind === LanKind.scene ? deviceId : `${deviceId} ${keys[command.kind]}${command.index + 1}`,
+      stops: turnsOff(command),
+      each: command.kind === LanKind.scene,
       name: endpoint?.name ?? "",
+      letsIn: letsIn({ name: nameOf(command) }),
     }),
-    confirm: async ({ kind, index, mode }) =>
-      kind !== LanKind.output ||
+    confirm: async (command) =>
+      command.kind !== LanKind.output ||
       QuickPower.confirm(
         keptChannelNames(services, isCloudThere),
-        outputAt(index),
-        mode === 1,
-        state.data?.out.find(({ i }) => i === index)?.n,
+        outputAt(command.index),
+        command.mode === 1,
+        nameOf(command),
       ),
     atOnce: (command) => state.showAtOnce((now) => after(now, command)),
     run(command) {
       const near = lan.control(deviceId, command);
-      const isOff = command.kind !== LanKind.scene && !command.value && !command.mode;
-      return isLost && isOff ? Promise.any([near, turnOffFromAfar(command)]).catch(() => near) : near;
+      return isLost && turnsOff(command)
+        ? Promise.any([near, turnOffFromAfar(command)]).catch(() => near)
+        : near;
     },
     failed: S.avNotAccepted,
   });
   return {
-    state: {
-      ...state,
-      data: state.data && {
-        ...state.data,
-        // Under another name than everywhere else, people would switch the wrong thing.
-        out: state.data.out.map((one) => ({ ...one, n: outputName(outputAt(one.i), names, one.n) })),
-        in: state.data.in.map((one) => ({ ...one, n: channelNameFor(`di${one.i + 1}`, names, one.n, "") })),
-      },
-    },
+    state: { ...state, data },
     endpoint,
     isLost,
     run: (command: LanCommand) => void run(command),

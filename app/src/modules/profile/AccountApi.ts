@@ -13,6 +13,5 @@ export const AccountApi = {
   },
 
   delete: (backend: Pick<KestrinBackend, "delete">) =>
-    // Whoever gets to type the word has given the PIN.
     backend.delete("/api/account", { confirm: deletionWord }),
 };

@@ -12,6 +12,9 @@ export interface LanCommand {
   readonly mode?: number;
 }
 
+/** @public Whether it turns something off, which goes out until it has arrived. A scene may do anything. */
+export const turnsOff = ({ kind, value, mode }: LanCommand) => kind !== LanKind.scene && !value && !mode;
+
 /** Only a plain yes counts: whoever holds the address now may answer anything. */
 export const isAccepted = (reply: unknown): boolean => {
   const { success, status, result } = read.object(reply);

@@ -31,7 +31,9 @@ export const useConsole = (widget: AppWidget) => {
     setBusy(true);
     push({ kind: "cmd", text });
     try {
-      const reply = await callByTile(services, widget, { params: commandOf(widget.bind, text).params });
+      const { params } = commandOf(widget.bind, text);
+      const sent = callByTile(services, widget, { params });
+      const reply = await services.commands.follow(widget.bind.deviceId ?? "", sent);
       push({ kind: "reply", text: valueText(reply, 2) || S.avDone });
     } catch (error) {
       const { isDevice, reply } = failureOf(error);

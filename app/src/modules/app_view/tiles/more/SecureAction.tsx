@@ -57,10 +57,11 @@ export const SecureAction = ({ widget, go }: ModeProps) => {
     if (!values || !button.current) return;
     setResult(undefined);
     setBusy(true);
-    const { to, params } = commandOf(widget.bind, ...values);
+    const { to, params, letsIn } = commandOf(widget.bind, ...values);
+    const order = { to, stops: false, each: true, name: appNameOf(widget), letsIn };
     const send = () => callByTile(services, widget, { params });
     try {
-      const reply = await services.commands.send({ to, stops: false, each: true, send });
+      const reply = await services.commands.send({ ...order, send });
       setResult({ isTaken: true, message: replyMessage(reply) });
     } catch (error) {
       thud();

@@ -4,6 +4,7 @@ import type { Order } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { letsIn } from "@/utils/services/kiosk/letsIn";
 import { DeviceCapabilities } from "../../DeviceCapabilities";
 import { DeviceCapsStore } from "../../DeviceCapsStore";
 import { outputCount } from "../../outputs";
@@ -37,7 +38,12 @@ export const groupOrders = (
     );
   };
   return {
-    command: (wish: boolean | number): Order => ({ to: deviceIds.flatMap(thingsOf), stops: !wish, name }),
+    command: (wish: boolean | number): Order => ({
+      to: deviceIds.flatMap(thingsOf),
+      stops: !wish,
+      name,
+      letsIn: letsIn(deviceIds.map((member) => ({ name: memberOf(member)?.name }))),
+    }),
 
     /** One question for all members, when an output of any is marked or nobody can tell. */
     async confirm(wish: boolean | number) {

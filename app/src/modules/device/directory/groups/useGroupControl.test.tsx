@@ -6,6 +6,7 @@ import { showWith } from "@/core/context/testing";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import type { LiveKey } from "@/utils/services/live/LiveValues";
 import type { ListedDevice } from "../ListedDevice";
+import { groupOrders } from "./groupOrders";
 import { useGroupControl } from "./useGroupControl";
 
 const member = (id: string, info: object, readings: ListedDevice["readings"] = {}): ListedDevice => ({
@@ -48,4 +49,13 @@ test("an output that reports under a name of its own counts among those that are
   await page.getByRole("button").click();
   await expect.element(page.getByRole("status")).toHaveTextContent("2");
   expect(listen).toHaveBeenCalledTimes(begun);
+});
+
+test.each([
+  ["lamp", false],
+  ["Front door lock", true],
+])("at a wall, a room with a %s wants the PIN: %s", (id, expected) => {
+  const room = { family: "rooms", group: { ...group, deviceIds: ["pump", id] } } as const;
+  const { command } = groupOrders({} as never, { ...room, members: [...members, member(id, {})] });
+  expect(command(true).letsIn).toBe(expected);
 });
