@@ -27,6 +27,7 @@ export const OtherWays = () => {
     about: ["secret", "sign-in elsewhere"],
     blank: {},
     async write({ provider }) {
+      const { stay } = client;
       const wire = {
         serverAddress: client.serverAddress,
         packageName: deviceInfo.packageName,
@@ -34,8 +35,8 @@ export const OtherWays = () => {
         callback: returnAddress(settings.oauthScheme),
       };
       const tokens = provider && (await signInAtProvider(provider, wire, unfinished));
-      // People changed their mind.
-      if (!tokens) throw new SaveCalledOff();
+      // People changed their mind, or have signed in another way meanwhile.
+      if (!tokens || stay.aborted) throw new SaveCalledOff();
       await login.signInWith(tokens);
       await untilGone();
     },
