@@ -1,4 +1,5 @@
 import { FleetRepository } from "./FleetRepository";
+import { lastPlace } from "./lastPlace";
 import { extendTrails, type Trails } from "./trails";
 import type { Vehicle } from "./Vehicle";
 import { serverNow } from "@/utils/serverTime";
@@ -14,15 +15,13 @@ const longestPause = 60_000;
 
 /** So many are looked up as a page opens. Among more, nobody would find them on the map. */
 const mostLost = 20;
-const day = 86_400_000;
 
 /** In a tunnel a tracker sees no satellites and tells no place. It stays at its last one, in grey. */
 const atLastPlace = async (client: Client, vehicles: readonly Vehicle[], before: Fleet | undefined) => {
   const lost = vehicles.filter(({ position, lastTs }) => !position && lastTs !== undefined);
   const places = new Map(before?.vehicles.map(({ id, position }) => [id, position]));
   const lookUp = async ({ id, lastTs = 0 }: Vehicle) => {
-    const trip = await FleetRepository.fetchTrip(client, id, lastTs - day, lastTs).catch(() => []);
-    places.set(id, trip.at(-1));
+    places.set(id, (await lastPlace(client, id, lastTs).catch(() => null)) ?? undefined);
   };
   if (!before) await Promise.all(lost.slice(0, mostLost).map(lookUp));
   return vehicles.map((vehicle) =>

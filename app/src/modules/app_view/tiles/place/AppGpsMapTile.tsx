@@ -14,9 +14,10 @@ import { speedText, useFix, type Tracked } from "./useFix";
 
 const Speed = (tracked: Tracked) => {
   const fix = useFix(tracked);
+  const isKnown = fix && !fix.isOld;
   return (
-    <b className={styles.speed} style={{ color: Ks.ink(fix ? Ks.palette.success : Ks.palette.danger) }}>
-      {fix ? speedText(fix.speed) : S.avGpsNoFix}
+    <b className={styles.speed} style={{ color: Ks.ink(isKnown ? Ks.palette.success : Ks.palette.danger) }}>
+      {isKnown ? speedText(fix.speed) : S.avGpsNoFix}
     </b>
   );
 };

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState, type CSSProperties, type ReactNode } from "react";
 import { MapMarker, MapView, type MapCamera } from "@/widgets/map/MapView";
-import { appColor } from "../../values/colors";
+import { appColor, unknownGrey } from "../../values/colors";
 import { appLabelOf } from "../../values/words";
 import styles from "./maps.module.css";
 import { placeBlue } from "./Pin";
@@ -28,7 +28,7 @@ export const FollowingMap = ({
     hadFix.current = true;
   }, [lat, lng]);
 
-  const [label, color] = [appLabelOf(tracked.widget), trackColor(tracked.widget)];
+  const [label, color] = [appLabelOf(tracked.widget), fix?.isOld ? unknownGrey : trackColor(tracked.widget)];
   return (
     <MapView ref={camera} label={label} inPage={inPage} onTap={() => setShowsCard(false)}>
       {fix && (

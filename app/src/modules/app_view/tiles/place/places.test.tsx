@@ -65,3 +65,24 @@ test("0, 0 is no fix; a fix without a speed stands still", async () => {
   live.put("d:longitude", 10, 2);
   await expect.element(page.getByText("0 km/h")).toBeVisible();
 });
+
+test("without satellites, or silent, a tracker stays at its last place, in grey", async () => {
+  const { live, history } = showTiles([widgetOf("gpsmap", { bind, style: { label: "Van" } })]);
+  const color = () => pin(/Van/).element().querySelector("i")!.style.color;
+  history.mockResolvedValue(["latitude", "longitude"].map((key) => ({ key, ts: 1, value: 10 })));
+  const report = (lat: number, ts: number) => {
+    live.put("d:latitude", lat, ts);
+    live.put("d:longitude", lat, ts);
+  };
+  report(0, 2);
+  await expect.element(pin(/Van/)).toBeInTheDocument();
+  const grey = color();
+  report(11, 3);
+  await expect.poll(color).not.toBe(grey);
+  report(0, 4);
+  await expect.poll(color).toBe(grey);
+  report(11, 5);
+  await expect.poll(color).not.toBe(grey);
+  live.put("d:active", false, 6);
+  await expect.poll(color).toBe(grey);
+});

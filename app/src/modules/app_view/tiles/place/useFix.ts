@@ -1,6 +1,12 @@
+import { useState } from "react";
+import { useServices } from "@/core/context/services";
+import { rarely } from "@/core/data/Load";
+import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { lastPlace } from "@/modules/fleet/data/lastPlace";
 import { numberText } from "@/utils/format";
 import { round } from "@/utils/round";
+import { sameJson } from "@/utils/sameJson";
 import { placeOf, type LatLng } from "@/widgets/map/geo";
 import { readingKey } from "../../design/AppBinding";
 import { useReadings } from "../../live/useReading";
@@ -10,18 +16,36 @@ import type { TileProps } from "../TileProps";
 export interface Fix extends LatLng {
   readonly speed: number | undefined;
   readonly heading: number | undefined;
+  /** It was there last: it is silent now, or sees no satellites. */
+  readonly isOld: boolean;
 }
 
 export type Tracked = Pick<TileProps, "widget" | "live">;
 
-const channels = ["latitude", "longitude", "speed", "heading"];
+const channels = ["latitude", "longitude", "speed", "heading", "active"];
 
-/** Where a tile's device is. */
+/** Where a tile's device is, or was last. */
 export const useFix = ({ widget: { bind }, live }: Tracked): Fix | undefined => {
-  const keys = channels.map((channel) => readingKey(bind.deviceId, channel));
-  const [lat, lng, speed, heading] = useReadings(live, keys).map((reading) => numberOrNull(reading?.value));
+  const { client } = useServices();
+  const { deviceId = "" } = bind;
+  const readings = useReadings(
+    live,
+    channels.map((channel) => readingKey(deviceId, channel)),
+  );
+  const [lat, lng, speed, heading] = readings.map((reading) => numberOrNull(reading?.value ?? reading?.last));
   const place = placeOf(lat, lng);
-  return place && { ...place, speed, heading };
+  const [seen, setSeen] = useState(place);
+  if (place && !sameJson(place, seen)) setSeen(place);
+  const before = useLoad({
+    key: ["lastPlace", deviceId],
+    load: () => lastPlace(client, deviceId, readings[0]!.ts),
+    every: rarely,
+    enabled: lat !== undefined && !place && !seen,
+  });
+  const at = place ?? seen ?? before.data;
+  if (!at) return undefined;
+  const isOld = !place || live.isSilent(deviceId);
+  return { ...at, isOld, ...(isOld ? { speed: undefined, heading: undefined } : { speed, heading }) };
 };
 
 export const speedText = (speed = 0): string => S.avKmh(numberText(speed));
