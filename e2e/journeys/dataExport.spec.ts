@@ -53,7 +53,7 @@ test("readings leave as CSV and PDF, and an empty window gives no file", async (
   expect(Math.abs(Date.now() - 7 * 86_400_000 - oldest)).toBeLessThan(60_000);
   expect(others.at(-1)!.join("")).toMatch(/first 50000 points.* The report was capped at 5000 rows/);
   await expect(page.getByRole("main").getByRole("status")).toContainText(
-    /5000 rows across 1 keys.*first 50000.*capped/s,
+    /5000 rows across 1 key\..*first 50000.*capped/s,
   );
 
   let files = 0;

@@ -94,8 +94,7 @@ test("a Matter bridge: its map stays open when it fails, and unpairing restarts 
   await expect(sheet).toContainText("Too many accessories");
   await press(page, "Save map");
   await expect(sheet).toHaveCount(0);
-  expect(sentTo(device, "homekit").at(-1)).toMatchObject({
-    action: "map_set",
+  expect(sentTo(device, "homekit").findLast(({ action }) => action === "map_set")).toMatchObject({
     table: "output",
     rows: { 0: { id: 1, enable: 0 }, 1: { id: 2, enable: 1, name: "Bay lamp" } },
   });
