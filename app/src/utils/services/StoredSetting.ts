@@ -27,10 +27,6 @@ export class StoredSetting<Config extends object> {
     this.config = createStore<Config>(() => read(undefined));
   }
 
-  get isLoaded() {
-    return this.#early === undefined;
-  }
-
   async init() {
     await this.load().catch(() => undefined);
   }

@@ -9,6 +9,8 @@ const key = "ks_kiosk_config";
 export class KioskService extends StoredSetting<KioskConfig> {
   readonly #storage: OvSecureStorage;
   #wasWall = false;
+  /** The settings, if there are any, could be read. */
+  #isWhole = false;
 
   constructor(needs: SettingNeeds & { readonly storage: OvSecureStorage }) {
     super(key, readKiosk, needs);
@@ -16,20 +18,24 @@ export class KioskService extends StoredSetting<KioskConfig> {
     this.config.subscribe(() => void this.apply());
   }
 
+  override async init() {
+    await this.mayBeWall();
+  }
+
   /** True also while the settings can't be read: the defaults that stand in for them would open the child lock. */
   async mayBeWall() {
     try {
       await this.load();
-      if (this.config.getState().wallMode) return true;
-      return (await this.#storage.getItem(key)) === undefined && (await this.#storage.has(key));
+      this.#isWhole ||= (await this.#storage.getItem(key)) !== undefined || !(await this.#storage.has(key));
     } catch {
       return true;
     }
+    return !this.isSurelyNoWall();
   }
 
   /** Told at once: false also while the settings haven't been read. */
   isSurelyNoWall() {
-    return this.isLoaded && !this.config.getState().wallMode;
+    return this.#isWhole && !this.config.getState().wallMode;
   }
 
   /** Again after each return to the app: the phone forgets both while it is away. */
