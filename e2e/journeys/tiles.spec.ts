@@ -116,10 +116,11 @@ test("a blind travels, and a thermostat and a mode are set", async ({ page, simu
   await expect.poll(reported("setpoint")).toBe(22);
   await expect(tile("Bay heating")).toContainText("22 °C");
 
-  await tile("Bay blind").getByRole("button", { name: "Open" }).click();
+  await tile("Bay blind").getByRole("button", { name: "Open" }).dblclick();
   await expect.poll(() => line.received.at(-1)?.method).toBe("setBlind");
   simulator.world.clock.advance(10_000);
   await expect(tile("Bay blind").getByRole("slider")).toHaveValue("100");
+  expect(line.received.filter(({ method }) => method === "setBlind")).toHaveLength(1);
 });
 
 test("a wrong PIN shows the device's answer and is kept nowhere", async ({ page, simulator }) => {

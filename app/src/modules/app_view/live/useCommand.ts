@@ -96,7 +96,8 @@ export const useCommand = <Input>(
       const { to, letsIn } = commandFor(input);
       return { to, letsIn, stops: false, name, ...wantedFor(input) };
     },
-    repeats: true,
+    // Many a gate takes a second "Open" for "Stop".
+    repeats: type !== "cover",
     ...(confirm && { confirm: async (input) => (await confirm(input, isShown)) && isShown() }),
     atOnce(input) {
       tick();
