@@ -13,7 +13,7 @@ const switches = (device: { received: readonly { method: string; params: unknown
 /** Not the question before, which may still be fading. */
 const asking = (page: Page) => page.locator("dialog[open]");
 
-test("“all off” asks, skips a marked output and counts a silent device; Hindi switches a device", async ({
+test("“all off” asks, skips a marked output and counts silent and offline devices; Hindi switches a device", async ({
   page,
   simulator,
 }) => {
@@ -36,7 +36,7 @@ test("“all off” asks, skips a marked output and counts a silent device; Hind
   await expect.poll(() => switches(dock!)).toEqual([{ index: 0, value: 0 }]);
   clock.advance(5000);
   await expect(status(page)).toHaveText(
-    "No answer from Yard lights yet. It is sent again for a minute. 1 output asks first, so it was left as it is.",
+    "2 devices did not answer (Yard lights, Freezer fan) 1 output asks first, so it was left as it is.",
   );
   expect([line!, pump!, sensor!].map(switches)).toEqual([[{ index: 1, value: 0 }], [], []]);
   await expectAccessible(page);
@@ -90,7 +90,7 @@ test("what could not be loaded, was refused or half done is told, and unknown ma
   await command("everything on");
   await button(page, "Yes").click();
   await expect(status(page)).toHaveText(
-    "1 device did not answer (Boiler pump) 2 outputs ask first, so they were left as they are.",
+    "2 devices did not answer (Boiler pump, Freezer fan) 2 outputs ask first, so they were left as they are.",
   );
   await command("packing line on");
   await asking(page).getByRole("button", { name: "Cancel" }).click();

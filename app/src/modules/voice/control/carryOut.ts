@@ -111,21 +111,24 @@ async function setDevice({ services, confirm, begin, tell }: Setting, device: De
 const mostNamed = 5;
 
 async function setAll({ services, catalog, confirm, begin, tell }: Setting, on: boolean) {
-  const online = (await catalog.devices()).filter(({ active }) => active);
+  const devices = await catalog.devices();
   const marks = services.channelNames
     .load(
-      online.map(({ id }) => id),
+      devices.filter(({ active }) => active).map(({ id }) => id),
       on,
     )
     .catch(() => undefined);
-  const unknown: string[] = [];
+  /** Offline, or nobody can tell how they count. They stay as they are, and people hear of them. */
+  const silent: DeviceLite[] = [];
   const look = async (device: DeviceLite) => {
     const target = await targetOf(services, device);
-    if (!target) unknown.push(device.name);
-    return target && target.capabilities.output_num !== 0 ? [target] : [];
+    if (target?.capabilities.output_num === 0) return [];
+    if (target && device.active) return [target];
+    silent.push(device);
+    return [];
   };
-  const targets = (await Promise.all(online.map(look))).flat();
-  const count = targets.length + unknown.length;
+  const targets = (await Promise.all(devices.map(look))).flat();
+  const count = targets.length + silent.filter(({ active }) => active).length;
   if (count === 0) return tell(bad(S.vcNoMatch));
   const title = on ? S.vcAllOnTitle : S.vcAllOffTitle;
   if (!(await confirm({ title, message: S.vcAllBody(count), confirmLabel: S.yes }))) return;
@@ -139,7 +142,7 @@ async function setAll({ services, catalog, confirm, begin, tell }: Setting, on: 
   const skipped = targets.length - free.length;
   const failures = new Map<Target, string>();
   const tellAll = () => {
-    const failed = [...[...failures.keys()].map(({ name }) => name), ...unknown];
+    const failed = [...failures.keys(), ...silent].map(({ name }) => name);
     const ok = failed.length === 0 && free.length > 0;
     const called = [...failed.slice(0, mostNamed), ...(failed.length > mostNamed ? ["…"] : [])].join(", ");
     const some = failed.length > 0 && `${S.vcSomeFailed(failed.length)} (${called})`;
