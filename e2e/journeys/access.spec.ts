@@ -78,6 +78,21 @@ test("a save changes only the permissions, and a refused one grants nothing", as
   });
 });
 
+test("whether somebody can sign in follows a colleague's change", async ({ page, simulator }) => {
+  await page.clock.install();
+  await openAs(page, "admin", "/customers");
+  await button(page, /Harbour Foods/).click();
+  await button(page, /Vik Rao/).click();
+  const signIn = page.getByRole("switch", { name: "Can sign in" });
+  await expect(signIn).toBeChecked();
+  simulator.world.people.demo.viewer.additionalInfo["userCredentialsEnabled"] = false;
+  await page.clock.fastForward(61_000);
+  await expect(signIn).not.toBeChecked();
+  await signIn.click();
+  await expect(page.getByText("Sign-in turned on")).toBeVisible();
+  await expect(signIn).toBeChecked();
+});
+
 test("a user is invited, once and as corrected though the answer was lost, mailed again and deleted", async ({
   page,
   simulator,

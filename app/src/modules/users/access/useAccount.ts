@@ -1,13 +1,13 @@
 import type { User } from "@kestrin/client";
-import { useState } from "react";
 import { ksConfirm, ksCopy } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
+import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { useLeave } from "@/widgets/page/useLeave";
 import { showLink } from "@/widgets/showLink";
-import { userKeys } from "../UsersApi";
+import { userKeys, UsersApi } from "../UsersApi";
 import { canSignIn } from "../userWording";
 
 interface Step {
@@ -21,8 +21,14 @@ export type Account = ReturnType<typeof useAccount>;
 
 /** What an administrator does to an account. It happens at once, one thing at a time, and needs no save. */
 export const useAccount = (id: string, user: User, onRemoved: () => void) => {
-  const users = useServices().client.getUserService();
-  const [isEnabled, setEnabled] = useState(canSignIn(user));
+  const { client } = useServices();
+  const users = client.getUserService();
+  // The form's record stays as it was read.
+  const signIn = useLoad({
+    key: ["users", "signIn", id],
+    load: async () => canSignIn((await UsersApi.get(client, id)) ?? user),
+    forget: true,
+  });
   const leave = useLeave("/customers");
   const action = useAction<Step>({
     run: (step) => step.run(),
@@ -34,11 +40,11 @@ export const useAccount = (id: string, user: User, onRemoved: () => void) => {
   const take = (step: Step) => void action.run(step);
 
   return {
-    isEnabled,
+    isEnabled: signIn.data ?? canSignIn(user),
     isBusy: action.isBusy(),
     toggleLogin: (on: boolean) =>
       take({
-        run: () => users.setUserCredentialsEnabled(id, on).then(() => setEnabled(on)),
+        run: () => users.setUserCredentialsEnabled(id, on).then(signIn.reload),
         done: on ? S.uacLoginOn : S.uacLoginOff,
         failed: S.uacLoginFailed,
       }),
