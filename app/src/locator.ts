@@ -87,7 +87,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   cloudStatus.watch();
   const live = new LiveValues((subscriber) => client.getTelemetryService().subscribe(subscriber));
   events.on("userLoaded", () => live.restart());
-  const commands = new Commands(hold);
+  const commands = new Commands(hold, (thing) => brand.services.channelNames.nameOf(thing));
   accountData.onClear(() => commands.clear());
 
   const login = new Login({ client, storage, accountData, events, packageName });

@@ -35,6 +35,14 @@ export class ChannelNamesStore {
     return new Map(deviceIds.map((id) => [id, known.get(id) ?? []]));
   }
 
+  /** What the company calls a thing that is commanded, such as "<device id> do2", as far as that is known by now. */
+  nameOf(thing: string): string | undefined {
+    const [deviceId = "", key = ""] = thing.split(" ");
+    // Names stand under "do", too, where the device calls its outputs otherwise.
+    const keys = [key, `do${/\d*$/.exec(key)![0]}`];
+    return this.#known.get(deviceId)?.find((entry) => keys.includes(entry.key) && entry.name)?.name;
+  }
+
   /** Asks anew: others may have changed them, and whoever edits the list must not put an old one in its place. */
   async refresh(deviceId: string): Promise<readonly ChannelName[]> {
     const known = this.#known;

@@ -150,11 +150,14 @@ test("a command to a room and one to its lamp know of each other, and those to a
 
 test("what unlocks a door passes the wall's lock once, however often it goes out", async () => {
   const hold = vi.fn<(send: () => Promise<unknown>) => Promise<unknown>>((send) => send());
-  const commands = new Commands(hold as Hold);
+  const commands = new Commands(hold as Hold, (thing) => (thing === "hall do2" ? "Door lock" : undefined));
   const send = vi.fn<() => Promise<string>>(async () => "open").mockRejectedValueOnce(lost);
   const unlock = commands.send({ to: "gate do1", name: "Gate lock", stops: true, send });
   await vi.advanceTimersByTimeAsync(3000);
   expect([await unlock, send.mock.calls.length, hold.mock.calls.length]).toEqual(["open", 2, 1]);
   await commands.send({ to: "pump do1", name: "Pump", stops: false, send });
   expect(hold).toHaveBeenCalledOnce();
+  // Shown by the name of its device.
+  await commands.send({ to: "hall do2", name: "Hall", stops: false, send });
+  expect(hold).toHaveBeenCalledTimes(2);
 });

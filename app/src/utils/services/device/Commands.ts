@@ -79,10 +79,12 @@ export class Commands {
   /** Hears what is commanded, so that nothing older that is kept for later undoes it. */
   onCommand: (isTo: (thing: Thing) => boolean) => void = () => undefined;
   readonly #hold: Hold;
+  readonly #nameOf: (thing: Thing) => string | undefined;
 
-  /** `hold` gets what lets somebody in. */
-  constructor(hold: Hold = (send) => send()) {
+  /** `hold` gets what lets somebody in. `nameOf` tells what the company calls a thing: only that may say that it is a lock. */
+  constructor(hold: Hold = (send) => send(), nameOf: (thing: Thing) => string | undefined = () => undefined) {
     this.#hold = hold;
+    this.#nameOf = nameOf;
   }
 
   /** Whether something is under way to any of it. Whoever takes that back has no time for questions. */
@@ -104,7 +106,8 @@ export class Commands {
   /** Gives the reply. Fails as `send` does, or with `TakenBack`. */
   send<Reply>(command: Command<Reply>): Promise<Reply> {
     const send = () => this.#send(command);
-    return command.letsIn || letsIn({ name: command.name }) ? this.#hold(send) : send();
+    const names = [command.name, ...[command.to].flat().map(this.#nameOf)];
+    return command.letsIn || letsIn(names.map((name) => ({ name }))) ? this.#hold(send) : send();
   }
 
   #send<Reply>(command: Command<Reply>): Promise<Reply> {
