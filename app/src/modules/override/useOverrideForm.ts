@@ -26,8 +26,10 @@ export const useOverrideForm = (first: DeviceLite) => {
     const [command] = commandsOf(draft, capabilities);
     sent.current = [...sent.current, command];
     const send = () => OverrideApi.apply(backend, draft, capabilities);
-    const to = thingOf({ deviceId: device.id, capabilities, channel: index });
-    await (isOutput ? commands.send({ to, stops: false, each: true, name: device.name, send }) : send());
+    const to = isOutput
+      ? thingOf({ deviceId: device.id, capabilities, channel: index })
+      : `${device.id} ${kind === "siren" ? kind : `${kind}${index}`}`;
+    await commands.send({ to, stops: false, each: true, name: device.name, send });
     return command;
   };
 

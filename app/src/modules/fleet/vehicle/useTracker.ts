@@ -47,8 +47,8 @@ const hearTurn = (live: LiveValues, deviceId: string, { key, runs }: NonNullable
 export const useTracker = () => {
   const { client, live } = useServices();
   return useAction({
-    command: ({ id, name, method, stops = false }: TrackerOrder) => ({
-      to: `${id} ${method}`,
+    command: ({ id, name, method, stops = false, report }: TrackerOrder) => ({
+      to: `${id} ${report?.key ?? method}`,
       stops,
       each: !stops,
       // Whoever passes a wall neither stops a truck on the road nor frees one for a thief.
