@@ -21,7 +21,7 @@ test("a tag that crosses its limit shows in tags, alarms and trend", async ({ pa
   await page.clock.install();
   await openAs(page, "demo", `/panels/${panels.hub.id}/plant`);
   await page.getByRole("searchbox").fill("BOILER.T");
-  await expect(page.getByText("1 tags")).toBeVisible();
+  await expect(page.getByText("1 tag", { exact: true })).toBeVisible();
   await expect(page.getByText("In alarm:")).toBeHidden();
 
   plants.harbour().measure("boiler.temp", 95, clock.now() - 60_000);

@@ -191,7 +191,7 @@ export const useProvisional = <T, Held>(
       isAgreed: false,
       write() {
         const { dataUpdatedAt, fetchStatus } = queries.getQueryState(key) ?? {};
-        const keeping = (held: Held | undefined) => held && write(held, change);
+        const keeping = (held: Held | undefined) => (held === undefined ? held : write(held, change));
         queries.setQueryData<Held>(key, keeping, { updatedAt: dataUpdatedAt });
         // A load that is under way may have been answered before the change.
         if (fetchStatus === "fetching") void queries.refetchQueries({ queryKey: key, exact: true });

@@ -1,6 +1,7 @@
 import { useRef, useState } from "react";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { wallLock } from "@/platform/wallLock";
 import { failureOf } from "@/utils/services/failure/failureOf";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import type { AppWidget } from "../../design/AppWidget";
@@ -28,6 +29,8 @@ export const useConsole = (widget: AppWidget) => {
   const run = async (text: string) => {
     if (isSending.current) return;
     isSending.current = true;
+    // Whatever is typed may open a door.
+    if (!(await wallLock.passes())) return void (isSending.current = false);
     setBusy(true);
     push({ kind: "cmd", text });
     try {
