@@ -1,6 +1,7 @@
 import { TenantId, type PageData, type PageLink, type Tenant } from "@kestrin/client";
 import { QueryClient, QueryClientProvider } from "@tanstack/react-query";
 import { useState, type ReactNode } from "react";
+import { MemoryRouter } from "react-router";
 import ScanIcon from "~icons/material-symbols/qr-code-scanner-rounded";
 import { KsButton, KsChip, KsTextField } from "@/config/themes";
 import { ContactCard } from "@/core/entity/ContactCard";
@@ -82,7 +83,9 @@ export default function Entities() {
         </KsChip>
       </Row>
       <QueryClientProvider client={queries}>
-        <Companies key={answer} answer={answer} grid={grid} />
+        <MemoryRouter>
+          <Companies key={answer} answer={answer} grid={grid} />
+        </MemoryRouter>
       </QueryClientProvider>
       <DetailsCard
         rows={[

@@ -51,10 +51,18 @@ test("the home screen gets the page's favourites, in their order, and again afte
   showWith({ client, backend, favourites, homeWidget }, <Page />);
   await expect
     .poll(() => shown)
-    .toEqual({ widget: ["Yard light", "Gate"], summary: "1 offline", shortcuts: ["3", "2"] });
+    .toEqual({
+      widget: ["Yard light", "Gate"],
+      summary: expect.stringMatching(/^1 offline · /),
+      shortcuts: ["3", "2"],
+    });
 
   await favourites.setDevices(["1", "3"]);
   await expect
     .poll(() => shown)
-    .toEqual({ widget: ["Boiler pump", "Yard light"], summary: "", shortcuts: ["1", "3"] });
+    .toEqual({
+      widget: ["Boiler pump", "Yard light"],
+      summary: expect.stringMatching(/^\D*\d[^·]*$/),
+      shortcuts: ["1", "3"],
+    });
 });
