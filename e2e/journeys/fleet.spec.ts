@@ -145,10 +145,8 @@ test("a stopped engine stands; a refusing tracker says so, and a silent one may 
   await expect(async () => {
     simulator.clock.advance(12_000);
     await expect(
-      page.getByText("No answer from Service car yet. It is sent again for a minute."),
-    ).toBeVisible({
-      timeout: 500,
-    });
+      page.getByText("No answer from Service car. It may have been done all the same."),
+    ).toBeVisible({ timeout: 500 });
   }).toPass();
 });
 

@@ -123,7 +123,7 @@ for (const { what, address, start, stop, startAgain, state } of [
     // Past the time in which the same tap would be the second half of a double tap.
     await page.waitForTimeout(1200);
     await stop(page);
-    await expect(page.getByText(/^No answer from .+ yet/)).toBeVisible();
+    await expect(page.getByText(/^No answer from /)).toBeVisible();
     await page.waitForTimeout(2500);
     startAgain(world);
     await page.waitForTimeout(2500);

@@ -204,7 +204,7 @@ for (const { what, address, mistake, takeBack, end, is, heard } of rows)
     });
     await mistake(page);
     await sent.opened;
-    const told = heard || expect(page.getByText(/^No answer from .+ yet/)).toBeVisible();
+    const told = heard || expect(page.getByText(/^No answer from /)).toBeVisible();
     await page.waitForTimeout(doubleTap);
     await takeBack(page);
     // A batch has no name to stop it by before it was started.

@@ -12,7 +12,6 @@ export const sirenFor = (seconds: number) => ({
   method: "setSiren",
   params: { on: seconds > 0 ? 1 : 0, duration_s: seconds },
   stops: seconds === 0,
-  report: { key: "siren", runs: seconds > 0 },
 });
 
 /** What a tracker does at once. A truck that can't leave a crossing is in as much danger as one that a thief drives. */
@@ -21,7 +20,6 @@ export const trackerCommands = {
     method: "setCutoff",
     params: { on: 1 },
     stops: true,
-    report: { key: "obd_rpm", runs: false },
     label: () => S.flImmobilise,
     icon: StopIcon,
     color: danger,
@@ -30,7 +28,6 @@ export const trackerCommands = {
     method: "setCutoff",
     params: { on: 0 },
     stops: true,
-    report: { key: "obd_rpm", runs: true },
     label: () => S.flRelease,
     icon: ReleaseIcon,
     color: success,
@@ -38,7 +35,6 @@ export const trackerCommands = {
   sosTest: { method: "sosTest", label: () => S.flSosTest, icon: SosIcon, color: violet },
   clearAccident: {
     method: "clearAccident",
-
     label: () => S.flClearAccident,
     icon: AccidentIcon,
     color: accent,

@@ -91,6 +91,20 @@ test("what stops is sent for a minute while nobody answers; what starts goes out
   expect([await on, sent.length]).toEqual(["OrvantaError", before + 1]);
 });
 
+test("what may be undone unseen by somebody else is sent once, and again only after what it has overtaken", async () => {
+  const { sent, give, pass, whats } = line();
+  const free = give("free", { stops: true, once: true });
+  const stop = give("stop", { stops: true, once: true });
+  sent[1]!.answer(lost);
+  expect(await stop).toBe("OrvantaError");
+  await pass(70_000);
+  expect(whats()).toEqual(["free", "stop"]);
+  sent[0]!.answer(lost);
+  expect(await free).toBe("TakenBack");
+  await pass(70_000);
+  expect(whats()).toEqual(["free", "stop", "stop"]);
+});
+
 test.each<[string, (all: ReturnType<typeof line>) => unknown]>([
   ["the thing has said no", ({ sent }) => sent.at(-1)!.answer(refused)],
   ["somebody has switched it on", ({ give }) => give("on")],

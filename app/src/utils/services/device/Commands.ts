@@ -25,6 +25,11 @@ export interface Command<Reply = unknown> {
   readonly letsIn?: boolean;
   /** Each one counts, as of scenes and a remote control's keys: it goes out now, once, and takes no other's place. */
   readonly each?: boolean;
+  /**
+   * Somebody else may wish otherwise by now, which nothing tells, and would be in danger: without an answer it isn't sent
+   * again by itself.
+   */
+  readonly once?: boolean;
   /** By all roads in turn. Before a second one it asks whether people still wish it. */
   readonly send: (isWished: () => boolean) => Promise<Reply>;
   /** For so many milliseconds a newer one may still take its place, while a finger looks for the right value. */
@@ -160,14 +165,14 @@ const inTurn = async <Reply>(own: Given, earlier: readonly Given[], command: Com
   return send(() => !own.isOver);
 };
 
-const untilAnswered = async <Reply>(own: Given, { send, isThere, onSilence }: Command<Reply>) => {
+const untilAnswered = async <Reply>(own: Given, { once, send, isThere, onSilence }: Command<Reply>) => {
   const begunAt = Date.now();
   own.isUnderWay = true;
   for (let tries = 1; ; tries++)
     try {
       return await send(() => !own.isOver);
     } catch (error) {
-      const goesOn = () => !own.isOver && isUndecided(error) && passedSince(begunAt) < persistsFor;
+      const goesOn = () => !once && !own.isOver && isUndecided(error) && passedSince(begunAt) < persistsFor;
       if (!goesOn()) throw error;
       if (tries === 1) onSilence?.(error);
       await after(untilNext);
