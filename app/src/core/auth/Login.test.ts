@@ -4,7 +4,7 @@ import { expect, test, vi } from "vitest";
 import { S } from "@/generated/S";
 import { AccountData } from "@/utils/services/account/AccountData";
 import { siteStay } from "@/utils/services/brand/sites";
-import { keyUnderWay } from "@/utils/services/storage/keptKey";
+import { keyUnderWay } from "@/utils/services/storage/keyUnderWay";
 import { inMemory, OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
 import { signInProblem } from "./authWording";
 import { startApp, startServer } from "./testing";

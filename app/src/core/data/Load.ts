@@ -16,7 +16,7 @@ export interface Load<T> {
 
 /** A change that people see before the server has agreed to it. */
 export interface Provisional {
-  readonly keep: () => void;
+  readonly confirm: () => void;
   /** With true where something else was wished since, which tells by itself what became of it. */
   readonly undo: (isTakenBack?: boolean) => void;
   /** For a command without an answer: whether the thing itself has reported, since this was asked last, that it is so. */

@@ -295,7 +295,7 @@ const Lamp = ({ send }: { send: (on: string) => Promise<void> }) => {
   const [answers, setAnswers] = useState(0);
   const turn = async (on: string) => {
     const shown = lamp.showAtOnce(() => on);
-    await send(on).then(shown.keep, shown.undo);
+    await send(on).then(shown.confirm, shown.undo);
     setAnswers((count) => count + 1);
   };
   return (

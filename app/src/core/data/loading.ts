@@ -207,7 +207,7 @@ export const useProvisional = <T, Held>(
         // It failed, and without an answer nobody knows whether it was done.
         if (!isTakenBack) void queries.invalidateQueries({ queryKey: key, exact: true });
       },
-      keep() {
+      confirm() {
         own.isAgreed = true;
         settle();
       },

@@ -128,7 +128,7 @@ export const useAction = <Input = void, Result = unknown>(
         ? commands.send({ ...order, isThere: shown?.isThere, send, onSilence })
         : send());
       lastAction.setState({ done: performance.now() });
-      shown?.keep();
+      shown?.confirm();
       if (order) void review.controlSucceeded();
       // People have wished something else since, and would take this for the answer to that.
       if (!isWished()) return undefined;

@@ -26,7 +26,7 @@ export const useCommanded = <T>(reported: T, options: Options<T>) => {
       setWish(own);
       return {
         undo,
-        keep() {
+        confirm() {
           // What stops may be answered before what it takes back.
           setKnown((now) => (now.nth > nth ? now : { ...now, value, nth }));
           undo();

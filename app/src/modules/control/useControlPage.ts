@@ -13,7 +13,7 @@ import { isFinal } from "@/utils/services/device/callDevice";
 import { isMissing } from "@/utils/services/failure/failureOf";
 import { BoardApi } from "./board/BoardApi";
 import { LightApi } from "./lights/LightApi";
-import { useKept } from "./tools/useKept";
+import { useWaitingSettings } from "./tools/useWaitingSettings";
 
 /** As much of a device as whoever opens its page knows. */
 export type KnownDevice = Pick<DeviceLite, "id"> & Partial<DeviceLite>;
@@ -29,7 +29,7 @@ export const useControlPage = (known: KnownDevice) => {
   const lan = LanControlService.instance(services);
   const endpoint = useStore(lan.count, () => lan.endpoint(id));
   const row = useDeviceRow(id);
-  const kept = useKept(id);
+  const waiting = useWaitingSettings(id);
   const title = row.data ? DeviceRow.title(row.data) : known.name;
   const name = title || endpoint?.name || S.ctDevice;
   const { client } = services;
@@ -77,7 +77,7 @@ export const useControlPage = (known: KnownDevice) => {
     setReloading(true);
     void services.channelNames.refresh(id).then(names.reload, names.reload);
     if (isThere) void Promise.all([values.reload(), lights.reload()]);
-    await Promise.all([counts.reload(), row.reload(), kept.reload()]);
+    await Promise.all([counts.reload(), row.reload(), waiting.reload()]);
     setReloading(false);
   };
 
@@ -100,7 +100,7 @@ export const useControlPage = (known: KnownDevice) => {
     lights,
     names: names.data,
     row,
-    kept,
+    waiting,
     mayControl,
     isLocallyKnown: endpoint !== undefined,
     isLoading: isReloading || (counts.data === undefined && counts.error === undefined),

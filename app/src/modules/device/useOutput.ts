@@ -1,5 +1,5 @@
 import { useServices } from "@/core/context/services";
-import { marksAtHand } from "@/modules/local_control/keptChannelNames";
+import { marksAtHand } from "@/modules/local_control/storedChannelNames";
 import * as read from "@/utils/read";
 import type { DeviceCommand } from "./commandDevice";
 import { DeviceCapabilities } from "./DeviceCapabilities";

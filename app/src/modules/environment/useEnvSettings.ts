@@ -41,7 +41,7 @@ export function useEnvSettings() {
       if (failureOf(error).kind === "held") shown.undo();
       throw error;
     } finally {
-      shown.keep();
+      shown.confirm();
     }
   };
   return { settings, apply };

@@ -2,10 +2,10 @@ import type { Services } from "@/core/context/services";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
 import { KestrinPermissions } from "@/utils/permissions";
 import { fetchDevices } from "@/utils/services/brand/lookUps";
-import { keptChannelNames } from "./keptChannelNames";
+import { storedChannelNames } from "./storedChannelNames";
 
 type Needs = Parameters<typeof LanControlService.instance>[0] &
-  Parameters<typeof keptChannelNames>[0] &
+  Parameters<typeof storedChannelNames>[0] &
   Pick<Services, "client" | "login">;
 
 /** For what people have just chosen or added: the cloud may go before everything is learned again. Never fails. */
@@ -16,7 +16,7 @@ export const learnNow = async (needs: Needs, devices: readonly (readonly [id: st
   const lan = LanControlService.instance(needs);
   await lan.learnMany(devices);
   const learned = lan.devices.map(([id]) => id);
-  await keptChannelNames(needs)
+  await storedChannelNames(needs)
     .keep(learned, stay)
     .catch(() => undefined);
 };

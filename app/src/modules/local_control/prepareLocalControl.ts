@@ -5,7 +5,7 @@ import { KestrinPermissions } from "@/utils/permissions";
 import type { OfAccount } from "@/utils/services/account/madeOnDemand";
 import { localDeviceCount } from "@/utils/services/cloud/localDeviceCount";
 import { passedSince } from "@/utils/passedSince";
-import { keptChannelNames, type NameSources } from "./keptChannelNames";
+import { storedChannelNames, type NameSources } from "./storedChannelNames";
 import { learningOrder, lookUpName } from "./learningOrder";
 import { learnNow } from "./learnNow";
 
@@ -29,7 +29,7 @@ export const prepareLocalControl = async (needs: Needs, user: User): Promise<voi
       if (!stay.aborted) await lan.learnMany(order);
     }
     const learned = lan.devices.map(([id]) => id);
-    await keptChannelNames(needs).keep(learned, stay);
+    await storedChannelNames(needs).keep(learned, stay);
   } catch (error) {
     needs.logger.debug(`lan: devices not prepared: ${String(error)}`);
   }

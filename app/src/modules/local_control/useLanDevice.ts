@@ -12,7 +12,7 @@ import { outputName, QuickPower } from "@/modules/device/QuickPower";
 import { useChannelNames } from "@/modules/device/useChannelNames";
 import { channelNameFor } from "@/utils/services/brand/channelNames";
 import { letsIn } from "@/utils/services/kiosk/letsIn";
-import { keptChannelNames } from "./keptChannelNames";
+import { storedChannelNames } from "./storedChannelNames";
 import { useLanState } from "./useLanState";
 
 const readEvery = 3000;
@@ -88,7 +88,7 @@ export const useLanDevice = (deviceId: string) => {
     confirm: async (command) =>
       command.kind !== LanKind.output ||
       QuickPower.confirm(
-        keptChannelNames(services, isCloudThere),
+        storedChannelNames(services, isCloudThere),
         outputAt(command.index),
         command.mode === 1,
         nameOf(command),

@@ -4,7 +4,7 @@ import StartIcon from "~icons/material-symbols/play-arrow-rounded";
 import { Ks, KsButton, KsStatusPill } from "@/config/themes";
 import { S } from "@/generated/S";
 import { ItemCard } from "@/widgets/cards/ItemCard";
-import { useKeptPlaces } from "@/widgets/useKeptPlaces";
+import { useButtonPlaces } from "@/widgets/useButtonPlaces";
 import type { WorkOrder } from "./MaintenanceApi";
 import { orderLine, priorityPill, statusPill } from "./maintenanceWording";
 import { useAdvanceOrder } from "./useMaintenance";
@@ -19,7 +19,7 @@ export const OrderCard = ({ order }: { order: WorkOrder }) => {
   const advance = useAdvanceOrder();
   const { title = S.worOrder, status, priority } = order;
   const { label, color } = priorityPill(priority);
-  const places = useKeptPlaces([...steps.keys()], (next) => next === status);
+  const places = useButtonPlaces([...steps.keys()], (next) => next === status);
   return (
     <ItemCard
       icon={WrenchIcon}

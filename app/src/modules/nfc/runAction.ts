@@ -5,7 +5,7 @@ import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { isMarked, namesOf, outputName } from "@/modules/device/QuickPower";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
-import { marksAtHand } from "@/modules/local_control/keptChannelNames";
+import { marksAtHand } from "@/modules/local_control/storedChannelNames";
 import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
 import { isDenied } from "@/utils/services/device/callDevice";
@@ -178,7 +178,7 @@ const runStep = async (
     };
     commands.send(order).then(() => tell("done"), failed);
   });
-  if (outcome === "done") shown.keep();
+  if (outcome === "done") shown.confirm();
   else shown.undo();
   return ended(outcome);
 };

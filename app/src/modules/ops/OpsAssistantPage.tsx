@@ -4,7 +4,7 @@ import { Ks, KsAppBar, KsIconChip, KsLinearProgress, KsStatusPill } from "@/conf
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { MessageField } from "@/widgets/form/MessageField";
-import { useKeptDraft } from "@/widgets/form/useKeptDraft";
+import { useDraft } from "@/widgets/form/useDraft";
 import { askOps, suggestions, type OpsMessage } from "./askOps";
 import styles from "./OpsAssistantPage.module.css";
 
@@ -19,7 +19,7 @@ const Bubble = ({ fromUser, text, detail, ok }: OpsMessage) => (
 export const OpsAssistantPage = () => {
   const { backend, commands } = useServices();
   const [messages, setMessages] = useState<readonly OpsMessage[]>([]);
-  const [typed = "", keep] = useKeptDraft<string>("question to the assistant");
+  const [typed = "", keep] = useDraft<string>("question to the assistant");
   const sending = messages.at(-1)?.fromUser === true;
   const end = useRef<HTMLDivElement>(null);
 

@@ -18,7 +18,7 @@ export const useRemote = (deviceId: string, kind: RemoteKind) => {
   const isOpen = useIsOpen();
 
   const mark = ({ id }: Slot, learned: boolean) =>
-    slots.showAtOnce((all) => all.map((slot) => (slot.id === id ? { ...slot, learned } : slot))).keep();
+    slots.showAtOnce((all) => all.map((slot) => (slot.id === id ? { ...slot, learned } : slot))).confirm();
 
   const learn = useAction({
     idOf,

@@ -5,12 +5,12 @@ import { SceneAction } from "./SceneAction";
 import { sceneFace, type SceneFace } from "./sceneLooks";
 
 /** A wait, a notice, or whatever else the app can't edit. It goes back as it came, in its place. */
-export interface KeptStep {
+export interface UneditableStep {
   readonly kind: "kept";
   readonly stored: unknown;
 }
 
-export type SceneStep = SceneAction | KeptStep;
+export type SceneStep = SceneAction | UneditableStep;
 
 /** @public Things that the brand backend does together, on one tap. */
 export interface Scene extends Readonly<SceneFace> {

@@ -10,7 +10,7 @@ import { useAllDevices } from "@/core/data/useAllDevices";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
-import { useKeptDraft } from "@/widgets/form/useKeptDraft";
+import { useDraft } from "@/widgets/form/useDraft";
 import { useIsOld } from "@/widgets/useIsOld";
 import { KsPage } from "@/widgets/page/KsPage";
 import { DeviceField } from "@/widgets/pick/DeviceField";
@@ -35,7 +35,7 @@ const Console = ({ devices }: { devices: readonly DeviceLite[] }) => {
   const { client, commands } = useServices();
   const isOld = useIsOld();
   const mayControl = whoMayControl(useViewer());
-  const [typed, keep] = useKeptDraft<Typed>("command by hand");
+  const [typed, keep] = useDraft<Typed>("command by hand");
   // It stands there for another time, until people leave.
   const [sent, setSent] = useState<Typed>({ ...newCommand, deviceId: devices[0]?.id });
   const command = typed ?? sent;

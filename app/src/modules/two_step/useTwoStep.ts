@@ -9,7 +9,7 @@ import { S } from "@/generated/S";
 import { knock } from "@/platform/haptics";
 import type { MySecurity } from "@/utils/services/brand/AccountSecurity";
 import { mayBeDone } from "@/utils/services/failure/failureOf";
-import { forgetKey, keyUnderWay } from "@/utils/services/storage/keptKey";
+import { forgetKey, keyUnderWay } from "@/utils/services/storage/keyUnderWay";
 import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import { backupCodesOffered, SecurityApi } from "./SecurityApi";
 import { loadSecurity, unsavedCodes } from "./unsavedCodes";
@@ -82,7 +82,7 @@ export const useTwoStep = (onSetUp?: () => void) => {
     knock();
     // What is offered may depend on what is set up. The code counts, also when that can't be asked.
     const now = await SecurityApi.me(backend).catch(() => security.data);
-    security.showAtOnce((known) => ({ ...known, ...now, enabled: true })).keep();
+    security.showAtOnce((known) => ({ ...known, ...now, enabled: true })).confirm();
     if (!now || !backupCodesOffered(now)) return finish();
     await newCodes().catch(end);
   };
@@ -99,7 +99,7 @@ export const useTwoStep = (onSetUp?: () => void) => {
     showSnack(problem ?? S.tfIsOff);
     if (problem) return;
     // It shows also when the backend can't be asked again.
-    security.showAtOnce((known) => ({ ...known, enabled: false })).keep();
+    security.showAtOnce((known) => ({ ...known, enabled: false })).confirm();
     void security.reload();
   };
 

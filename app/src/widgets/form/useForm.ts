@@ -12,7 +12,7 @@ import { sayWhy, type Why } from "@/utils/services/failure/whyNotDone";
 import { SaveCalledOff } from "./SaveCalledOff";
 import { saveNew, type Adding, type Tried } from "./saveNew";
 import { saveOver } from "./saveOver";
-import { useKeptDraft } from "./useKeptDraft";
+import { useDraft } from "./useDraft";
 
 interface Options<T, Answer> extends Rules {
   /**
@@ -121,7 +121,7 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
   } = options;
   const of = hashKey(about);
   const queries = useQueryClient();
-  const [kept, keep, typed] = useKeptDraft<Edits<T>>(`form ${of}`);
+  const [kept, keep, typed] = useDraft<Edits<T>>(`form ${of}`);
   const stored = useLoad<T>({
     key: ["form", ...about],
     once: true,
@@ -205,7 +205,7 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     const answer = await (isAway ? whenAway!.save(draft, before) : saveOver<T, Answer>(merging));
     // The server may have changed or added something of its own, such as the id of a new entry.
     const now = (await read().catch(() => undefined)) ?? saved;
-    stored.showAtOnce(() => now).keep();
+    stored.showAtOnce(() => now).confirm();
     if (isGivenUp.current) keep(() => undefined);
     // What was typed meanwhile stays, and is unsaved.
     else edit((edits) => ({ by, before: now, draft: mergeEdits(draft, edits.draft, now, rules).value }));

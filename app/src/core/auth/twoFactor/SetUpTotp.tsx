@@ -1,7 +1,7 @@
 import { KsCopyButton, KsSkeleton } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { forgetKey } from "@/utils/services/storage/keptKey";
+import { forgetKey } from "@/utils/services/storage/keyUnderWay";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { QrCode } from "@/widgets/QrCode";
 import { factorProblem } from "../authWording";

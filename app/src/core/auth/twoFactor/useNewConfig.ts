@@ -1,7 +1,7 @@
 import type { TwoFaAccountConfig } from "@kestrin/client";
 import { useQuery } from "@tanstack/react-query";
 import { useServices } from "@/core/context/services";
-import { keyUnderWay } from "@/utils/services/storage/keptKey";
+import { keyUnderWay } from "@/utils/services/storage/keyUnderWay";
 
 /**
  * What the server proposes for a new second factor. It counts for nothing until it is saved, and is made anew

@@ -6,7 +6,7 @@ import { Ks, KsButton } from "@/config/themes";
 import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { useNow } from "@/utils/useNow";
-import { useKeptPlaces } from "@/widgets/useKeptPlaces";
+import { useButtonPlaces } from "@/widgets/useButtonPlaces";
 import { AlarmApi } from "../AlarmApi";
 import { shelved, type AlarmRow } from "../AlarmRow";
 import { alarmSteps, openSteps, type AlarmStep } from "../alarmSteps";
@@ -63,23 +63,25 @@ export const AlarmActions = ({ alarm, work }: { alarm: AlarmRow; work: Work }) =
 
   return (
     <div className={styles.actions}>
-      {useKeptPlaces(Object.keys(actions) as (keyof typeof actions)[], (key) => open.has(key)).map((key) => {
-        const { label, icon, color, act } = actions[key];
-        return (
-          <KsButton
-            key={key}
-            look="tinted"
-            color={color}
-            icon={icon}
-            gone={!open.has(key)}
-            busy={work.isBusy(key)}
-            disabled={work.isBusy() && !work.isBusy(key)}
-            onClick={() => void act()}
-          >
-            {label}
-          </KsButton>
-        );
-      })}
+      {useButtonPlaces(Object.keys(actions) as (keyof typeof actions)[], (key) => open.has(key)).map(
+        (key) => {
+          const { label, icon, color, act } = actions[key];
+          return (
+            <KsButton
+              key={key}
+              look="tinted"
+              color={color}
+              icon={icon}
+              gone={!open.has(key)}
+              busy={work.isBusy(key)}
+              disabled={work.isBusy() && !work.isBusy(key)}
+              onClick={() => void act()}
+            >
+              {label}
+            </KsButton>
+          );
+        },
+      )}
     </div>
   );
 };

@@ -3,7 +3,7 @@ import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { memo } from "@/utils/locale/memo";
 import { useNow } from "@/utils/useNow";
-import { useKeptPlaces } from "@/widgets/useKeptPlaces";
+import { useButtonPlaces } from "@/widgets/useButtonPlaces";
 import { Swipeable } from "@/widgets/swipe/Swipeable";
 import { shelved, type AlarmRow } from "../AlarmRow";
 import { alarmSteps, allSteps, openSteps, type AlarmStep } from "../alarmSteps";
@@ -26,7 +26,7 @@ interface Props {
 export const AlarmCard = memo(({ alarm, selected, busy, onOpen, onStep }: Props) => {
   const now = useNow();
   const steps = openSteps(alarm, useCanFeature());
-  const places = useKeptPlaces(allSteps, (step) => steps.includes(step));
+  const places = useButtonPlaces(allSteps, (step) => steps.includes(step));
   const where = [alarm.deviceName, alarm.siteName].filter(Boolean).join(" · ");
 
   const underSwipe = (step: AlarmStep) => {

@@ -31,7 +31,7 @@ export const useAlarms = (query: AlarmQuery) => {
   const takeStep = useAction({
     async run({ id, step }: { id: string; step: AlarmStep }) {
       const changed = await AlarmApi[step](backend, id);
-      alarms.showAtOnce((rows) => rows.map((row) => (row.id === changed.id ? changed : row))).keep();
+      alarms.showAtOnce((rows) => rows.map((row) => (row.id === changed.id ? changed : row))).confirm();
     },
     idOf: ({ id }) => id,
     failed: (error, { step }) => alarmWhy(error, step === "ack" ? S.alNotAcked : S.alNotCleared),

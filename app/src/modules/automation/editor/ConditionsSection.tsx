@@ -28,7 +28,7 @@ import {
   type TimeWindow,
 } from "./condition";
 import styles from "./editor.module.css";
-import { KeptNote } from "./KeptNote";
+import { UneditableNote } from "./UneditableNote";
 import type { Change } from "./useAutomationEditor";
 
 const clock = kindIcon("schedule");
@@ -90,7 +90,7 @@ export const ConditionsSection = ({
           />
         </div>
       ))}
-      <KeptNote count={conditions.length - shown.length} />
+      <UneditableNote count={conditions.length - shown.length} />
     </section>
   );
 };

@@ -76,7 +76,7 @@ export const useAutomations = () => {
       }),
     async run({ id }) {
       await AutomationApi.remove(backend, id);
-      list.showAtOnce(without(id)).keep();
+      list.showAtOnce(without(id)).confirm();
     },
     failed: S.dvDeleteFailed,
     reloads,

@@ -98,7 +98,10 @@ export const CompanySettingsPage = () => {
           </KsGroup>
           <KsNote text={S.cgTimeNote} />
           {!canEdit && <KsNote text={S.cgOnlyAdmins} />}
-          <SignInSecurity security={signIn} onChanged={(fresh) => security.showAtOnce(() => fresh).keep()} />
+          <SignInSecurity
+            security={signIn}
+            onChanged={(fresh) => security.showAtOnce(() => fresh).confirm()}
+          />
           {form.unsaved && <FormBar form={form} label={S.wtSave} leaving="keeps" />}
         </>
       )}

@@ -28,7 +28,7 @@ import { namesKey, type ControlPage } from "../useControlPage";
 import { ChannelNamesSheet } from "./ChannelNamesSheet";
 import { DiagnosticsSheet } from "./DiagnosticsSheet";
 import { InfoSheet } from "./InfoSheet";
-import { KeptSheet } from "./KeptSheet";
+import { WaitingSettingsSheet } from "./WaitingSettingsSheet";
 import { TagsSheet } from "./TagsSheet";
 
 const { teal, violet, warning, success } = Ks.palette;
@@ -54,7 +54,7 @@ export const SettingsCard = ({ page }: { page: ControlPage }) => {
       />
       <HistoryRow id={id} />
       <AlarmsRow id={id} name={name} active={row?.alarms.active} />
-      <KeptRow page={page} />
+      <WaitingSettingsRow page={page} />
       {device.active && <WebPageRow id={id} />}
       <MakeDashboardRow deviceId={id} title={name} />
       {row && can("device.tags") && (
@@ -94,20 +94,22 @@ export const SettingsCard = ({ page }: { page: ControlPage }) => {
   );
 };
 
-const KeptRow = ({ page: { device, kept, row } }: { page: ControlPage }) => {
+const WaitingSettingsRow = ({ page: { device, waiting, row } }: { page: ControlPage }) => {
   const look = { icon: WaitingIcon, tint: warning };
-  const open = () => void openLayer((layer) => <KeptSheet layer={layer} deviceId={device.id} />);
-  if (kept.data?.length)
-    return <KsRow {...look} title={S.kpWaiting(kept.data.length)} subtitle={S.kpWaitingBody} onTap={open} />;
+  const open = () => void openLayer((layer) => <WaitingSettingsSheet layer={layer} deviceId={device.id} />);
+  if (waiting.data?.length)
+    return (
+      <KsRow {...look} title={S.kpWaiting(waiting.data.length)} subtitle={S.kpWaitingBody} onTap={open} />
+    );
   // Where the row failed as well, the page has said so.
-  if (kept.error === undefined || row.error !== undefined) return null;
+  if (waiting.error === undefined || row.error !== undefined) return null;
   return (
     <KsRow
       {...look}
       title={S.ctKeptNotLoaded}
       subtitle={S.tryAgain}
       opens={false}
-      onTap={() => void kept.reload()}
+      onTap={() => void waiting.reload()}
     />
   );
 };

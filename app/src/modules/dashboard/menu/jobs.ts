@@ -23,7 +23,7 @@ export const pinning: Make = (context, { dashboard: { id }, choice }) => ({
     const shown = context.choices.showAtOnce((stored) => DashboardCustomization.changed(stored, id, change));
     try {
       await DashboardCustomizationService.change(context, id, change);
-      shown.keep();
+      shown.confirm();
       return undefined;
     } catch (error) {
       shown.undo();
@@ -80,7 +80,7 @@ export const deleting: Make = (context, { dashboard: { id, sites }, name }) => (
     }),
   async run() {
     await reloadAfter(context, DashboardApi.delete(context, id));
-    context.dashboards.showAtOnce((all) => all.filter((one) => one.id !== id)).keep();
+    context.dashboards.showAtOnce((all) => all.filter((one) => one.id !== id)).confirm();
     void forgetDesign(context, context.queries, id);
     void DashboardCustomizationService.forget(context, id);
     return S.dbgDeleted(name);

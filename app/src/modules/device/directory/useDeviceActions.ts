@@ -63,7 +63,7 @@ export const useDeviceActions = ({ devices, rooms, groups, favouriteIds, roomNam
       }),
     async run({ id }) {
       await client.getDeviceService().deleteDevice(id);
-      devices.showAtOnce((all) => all.filter((device) => device.id !== id)).keep();
+      devices.showAtOnce((all) => all.filter((device) => device.id !== id)).confirm();
       // Nobody could untick it any more, and it would take up one of the places.
       if (favouriteIds.has(id)) void favourites.setDevice(id, false).catch(() => undefined);
     },
@@ -108,7 +108,7 @@ export const useDeviceActions = ({ devices, rooms, groups, favouriteIds, roomNam
     });
     if (label === undefined) return;
     const name = label || code;
-    devices.showAtOnce((all) => all.map((one) => (one.id === device.id ? { ...one, name } : one))).keep();
+    devices.showAtOnce((all) => all.map((one) => (one.id === device.id ? { ...one, name } : one))).confirm();
     void queries.invalidateQueries({ queryKey: deviceKeys.all });
     ksSnackDone(label ? S.dvRenamed(label) : S.dvNameCleared(code));
   };

@@ -5,7 +5,7 @@ import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { mergeEdits } from "@/utils/mergeEdits";
 import { saveOver } from "@/widgets/form/saveOver";
-import { useKeptDraft } from "@/widgets/form/useKeptDraft";
+import { useDraft } from "@/widgets/form/useDraft";
 import type { LatLng } from "@/widgets/map/geo";
 import { fleetKeys, FleetRepository } from "../data/FleetRepository";
 import { holdsJust, isBeginOf, newZone, type Zone } from "./zones";
@@ -23,7 +23,7 @@ const rules = { run: ["inside"] };
 export const useZones = (deviceId: string, stored: readonly Zone[]) => {
   const { client } = useServices();
   const [saved, setSaved] = useState(stored);
-  const [edits, keep] = useKeptDraft<Edits>(`zones ${deviceId}`);
+  const [edits, keep] = useDraft<Edits>(`zones ${deviceId}`);
   const [isOwn, own] = useState(false);
   // What a save left that broke off is nobody's change. After a restart, that shows by what the tracker holds.
   const brokeOff = edits?.brokeOff && (isOwn || isBeginOf(stored, edits.zones));

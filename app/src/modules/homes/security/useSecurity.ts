@@ -56,7 +56,7 @@ export const useSecurity = () => {
 
   // Keeping a change also drops the answer of a load that began before it.
   const replace = (place: SecPlace) =>
-    places.showAtOnce((all) => all.map((other) => (other.id === place.id ? place : other))).keep();
+    places.showAtOnce((all) => all.map((other) => (other.id === place.id ? place : other))).confirm();
   const common = { failed: whyFailed, reloads: [SecurityApi.key] };
 
   const order = useAction({
@@ -71,7 +71,7 @@ export const useSecurity = () => {
     idOf: ({ place }) => place.id,
     // Nothing shows before the home says so. Once it is off, another may arm it.
     atOnce: ({ place, wish }) => ({
-      keep: () => undefined,
+      confirm: () => undefined,
       undo: () => undefined,
       isThere: saysSince(queries, SecurityApi.key, (all: SecPlace[]) =>
         all.some(({ id, status }) => id === place.id && wish === "off" && status === "disarmed"),

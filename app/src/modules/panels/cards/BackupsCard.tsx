@@ -47,7 +47,7 @@ export const BackupsCard = ({ panel }: { panel: Panel }) => {
     atOnce: (on) => untilReply(cloud.showAtOnce((state) => ({ ...state, on }))),
     async run(on: boolean) {
       const state = await keepCloudBackups(backend, panel.id, on);
-      cloud.showAtOnce((before) => state ?? { ...before, on }).keep();
+      cloud.showAtOnce((before) => state ?? { ...before, on }).confirm();
     },
     done: (_, on) => (on ? S.pcBackupsTurnedOn : S.pcBackupsTurnedOff),
     ...panelToasts,

@@ -42,7 +42,7 @@ export const HaCard = ({ panel }: { panel: Panel }) => {
       untilReply(load.showAtOnce(({ ha, bridge }) => ({ ha, bridge: { ...bridge, enabled } }))),
     async run(enabled: boolean) {
       const bridge = bridgeStateFrom(await call("bridge.settings", { enabled }));
-      load.showAtOnce((known) => ({ ...known, bridge })).keep();
+      load.showAtOnce((known) => ({ ...known, bridge })).confirm();
     },
     ...panelToasts,
   });

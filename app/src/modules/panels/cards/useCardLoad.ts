@@ -25,4 +25,4 @@ export const useCardLoad = <T>(
 };
 
 /** For a change whose reply tells what has come of it: what was asked for is shown until then, and never kept. */
-export const untilReply = ({ undo }: Provisional): Provisional => ({ undo, keep: undo });
+export const untilReply = ({ undo }: Provisional): Provisional => ({ undo, confirm: undo });

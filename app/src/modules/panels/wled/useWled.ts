@@ -71,7 +71,7 @@ export const useWled = (panel: HubPanel, { id, name }: HubDevice) => {
             ...reply,
             presets: [...read.objects(presets).filter((one) => one["id"] !== preset), { id: preset, name }],
           });
-          light.showAtOnce(withPreset).keep();
+          light.showAtOnce(withPreset).confirm();
           void light.reload();
         },
       }),

@@ -36,7 +36,7 @@ export const DowntimePage = () => {
   };
   const sayWhy = async (stop: StopRow, reasons: readonly StopReason[]) => {
     const said = await showReasonSheet({ siteId, days, stop, reasons });
-    if (said) downtime.showAtOnce((all) => Downtime.withStop(all, said)).keep();
+    if (said) downtime.showAtOnce((all) => Downtime.withStop(all, said)).confirm();
   };
   const openWeb = () => navigateTo(webAppLink(`${path`/live/place/${siteId}`}?view=shifts`, S.dtTitle));
 

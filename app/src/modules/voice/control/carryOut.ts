@@ -85,7 +85,7 @@ const turn = async (
       send: (isWished) => commandDevice(services, deviceId, command(on), isWished),
       onSilence: (error) => fail(error, S.cmSentAgain),
     });
-    shown.keep();
+    shown.confirm();
     hear(undefined);
   } catch (error) {
     fail(error, S.cmNoAnswer);

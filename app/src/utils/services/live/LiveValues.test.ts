@@ -135,7 +135,7 @@ test("what people wish lies over the reading until its command has failed, or th
   const first = live.wish("1", key, "on");
   const last = live.wish("1", key, "dimmed");
   first.undo();
-  last.keep();
+  last.confirm();
   // Made before the device did it.
   report("1", Date.now() - 1000, "off");
   vi.advanceTimersByTime(2000);

@@ -129,7 +129,7 @@ export class LiveValues {
       // Whatever the device has said since: then somebody else has commanded it.
       isThere: () => isThere,
       /** With what the device says its value is now, if it says so. */
-      keep: (answer = value) => {
+      confirm: (answer = value) => {
         stopHearing();
         say(key, answer);
         setTimeout(undo, reportedWithin);

@@ -12,7 +12,7 @@ import { isForbidden } from "@/utils/services/failure/failureOf";
 import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
 import { forgetDesign } from "../../design/useAppDesign";
 import type { AppEditor } from "../state/AppEditor";
-import { useKeptDesign } from "./useKeptDesign";
+import { useDesignDraft } from "./useDesignDraft";
 import { EditorApi, type Conflict, type SaveBase } from "./EditorApi";
 
 /** Undefined when the question was dismissed. */
@@ -29,7 +29,7 @@ export const useSaving = (editor: AppEditor, onTakeTheirs: () => void): (() => v
   const services = useServices();
   const queries = useQueryClient();
   const { dashboardId: id, configuration } = editor;
-  const kept = useKeptDesign(editor);
+  const kept = useDesignDraft(editor);
   const leave = useBack() ?? (() => navigateTo(pathTo("/appView/:id", { id }), { replace: true }));
   const { release } = useUnsavedGuard(
     useStore(editor.state, ({ isUnsaved }) => isUnsaved),

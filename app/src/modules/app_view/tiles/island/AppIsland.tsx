@@ -54,7 +54,7 @@ const Cover = ({ island, title }: { island: IslandFrame; title: string }) => {
   );
 };
 
-const KeptPage = ({ url, title }: { url: string; title: string }) => {
+const IslandPage = ({ url, title }: { url: string; title: string }) => {
   const { webSession } = useServices();
   const keeper = useIslandKeeper();
   const [island, setIsland] = useState<IslandFrame>();
@@ -82,7 +82,7 @@ export const AppIsland = ({ widget, nav }: TileProps) => {
     nav &&
     webAppUrl(withQuery(path`/dashboards/${nav.dashboardId}`, { w: widget.id, bare: 1, as: nav.viewAs }));
   return url ? (
-    <KeptPage key={url.href} url={url.href} title={title} />
+    <IslandPage key={url.href} url={url.href} title={title} />
   ) : (
     <TileNotice icon={WebIcon} title={title} />
   );

@@ -5,7 +5,7 @@ import { S } from "@/generated/S";
 import { reveal } from "@/widgets/page/reveal";
 import { asRow, type AutomationForm } from "../AutomationForm";
 import styles from "../editor.module.css";
-import { KeptNote } from "../KeptNote";
+import { UneditableNote } from "../UneditableNote";
 import type { Change } from "../useAutomationEditor";
 import { ActionTile } from "./ActionTile";
 import { askForAction } from "./AddActionSheet";
@@ -47,7 +47,7 @@ export const ActionsSection = ({ actions, change }: Pick<AutomationForm, "action
           </div>
         ))}
       </KsGroup>
-      <KeptNote count={actions.length - shown.length} />
+      <UneditableNote count={actions.length - shown.length} />
     </section>
   );
 };

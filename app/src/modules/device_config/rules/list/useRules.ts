@@ -46,7 +46,7 @@ export function useRules() {
     try {
       const written = await RuleApi.command(rpc, command, slot);
       // One that is only kept has switched nothing yet.
-      if (written === "saved") shown.keep();
+      if (written === "saved") shown.confirm();
       else shown.undo();
       return written;
     } catch (error) {

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { forgetKey, keyUnderWay } from "./keptKey";
+import { forgetKey, keyUnderWay } from "./keyUnderWay";
 import { OvSecureStorage } from "./OvSecureStorage";
 import { Unfinished } from "./Unfinished";
 

@@ -4,13 +4,13 @@ import { deviceKey } from "@/modules/device/deviceQueries";
 import { DeviceSettingsApi } from "@/modules/device/DeviceSettingsApi";
 import { isGone, when } from "@/utils/services/failure/failureOf";
 
-export const keptKey = (id: string) => deviceKey(id, "kept settings");
+export const waitingSettingsKey = (id: string) => deviceKey(id, "waiting settings");
 
 /** The settings that wait for a device. */
-export const useKept = (id: string) => {
+export const useWaitingSettings = (id: string) => {
   const { backend } = useServices();
   return useLoad({
-    key: keptKey(id),
+    key: waitingSettingsKey(id),
     load: () => DeviceSettingsApi.waiting(backend, id).catch(when(isGone, [])),
   });
 };

@@ -6,29 +6,29 @@ import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { DeviceSettingsApi } from "@/modules/device/DeviceSettingsApi";
 import { dateText } from "@/utils/format";
-import { keptKey, useKept } from "./useKept";
+import { waitingSettingsKey, useWaitingSettings } from "./useWaitingSettings";
 
 /** The settings that wait for a device. It closes with the last of them. */
-export const KeptSheet = ({ layer, deviceId }: { layer: LayerHandle; deviceId: string }) => {
+export const WaitingSettingsSheet = ({ layer, deviceId }: { layer: LayerHandle; deviceId: string }) => {
   const { backend } = useServices();
-  const { data: kept = [], showAtOnce } = useKept(deviceId);
+  const { data: waiting = [], showAtOnce } = useWaitingSettings(deviceId);
   const cancel = useAction({
     idOf: (id: string) => id,
     async run(id) {
       await DeviceSettingsApi.cancel(backend, deviceId, id);
-      showAtOnce((all) => all.filter((setting) => setting.id !== id)).keep();
+      showAtOnce((all) => all.filter((setting) => setting.id !== id)).confirm();
     },
     failed: S.ctNotCancelled,
-    reloads: [keptKey(deviceId)],
+    reloads: [waitingSettingsKey(deviceId)],
   });
   useEffect(() => {
-    if (kept.length === 0 && layer.open) layer.close();
-  }, [kept.length, layer]);
+    if (waiting.length === 0 && layer.open) layer.close();
+  }, [waiting.length, layer]);
 
   return (
-    <KsSheet {...modalOf(layer)} title={S.kpWaiting(kept.length)} subtitle={S.kpWaitingBody}>
+    <KsSheet {...modalOf(layer)} title={S.kpWaiting(waiting.length)} subtitle={S.kpWaitingBody}>
       <KsGroup>
-        {kept.map(({ id, section, status, createdAt }) => (
+        {waiting.map(({ id, section, status, createdAt }) => (
           <KsRow
             key={id}
             icon={WaitingIcon}

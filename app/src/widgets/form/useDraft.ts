@@ -5,7 +5,7 @@ import { createStore } from "zustand/vanilla";
 import { isFullyAuthenticated } from "@/core/auth/LoginState";
 import { useServices } from "@/core/context/services";
 import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
-import { KeptWork } from "@/utils/services/storage/KeptWork";
+import { StoredDraft } from "@/utils/services/storage/StoredDraft";
 import type { Unfinished } from "@/utils/services/storage/Unfinished";
 
 type Typed = Readonly<Record<string, unknown>>;
@@ -27,7 +27,7 @@ const withoutSecretFields = (value: unknown): unknown => {
 const isAllSecret = (about: string) => /^(form \[")?secret/.test(about);
 
 interface Kept {
-  readonly work: KeptWork;
+  readonly work: StoredDraft;
   readonly stop: () => void;
 }
 
@@ -46,7 +46,7 @@ class Drafts {
     if (isAllSecret(about)) return undefined;
     const known = this.#kept.get(about);
     if (known) return known.work;
-    const work = new KeptWork(this.#unfinished, `draft ${about}`);
+    const work = new StoredDraft(this.#unfinished, `draft ${about}`);
     const kept = { work, stop: work.watch() };
     this.#kept.set(about, kept);
     void this.#recall(about, kept);
@@ -88,7 +88,7 @@ const draftsOf = madeOnDemand((services: { readonly unfinished: Unfinished }) =>
  * What is typed but not sent yet, by what it is about. It waits while its view is closed and when the phone ends the
  * app, until it is sent or people sign out. Undefined where there is none.
  */
-export const useKeptDraft = <T>(about: string) => {
+export const useDraft = <T>(about: string) => {
   const services = useServices();
   const drafts = draftsOf(services);
   const isInside = () => isFullyAuthenticated(services.login.state.getState());

@@ -6,7 +6,7 @@ const aMoment = 1000;
 const month = 30 * 24 * 60 * 60_000;
 
 /** What somebody is making on a page: the phone may end the app at any time, and the next opening finds it again. */
-export class KeptWork {
+export class StoredDraft {
   readonly #unfinished: Unfinished;
   readonly #kind: string;
   #unwritten: { readonly work: unknown } | undefined;

@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { keptChannelNames, type NameSources } from "./keptChannelNames";
+import { storedChannelNames, type NameSources } from "./storedChannelNames";
 
 test("without the cloud a switch waits for no names, and a device of which none were kept has unknown marks", async () => {
   vi.useFakeTimers();
@@ -8,7 +8,7 @@ test("without the cloud a switch waits for no names, and a device of which none 
     channelNames: { load: () => new Promise(() => undefined) },
     offlineCache: { get: async () => ({ data: { kept: [gate] }, at: 0 }), put: async () => undefined },
   } as unknown as NameSources;
-  const loading = keptChannelNames(sources, false).load(["kept", "other"]);
+  const loading = storedChannelNames(sources, false).load(["kept", "other"]);
   await vi.advanceTimersByTimeAsync(0);
   vi.useRealTimers();
   expect(await loading).toEqual(new Map([["kept", [gate]]]));

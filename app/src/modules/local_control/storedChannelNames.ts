@@ -15,7 +15,7 @@ const cloudWithin = 700;
  * @public What the company calls the channels, and which of them ask first, also after a start without the cloud.
  * While that is known to be away, nobody waits for it.
  */
-export const keptChannelNames = ({ channelNames, offlineCache }: NameSources, isCloudThere = true) => ({
+export const storedChannelNames = ({ channelNames, offlineCache }: NameSources, isCloudThere = true) => ({
   async keep(ids: readonly string[], stay: AbortSignal) {
     const names = await channelNames.load(ids);
     if (!stay.aborted) await offlineCache.put(copyName, Object.fromEntries(names));
@@ -33,4 +33,4 @@ export const keptChannelNames = ({ channelNames, offlineCache }: NameSources, is
 
 /** @public Where a switch asks for the company's marks: while the cloud is away, what was kept has to do. */
 export const marksAtHand = (services: NameSources & Pick<Services, "cloudStatus">) =>
-  services.cloudStatus.reachable.getState() ? services.channelNames : keptChannelNames(services, false);
+  services.cloudStatus.reachable.getState() ? services.channelNames : storedChannelNames(services, false);

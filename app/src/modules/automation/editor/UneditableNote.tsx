@@ -3,5 +3,5 @@ import { KsNote } from "@/config/themes";
 import { S } from "@/generated/S";
 
 /** Tells of conditions or actions that the editor has no controls for. */
-export const KeptNote = ({ count }: { count: number }) =>
+export const UneditableNote = ({ count }: { count: number }) =>
   count > 0 && <KsNote icon={LockIcon} text={S.aeKept(count)} />;

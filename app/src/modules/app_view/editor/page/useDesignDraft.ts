@@ -5,13 +5,13 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { sameJson } from "@/utils/sameJson";
-import { KeptWork } from "@/utils/services/storage/KeptWork";
+import { StoredDraft } from "@/utils/services/storage/StoredDraft";
 import type { AppEditor } from "../state/AppEditor";
 
 /** Offers what the last visit couldn't save, and keeps what this one changes until it is saved or given up. */
-export const useKeptDesign = (editor: AppEditor): KeptWork => {
+export const useDesignDraft = (editor: AppEditor): StoredDraft => {
   const { unfinished } = useServices();
-  const [kept] = useState(() => new KeptWork(unfinished, `dashboard_${editor.dashboardId}`));
+  const [kept] = useState(() => new StoredDraft(unfinished, `dashboard_${editor.dashboardId}`));
 
   useEffect(() => {
     let isOpen = true;
