@@ -36,7 +36,7 @@ import { SceneApi } from "./modules/scenes/SceneApi";
 import { DeliveryApi } from "./modules/settings/delivery/DeliveryApi";
 import { SupportApi } from "./modules/support/SupportApi";
 import { VoiceLinksApi } from "./modules/voice/links/VoiceLinksApi";
-import { fetchBill, fetchTariff } from "./modules/water/billing/BillingApi";
+import { fetchBill, fetchWaterTariff } from "./modules/water/billing/WaterBillingApi";
 import { fetchMySecurity } from "./utils/services/brand/AccountSecurity";
 import { ChannelNamesStore } from "./utils/services/brand/ChannelNamesStore";
 import type { KestrinBackend } from "./utils/services/brand/KestrinBackend";
@@ -102,7 +102,7 @@ const questions: Record<string, (backend: KestrinBackend) => Promise<unknown>> =
   "water bill": fetchBill,
   "two-step sign-in": fetchMySecurity,
   "energy tariff": async (backend) => withSettings(defaultTariff, await backend.get("/api/energy/settings")),
-  "water tariff": fetchTariff,
+  "water tariff": fetchWaterTariff,
   "names of channels": (backend) => new ChannelNamesStore(backend).load(["1"]),
   dashboards(backend) {
     const client = {

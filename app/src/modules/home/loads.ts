@@ -138,7 +138,7 @@ export const useEnergyWeek = () => {
 };
 
 /** Unknown to those who may not open the page where it is set. */
-export const useTariff = () => {
+export const useSetTariff = () => {
   const { backend, storage } = useServices();
   return useLoad({
     key: homeKey("tariff"),

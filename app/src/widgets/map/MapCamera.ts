@@ -15,7 +15,7 @@ export type MapSight =
       zoom?: number | undefined;
     };
 
-/** The engine counts in tiles of 512 pixels, ours have 256: its zoom is one less. */
+/** The library counts in tiles of 512 pixels, ours have 256: its zoom is one less. */
 export const engineZoom = (zoom: number): number => zoom - 1;
 
 const streetZoom = 15;
@@ -112,7 +112,7 @@ function look(map: MapLibreMap, sight: MapSight, animate: boolean) {
   });
 }
 
-/** In a small map the padding gives way: with no room left, the engine would not move at all. */
+/** In a small map the padding gives way: with no room left, the library would not move at all. */
 function paddingWithin({ clientWidth, clientHeight }: HTMLElement, padding: Padding) {
   const { top, right, bottom, left } =
     typeof padding === "number" ? { top: padding, right: padding, bottom: padding, left: padding } : padding;

@@ -23,7 +23,7 @@ export class MarkerPlane {
     this.#map = map;
     this.#laidOut = this.#sight();
     this.element.className = styles.plane!;
-    // Inside the engine's own element, so that a drag that starts on a marker still moves the map.
+    // Inside the library's own element, so that a drag that starts on a marker still moves the map.
     map.getCanvasContainer().append(this.element);
     map.on("move", () => this.#follow());
     map.on("moveend", () => this.element.toggleAttribute("data-zooming", false));

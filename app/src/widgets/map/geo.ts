@@ -7,7 +7,7 @@ export interface LatLng {
 /** Where a map looks while it has nothing to show. */
 export const homeCenter: LatLng = { lat: 20.5937, lng: 78.9629 };
 
-/** Trackers report all sorts of numbers, and the map's engine throws on a latitude beyond the poles. */
+/** Trackers report all sorts of numbers, and the map library throws on a latitude beyond the poles. */
 export const isOnEarth = ({ lat, lng }: LatLng): boolean => Math.abs(lat) <= 90 && Number.isFinite(lng);
 
 /** Where something is that reports these numbers. A tracker that sees no satellites reports 0, 0. */

@@ -47,13 +47,13 @@ export function shapeFeatures(shapes: readonly MapShape[], paint: (color: string
 /** Where things have lately been, each the oldest place first. */
 export type MapTrails = readonly (readonly LatLng[])[];
 
-/** An eye tells no more shades apart, and each one costs. A gradient costs the engine far more. */
+/** An eye tells no more shades apart, and each one costs. A gradient costs the library far more. */
 const mostShades = 10;
 
 /** In degrees: about two metres. No receiver is more exact. */
 const leastBend = 2e-5;
 
-/** Each point costs on its way to the engine's worker, and along a straight street the ends say it all. */
+/** Each point costs on its way to the library's worker, and along a straight street the ends say it all. */
 function straightened(piece: readonly LatLng[]): readonly LatLng[] {
   const [from, to] = [piece[0]!, piece.at(-1)!];
   const [east, north] = [to.lng - from.lng, to.lat - from.lat];

@@ -25,7 +25,7 @@ async function fetchTile(tile: string, signal: AbortSignal) {
       headers: { accept: "image/png,image/*", "x-user-agent": settings.mapUserAgent },
     },
   );
-  // The engine goes by the status: what doesn't exist isn't worth another try.
+  // The library goes by the status: what doesn't exist isn't worth another try.
   if (!reply.ok || isPage(reply))
     throw Object.assign(new Error(`Map tile ${tile}: ${reply.status}`), { status: reply.status });
   return reply.arrayBuffer();

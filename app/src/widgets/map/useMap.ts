@@ -7,7 +7,7 @@ import type { LatLng } from "./geo";
 import type { MapCamera } from "./MapCamera";
 import type { MapShape, MapTrails } from "./shapes";
 
-const useEngine = libraryHook(() => import("./engine"));
+const useMapLibrary = libraryHook(() => import("./mapLibrary"));
 
 /**
  * The map in `box`, while that is on screen: a web view has few WebGL contexts, and takes the oldest away
@@ -22,7 +22,7 @@ export function useMap(
   trails: MapTrails | undefined,
 ) {
   const onScreen = useOnScreen(box);
-  const engine = useEngine(onScreen);
+  const library = useMapLibrary(onScreen);
   const dark = useDark(box);
   const [map, setMap] = useState<MapLibreMap>();
   const [failed, setFailed] = useState(false);
@@ -32,10 +32,10 @@ export function useMap(
   useEffect(() => map?.getCanvas().setAttribute("aria-label", label), [map, label]);
 
   useEffect(() => {
-    if (!box || !engine || !onScreen || failed) return;
+    if (!box || !library || !onScreen || failed) return;
     let made: MapLibreMap;
     try {
-      made = engine.createMap(box, inPage);
+      made = library.createMap(box, inPage);
     } catch (error) {
       console.warn("map:", error);
       // oxlint-disable-next-line react/set-state-in-effect -- only trying tells whether there is WebGL
@@ -49,21 +49,21 @@ export function useMap(
       detach();
       made.remove();
     };
-  }, [box, engine, onScreen, failed, camera, inPage]);
+  }, [box, library, onScreen, failed, camera, inPage]);
 
   // Before the first frame: a dark page never flashes a light map.
   useLayoutEffect(() => {
     if (!map) return;
-    engine?.showTheme(map, dark);
-    engine?.showShapes(map, shapes);
-  }, [engine, map, dark, shapes]);
+    library?.showTheme(map, dark);
+    library?.showShapes(map, shapes);
+  }, [library, map, dark, shapes]);
 
   useEffect(() => {
     if (!map || !trails) return undefined;
-    // In a task of their own: handing hundreds to the engine takes as long as moving their markers.
-    const timer = setTimeout(() => engine?.showTrails(map, trails));
+    // In a task of their own: handing hundreds to the library takes as long as moving their markers.
+    const timer = setTimeout(() => library?.showTrails(map, trails));
     return () => clearTimeout(timer);
-  }, [engine, map, trails]);
+  }, [library, map, trails]);
 
   return { map, retry: failed ? () => setFailed(false) : undefined };
 }

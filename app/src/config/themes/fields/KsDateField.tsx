@@ -2,7 +2,7 @@ import DayIcon from "~icons/material-symbols/calendar-today-outline-rounded";
 import TimeIcon from "~icons/material-symbols/schedule-outline-rounded";
 import { S } from "@/generated/S";
 import { dateText, isoDay, isoTime } from "@/utils/format";
-import { EngineField } from "./EngineField";
+import { PickerField } from "./PickerField";
 import type { FieldTexts } from "./FieldFrame";
 
 type Moment = Date | number;
@@ -38,7 +38,7 @@ export function KsDateField({ value, onChange, withTime = false, min, max, probl
     return text === write(value) ? problem : undefined;
   };
   return (
-    <EngineField
+    <PickerField
       {...field}
       type={withTime ? "datetime-local" : "date"}
       icon={DayIcon}
@@ -61,5 +61,5 @@ interface TimeProps extends FieldTexts {
 }
 
 export const KsTimeField = ({ value = "", ...field }: TimeProps) => (
-  <EngineField {...field} type="time" icon={TimeIcon} value={value} />
+  <PickerField {...field} type="time" icon={TimeIcon} value={value} />
 );

@@ -7,7 +7,7 @@ import { useKnownText } from "@/widgets/useKnownText";
 import styles from "./LiveReadings.module.css";
 import { ReadingCourse } from "./ReadingCourse";
 import { readingsOf, type Reading } from "./readings";
-import { useLatest, useReading } from "./useLatest";
+import { useLatest, useReadingText } from "./useLatest";
 
 /** As many as fill whole rows of two and of three. A controller reports dozens. */
 const shownAtFirst = 6;
@@ -70,7 +70,7 @@ interface TileProps {
 }
 
 const ReadingTile = ({ deviceId, reading, isChosen, onChoose }: TileProps) => {
-  const words = useKnownText(useReading(deviceId, reading), String, "");
+  const words = useKnownText(useReadingText(deviceId, reading), String, "");
   const Box = reading.hasCourse ? "button" : "div";
   return (
     <Box

@@ -10,7 +10,7 @@ import { Loaded } from "@/widgets/page/Loaded";
 import { deviceKey } from "../deviceQueries";
 import styles from "./ReadingCourse.module.css";
 import { fetchCourse, type Reading } from "./readings";
-import { useReading } from "./useLatest";
+import { useReadingText } from "./useLatest";
 
 interface Props {
   deviceId: string;
@@ -54,7 +54,7 @@ export const ReadingCourse = ({ deviceId, reading }: Props) => {
 
 /** Apart from the chart, which a new value leaves as it is. */
 const Now = ({ deviceId, reading }: Props) => {
-  const known = useReading(deviceId, reading);
+  const known = useReadingText(deviceId, reading);
   const now = useNow();
   return (
     <div className={styles.now}>

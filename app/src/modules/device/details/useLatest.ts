@@ -10,7 +10,7 @@ export const useLatest = (id: string) => {
 };
 
 /** A reading in words, as it goes on. */
-export const useReading = (deviceId: string, { key, fetched, text }: Reading) => {
+export const useReadingText = (deviceId: string, { key, fetched, text }: Reading) => {
   const inWords = (said: string) => {
     const figure = figureOf(said);
     return figure === undefined ? said : text(figure);

@@ -6,7 +6,7 @@ import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { ChoiceRow } from "@/widgets/pick/ChoiceRow";
 import type { Entry } from "./catalogue";
 import type { Arrangement } from "./useLayout";
-import type { Panel } from "./usePanel";
+import type { WallPanel } from "./useWallPanel";
 import styles from "./WallHomePanel.module.css";
 
 const atOnce = 60;
@@ -15,7 +15,7 @@ const atOnce = 60;
 export const AddWidgetSheet = ({
   panel: { offers, layout, failure, reload },
   ...modal
-}: ModalState & { panel: Panel }) => {
+}: ModalState & { panel: WallPanel }) => {
   const [search, setSearch] = useState("");
   const needle = search.trim().toLowerCase();
   const matches = ({ name, code = "" }: Entry) =>

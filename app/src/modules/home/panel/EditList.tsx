@@ -10,12 +10,12 @@ import { AddWidgetSheet } from "./AddWidgetSheet";
 import type { Entry } from "./catalogue";
 import { reordered } from "./layout";
 import type { Arrangement } from "./useLayout";
-import type { Panel } from "./usePanel";
+import type { WallPanel } from "./useWallPanel";
 import styles from "./WallHomePanel.module.css";
 
 const keyOf = ({ key }: Entry) => key;
 
-export const EditList = ({ panel }: { panel: Panel }) => {
+export const EditList = ({ panel }: { panel: WallPanel }) => {
   const { visible, layout } = panel;
   const [sheet, setSheet] = useState<"open" | "closing">();
   return (

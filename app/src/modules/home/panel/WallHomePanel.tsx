@@ -11,12 +11,12 @@ import { EditList } from "./EditList";
 import { PanelHeader } from "./PanelHeader";
 import { ScenesStrip } from "./ScenesStrip";
 import { GridSkeleton, TileGrid } from "./TileGrid";
-import { usePanel } from "./usePanel";
+import { useWallPanel } from "./useWallPanel";
 import styles from "./WallHomePanel.module.css";
 
 /** The home of a tablet on the wall, and of whoever likes tiles better than dashboards. */
 export const WallHomePanel = () => {
-  const panel = usePanel();
+  const panel = useWallPanel();
   const { devices, scenes, layout, visible, failure, isReady, isLoading, reload } = panel;
   const { isEditing, setEditing } = layout;
   const maySpeak = whoMayControl(useViewer());

@@ -21,7 +21,7 @@ import { useKnownText } from "@/widgets/useKnownText";
 import { homeKey, useDevices, useLatestOf } from "../loads";
 import { iconOfType, readingOf, readingText, type Reading } from "./readings";
 import { Figure, Line, LiveDot, Name, Tile, Top } from "./Tile";
-import { useReading } from "./useReading";
+import { useNumericReading } from "./useNumericReading";
 
 const { accent: blue, teal } = Ks.palette;
 const idle = "var(--ks-text-lo)";
@@ -128,7 +128,7 @@ const Powered = ({ power, ...measured }: Measurement & { power: Output }) => {
 };
 
 const Measured = ({ device, reading, on = false }: Measurement & { on?: boolean | undefined }) => {
-  const known = useReading(device.id, reading);
+  const known = useNumericReading(device.id, reading);
   const value = saidLast(known);
   const isLive = known.is === "live" && device.active;
   const lost = useTimeText((now) =>

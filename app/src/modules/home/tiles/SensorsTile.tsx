@@ -8,7 +8,7 @@ import { useKnownText } from "@/widgets/useKnownText";
 import { useDevices, useLatest, useLatestOf } from "../loads";
 import { readingOf, type Reading } from "./readings";
 import { Body, Note, Row, Rows, Tile, Title } from "./Tile";
-import { useReading } from "./useReading";
+import { useNumericReading } from "./useNumericReading";
 
 export const SensorsTile = () => {
   const load = together(useDevices(), useLatest());
@@ -43,7 +43,7 @@ export const SensorsTile = () => {
 
 const ReadingRow = ({ device, reading: found }: { device: DeviceLite; reading: Reading }) => {
   const reading = readingOf(useLatestOf(device.id).data ?? undefined) ?? found;
-  const known = useReading(device.id, reading);
+  const known = useNumericReading(device.id, reading);
   return (
     <Row
       mark={

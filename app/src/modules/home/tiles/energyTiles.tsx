@@ -7,7 +7,7 @@ import { S } from "@/generated/S";
 import { currencySymbol } from "@/modules/energy/tariff/localTariff";
 import { navigateTo } from "@/utils/appRouter";
 import { round } from "@/utils/round";
-import { useEnergyWeek, useTariff } from "../loads";
+import { useEnergyWeek, useSetTariff } from "../loads";
 import { Body, deepFill, Figure, Line, Note, Tile, Title } from "./Tile";
 import styles from "./tiles.module.css";
 
@@ -54,7 +54,7 @@ const MiniBars = ({ values }: { values: readonly number[] }) => (
 );
 
 export const CostTile = () => {
-  const tariff = useTariff().data;
+  const tariff = useSetTariff().data;
   return (
     <Tile fill={deepFill(green)}>
       <Title icon={CostIcon}>{S.whThisWeek}</Title>

@@ -10,7 +10,7 @@ import { Loaded } from "@/widgets/page/Loaded";
 import { Gauge } from "../Gauge";
 import { waterKeys } from "../waterKeys";
 import styles from "../WaterPage.module.css";
-import { fetchBill, type Bill } from "./BillingApi";
+import { fetchBill, type Bill } from "./WaterBillingApi";
 
 const { accent, danger } = Ks.palette;
 

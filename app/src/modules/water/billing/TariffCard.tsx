@@ -18,22 +18,22 @@ import { useForm, type Form } from "@/widgets/form/useForm";
 import { Loaded } from "@/widgets/page/Loaded";
 import styles from "../WaterPage.module.css";
 import { waterKeys } from "../waterKeys";
-import { defaultTariff, fetchTariff, putTariff, type Tariff } from "./BillingApi";
+import { defaultWaterTariff, fetchWaterTariff, putWaterTariff, type WaterTariff } from "./WaterBillingApi";
 
 const days = Array.from({ length: 28 }, (_, at) => ({ value: at + 1, label: String(at + 1) }));
 
 /** An amount is undefined while its field holds no number. */
-type Draft = Omit<Partial<Tariff>, "currency"> & Pick<Tariff, "currency">;
+type Draft = Omit<Partial<WaterTariff>, "currency"> & Pick<WaterTariff, "currency">;
 
 /** It has no form until the tariff is known, so that nothing is saved over it. */
 export const TariffCard = () => {
   const { backend } = useServices();
   const form = useForm<Draft>({
     about: waterKeys.tariff,
-    read: () => fetchTariff(backend),
-    blank: defaultTariff,
+    read: () => fetchWaterTariff(backend),
+    blank: defaultWaterTariff,
     write: ({ currency, ratePerKl = 0, fixedCharge = 0, taxPct = 0, budget = 0, cycleDay = 1 }) =>
-      putTariff(backend, { currency, ratePerKl, fixedCharge, taxPct, budget, cycleDay }),
+      putWaterTariff(backend, { currency, ratePerKl, fixedCharge, taxPct, budget, cycleDay }),
     done: S.wtTariffSaved,
     failed: () => S.wtSaveFailed,
     reloads: [waterKeys.bill],
@@ -49,7 +49,7 @@ export const TariffCard = () => {
 };
 
 function TariffForm({ shown, form }: { shown: Draft; form: Form<Draft> }) {
-  const amount = (name: keyof Draft & keyof Omit<Tariff, "currency">) => ({
+  const amount = (name: keyof Draft & keyof Omit<WaterTariff, "currency">) => ({
     min: 0,
     value: shown[name],
     onChange: (value: number | undefined) => form.change((now) => ({ ...now, [name]: value })),

@@ -10,10 +10,10 @@ import { weatherIcon } from "../weather/weatherWording";
 import { dashboardEntry, deviceEntry, groupEntry, sceneEntry, standaloneWidgets } from "./catalogue";
 import { useLayout } from "./useLayout";
 
-export type Panel = ReturnType<typeof usePanel>;
+export type WallPanel = ReturnType<typeof useWallPanel>;
 
 /** What can be on Home, and what is. */
-export const usePanel = () => {
+export const useWallPanel = () => {
   const weather = weatherService(useServices());
   const queries = useQueryClient();
   const devices = useDevices();

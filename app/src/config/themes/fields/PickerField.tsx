@@ -1,7 +1,7 @@
 import { useId } from "react";
 import type { Icon } from "../surfaces/KsIconChip";
 import { ClearButton } from "./ClearButton";
-import styles from "./EngineField.module.css";
+import styles from "./PickerField.module.css";
 import { controlProps, FieldFrame, type FieldTexts } from "./FieldFrame";
 import { useTypedText } from "./useTypedText";
 
@@ -18,7 +18,7 @@ interface Props extends FieldTexts {
 }
 
 /** One of the engine's inputs for days and times, in our frame. A tap anywhere on it opens the phone's picker. */
-export function EngineField(props: Props) {
+export function PickerField(props: Props) {
   const { type, icon: Icon, value, min, max, problemOf, onChange, onClear, ...given } = props;
   const id = useId();
   const check = (text: string) => (text ? problemOf?.(text) : undefined);

@@ -2,7 +2,7 @@ import { isObject, type JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 
-export interface Tariff {
+export interface WaterTariff {
   readonly currency: string;
   readonly ratePerKl: number;
   readonly fixedCharge: number;
@@ -13,7 +13,7 @@ export interface Tariff {
   readonly cycleDay: number;
 }
 
-const readTariff = (json: JsonObject): Tariff => ({
+const readTariff = (json: JsonObject): WaterTariff => ({
   currency: read.text(json["currency"]) ?? "INR",
   ratePerKl: read.numeric(json["ratePerKl"]) ?? 25,
   fixedCharge: read.numeric(json["fixedCharge"]) ?? 0,
@@ -22,15 +22,15 @@ const readTariff = (json: JsonObject): Tariff => ({
   cycleDay: read.whole(read.numeric(json["cycleDay"])) ?? 1,
 });
 
-export const defaultTariff = readTariff({});
+export const defaultWaterTariff = readTariff({});
 
 /** Nothing where nobody has set one. */
-export async function fetchTariff(backend: KestrinBackend): Promise<Tariff | undefined> {
+export async function fetchWaterTariff(backend: KestrinBackend): Promise<WaterTariff | undefined> {
   const tariff = read.memberIn(await backend.get("/api/water/tariff"), "tariff");
   return isObject(tariff) ? readTariff(tariff) : undefined;
 }
 
-export const putTariff = (backend: KestrinBackend, tariff: Tariff) =>
+export const putWaterTariff = (backend: KestrinBackend, tariff: WaterTariff) =>
   backend.put("/api/water/tariff", { ...tariff });
 
 /** The cycle so far, as the backend prices it. */

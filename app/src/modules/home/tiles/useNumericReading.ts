@@ -3,5 +3,5 @@ import * as read from "@/utils/read";
 import type { Reading } from "./readings";
 
 /** The reading as it goes on. */
-export const useReading = (deviceId: string, { key, fetched }: Reading) =>
+export const useNumericReading = (deviceId: string, { key, fetched }: Reading) =>
   useKnown({ deviceId, type: "TIMESERIES", key }, read.numeric, fetched);
