@@ -130,7 +130,7 @@ export const manifestOf = (template: string, settings: Settings, hasPush: boolea
           ),
         '<queries><intent><action android:name="android.speech.RecognitionService" /></intent></queries>',
         // Of others the phone doesn't tell that an intent is theirs: see `NfcHost.java`.
-        '<queries><package android:name="com.android.nfc" /></queries>',
+        '<queries><package android:name="com.android.nfc" /><package android:name="com.google.android.nfc" /></queries>',
       ]
         .map((line) => `    ${line}\n`)
         .join("") + "</manifest>",

@@ -25,15 +25,34 @@ const allWords = list("all everything", "सब सभी सारे", "எல
 
 const sceneWords = list("scene run activate", "सीन चलाओ", "காட்சி* சீன்", "సీన్ దృశ్యం", "ದೃಶ್ಯ* ಸೀನ್", "സീൻ രംഗം");
 
-/** "Don't", as a word of its own or as the end of a verb. An apostrophe may be missing, or a gap. */
+/** What else a plain request holds: a stem may be of "it has stopped", too. */
+const requestWords = list(
+  "a an my our it in me for switch set put now immediately quickly hey ok okay just kindly thanks",
+  "को की का के करो कर करें करिए कीजिए कीजिये दो दे दीजिए दीजिये ना कृपया प्लीज़ ज़रा जरा अभी तुरंत जलाओ जला बुझाओ बुझा रोको रोक खोलो खोल",
+  "செய் செய்யவும் செய்யுங்கள் பண்ணு பண்ணுங்க பண்ணுங்கள் தயவுசெய்து இப்போது உடனே அணை அணைக்கவும் நிறுத்து நிறுத்தவும் நிறுத்துங்கள் மூடு மூடவும் இயக்கு இயக்கவும் போடு போடவும் போடுங்கள் திற திறக்கவும்",
+  "చేయి చేయండి చెయ్యి చెయ్యండి దయచేసి ఇప్పుడు వెంటనే ఆపు ఆపివేయి ఆపివేయండి ఆర్పు మూసివేయి మూసివేయండి",
+  "ಮಾಡು ಮಾಡಿ ದಯವಿಟ್ಟು ಈಗ ತಕ್ಷಣ",
+  "ചെയ്യുക ചെയ്യൂ ദയവായി ഇപ്പോൾ ഉടനെ ഓഫാക്കുക ഓഫാക്കൂ ഓണാക്കുക ഓണാക്കൂ അണയ്ക്കുക അണയ്ക്കൂ നിർത്തുക നിർത്തൂ അടയ്ക്കുക അടയ്ക്കൂ തുടങ്ങുക തുടങ്ങൂ തുറക്കുക തുറക്കൂ",
+);
+
+/** Whether that is all that the words say, beside names. */
+export const isPlainRequest = (words: string, names: string) => {
+  const named = plainWords(names).split(" ");
+  const known = [offWords, onWords, allWords, sceneWords, requestWords].flat();
+  return plainWords(words.toLowerCase().replace(politely, "$2"))
+    .split(" ")
+    .every((word) => known.includes(word) || named.some((part) => part && word.startsWith(part)));
+};
+
+/** "Don't" and "except", as a word of its own or as the end of a verb. An apostrophe may be missing, or a gap. */
 const forbidding = new RegExp(
   [
-    " (not|never|cannot|(do|does|ca|wo|must|should)n[' ]?t) ",
-    " (मत|न|नहीं) | ना कर",
-    "(ாதே|ாதீர்கள்|ாதீங்க|வேண்டாம்|கூடாது) ",
-    "(వద్దు|ొద్దు|చేయకు|వేయకు|ఆపకు|కండి) ",
-    "(ಬೇಡ|ಬೇಡಿ|ಕೂಡದು|ಬಾರದು) ",
-    "(രുത്|വേണ്ട|ചെയ്യണ്ട) ",
+    " (not|never|cannot|except|but|besides|(do|does|ca|wo|must|should)n[' ]?t) ",
+    " (मत|न|नहीं|छो(ड़|\\u095c)(कर)?|अलावा|सिवा|सिवाय) | ना कर",
+    "(ாதே|ாத|தவிர|ாதீர்கள்|ாதீங்க|வேண்டாம்|கூடாது) ",
+    "(తప్ప|మినహా|వద్దు|ొద్దు|చేయకు|వేయకు|ఆపకు|కండి) ",
+    "(ಬಿಟ್ಟು|ಹೊರತು|ಹೊರತುಪಡಿಸಿ|ಬೇಡ|ಬೇಡಿ|ಕೂಡದು|ಬಾರದು) ",
+    "(ഒഴികെ|ഒഴിച്ച്|രുത്|വേണ്ട|ചെയ്യണ്ട) ",
   ].join("|"),
 );
 

@@ -11,17 +11,26 @@ export interface Cycle {
   readonly overBudget: boolean;
 }
 
+/** The ids travel in the address, and servers refuse one that is longer than 8 kB. */
+const most = 150;
+
 export async function fetchCycle(
   backend: KestrinBackend,
   deviceIds: readonly string[],
 ): Promise<Cycle | null> {
-  const query = { deviceIds: deviceIds.join(","), days: 45 };
-  const cycle = read.memberIn(await backend.get(withQuery("/api/energy/summary", query)), "cycle");
-  if (!isObject(cycle)) return null;
+  const query = { deviceIds: deviceIds.slice(0, most).join(","), days: 45 };
+  const [reply, others] = await Promise.all([
+    backend.get(withQuery("/api/energy/summary", query)),
+    deviceIds.length > most ? fetchCycle(backend, deviceIds.slice(most)) : null,
+  ]);
+  const cycle = read.memberIn(reply, "cycle");
+  if (!isObject(cycle)) return others;
+  const sum = (name: "kwh" | "cost" | "projectedCost") =>
+    (read.decimal(cycle[name]) ?? 0) + (others?.[name] ?? 0);
   return {
-    kwh: read.decimal(cycle["kwh"]) ?? 0,
-    cost: read.decimal(cycle["cost"]) ?? 0,
-    projectedCost: read.decimal(cycle["projectedCost"]) ?? 0,
-    overBudget: cycle["overBudget"] === true,
+    kwh: sum("kwh"),
+    cost: sum("cost"),
+    projectedCost: sum("projectedCost"),
+    overBudget: cycle["overBudget"] === true || others?.overBudget === true,
   };
 }

@@ -6,8 +6,8 @@ import { evenStretches, type Bounds } from "@/widgets/trends/buckets";
 import { devicesOf, meterKey, type Meter } from "../meters/Meter";
 import { toHistory, type History, type MeterHistory, type Sample } from "./History";
 
-// A month of one meter is half a million readings, so the platform sums them up. While a counter only rises, its
-// lowest and highest value in a step are its first and last. Single readings are fetched only where it fell.
+// A month of one meter is half a million readings, so the platform sums them up. While a counter only rises, the lowest
+// value of a step is its first, and ends the step before. Single readings are fetched only where it fell.
 
 /** Short enough that the readings around a fall are few; platforms refuse many hundred steps. */
 const stepsInBucket = 6;
@@ -25,12 +25,12 @@ export async function fetchHistory(
   const ofDevices = devicesOf(meters).map(async ({ id }) => {
     // Sending takes its time too: each device gets a task of its own, with room for a frame between them.
     await nextTask();
-    const slots = meters.filter(({ deviceId }) => deviceId === id).map(({ slot }) => slot);
+    const here = meters.filter(({ deviceId }) => deviceId === id);
     const ask: Ask = (keys, window) =>
       inTurn(() =>
         client.getAttributeService().getTimeseries(DeviceId(id), keys, { ...window, orderBy: "ASC" }),
       );
-    return fetchSlots(ask, slots, bounds);
+    return fetchMeters(ask, here, bounds);
   });
   return toHistory(bounds, (await Promise.all(ofDevices)).flat());
 }
@@ -46,36 +46,34 @@ const samplesOf = (entries: Entries, wanted: string): Sample[] =>
     })
     .sort(([a], [b]) => a - b);
 
-async function fetchSlots(ask: Ask, slots: readonly number[], bounds: Bounds): Promise<MeterHistory[]> {
+async function fetchMeters(ask: Ask, meters: readonly Meter[], bounds: Bounds): Promise<MeterHistory[]> {
+  const start = bounds.edges[0]!;
+  const keys = (quantity: "power" | "energy") => meters.map(({ slot }) => meterKey(slot, quantity));
   const stretches = await Promise.all(
-    evenStretches(bounds).map(async ({ startTs, endTs, interval }) => {
-      const step = interval / stepsInBucket;
-      const summed = (quantity: "power" | "energy", agg: "AVG" | "MIN" | "MAX", length: number) =>
-        ask(
-          slots.map((slot) => meterKey(slot, quantity)),
-          { startTs, endTs, limit: 50_000, agg, interval: length },
-        );
-      const [means, lows, highs] = await Promise.all([
-        summed("power", "AVG", interval),
-        summed("energy", "MIN", step),
-        summed("energy", "MAX", step),
+    evenStretches(bounds).map(async (stretch) => {
+      const { startTs, endTs, interval } = stretch;
+      const length = interval / stepsInBucket;
+      // The step before the range shows whether the counter fell in its first one.
+      const from = startTs === start ? startTs - length : startTs;
+      const [means, lows] = await Promise.all([
+        ask(keys("power"), { ...stretch, limit: 50_000, agg: "AVG" }),
+        ask(keys("energy"), { startTs: from, endTs, limit: 50_000, agg: "MIN", interval: length }),
       ]);
-      const stepsOf = (key: string) => {
-        const highest = new Map(samplesOf(highs, key));
-        return samplesOf(lows, key).map(([time, low]): Step => {
-          const from = time - ((time - startTs) % step);
-          return { from, to: Math.min(from + step, endTs), low, high: highest.get(time) ?? low };
+      const stepsOf = (key: string) =>
+        samplesOf(lows, key).map(([time, low]): Step => {
+          const begin = time - ((time - from) % length);
+          return { from: begin, to: Math.min(begin + length, endTs), low };
         });
-      };
       return { means, stepsOf };
     }),
   );
   return Promise.all(
-    slots.map(async (slot) => {
+    meters.map(async ({ slot, energy }) => {
       const key = meterKey(slot, "energy");
       const power = stretches.flatMap(({ means }) => samplesOf(means, meterKey(slot, "power")));
       const steps = stretches.flatMap(({ stepsOf }) => stepsOf(key));
-      return { power, counter: await counterOf(ask, key, steps) };
+      const counter = await counterOf(ask, key, steps, energy);
+      return { power, counter: counter.filter(([time]) => time >= start) };
     }),
   );
 }
@@ -84,24 +82,27 @@ interface Step {
   readonly from: number;
   readonly to: number;
   readonly low: number;
-  readonly high: number;
 }
 
-async function counterOf(ask: Ask, key: string, steps: readonly Step[]): Promise<Sample[]> {
-  const fellInto = (at: number) => (steps[at]?.low ?? Infinity) < (steps[at - 1]?.high ?? -Infinity);
-  // The fall may lie in either of the two steps. A single step has no neighbour that would show one.
-  const isDoubtful = (at: number) => steps.length === 1 || fellInto(at) || fellInto(at + 1);
+async function counterOf(ask: Ask, key: string, steps: readonly Step[], newest = steps.at(-1)?.low) {
+  const lowAt = (at: number) => (at < steps.length ? steps[at]?.low : newest) ?? -Infinity;
+  const fellInto = (at: number) => lowAt(at) < lowAt(at - 1);
+  // The fall may lie in either of the two steps.
+  const isDoubtful = (at: number) => fellInto(at) || fellInto(at + 1);
   const parts: (Sample[] | Promise<Sample[]>)[] = [];
   for (let at = 0; at < steps.length; at++) {
-    const { from, low, high } = steps[at]!;
+    const { from, to, low } = steps[at]!;
     if (isDoubtful(at)) {
       while (at + 1 < steps.length && isDoubtful(at + 1)) at++;
       parts.push(everyReading(ask, key, from, steps[at]!.to));
-    } else
+    } else {
+      // What was used in a silence counts where it ended.
+      const next = steps[at + 1];
       parts.push([
         [from, low],
-        [from, high],
+        [from, next && next.from > to ? low : lowAt(at + 1)],
       ]);
+    }
   }
   return (await Promise.all(parts.map(async (part) => part))).flat();
 }

@@ -48,8 +48,16 @@ test.each([
   // One kilowatt, day and night.
   const counter = { at: (time: number) => (time < resetAt ? 5000 : 0) + (time - resetAt) / hour };
   device.fit(() => ({ signals: { addon5_energy: counter } }));
-  const meter = { id: "", deviceId: device.record.id, name: "", slot: 5, heardAt: 0 };
-  const bounds = evenBounds(start, start + hours * hour, 24 * hour, true);
+  const end = start + hours * hour;
+  const meter = {
+    id: "",
+    deviceId: device.record.id,
+    name: "",
+    slot: 5,
+    heardAt: end,
+    energy: counter.at(end),
+  };
+  const bounds = evenBounds(start, end, 24 * hour, true);
   const { energy } = await fetchHistory(client, [meter], bounds);
   expect(energy.map((used) => used.toFixed(1))).toEqual(hours === 48 ? ["24.0", "24.0"] : ["3.0"]);
 });

@@ -92,16 +92,28 @@ const turn = async (
   }
 };
 
-async function setDevice({ services, confirm, begin, tell }: Setting, device: DeviceLite, on: boolean) {
+async function setDevice(
+  { services, confirm, begin, tell }: Setting,
+  device: DeviceLite,
+  on: boolean,
+  doubt: string | undefined,
+) {
   const { name } = device;
   // Asked for together: who says "stop" waits for one answer, not for two.
   const names = services.channelNames.load([device.id], on);
   names.catch(() => undefined);
   const target = await targetOf(services, device);
   if (!target) return tell(bad(S.vcReachFailed(name)));
+  let isAsked = false;
+  const ask = (question: Question) => {
+    isAsked = true;
+    return confirm(question);
+  };
+  const title = on ? S.chConfirmOn(name) : S.chConfirmOff(name);
   const isMeant =
     takesBack(services, target, on) ||
-    (await QuickPower.confirm({ load: () => names }, target, on, name, confirm));
+    ((await QuickPower.confirm({ load: () => names }, target, on, name, ask)) &&
+      (isAsked || !doubt || (await confirm({ title, message: doubt, confirmLabel: S.yes }))));
   const turning = on ? S.vcTurningOn(name) : S.vcTurningOff(name);
   if (!isMeant || !begin(turning)) return;
   await turn(services, target, on, (why) => tell(why === undefined ? good(turning) : bad(why)));
@@ -159,7 +171,12 @@ async function setAll({ services, catalog, confirm, begin, tell }: Setting, on: 
   if (failures.size === 0) tellAll();
 }
 
-async function run({ services, begin, tell }: Setting, { id, name, deviceIds, letsIn }: NamedScene) {
+async function run(
+  { services, confirm, begin, tell }: Setting,
+  { id, name, deviceIds, letsIn }: NamedScene,
+  doubt: string | undefined,
+) {
+  if (doubt && !(await confirm({ title: name, message: doubt, confirmLabel: S.auRun }))) return;
   if (!begin(S.vcRunning(name))) return;
   try {
     const send = () => runScene(services.backend, id);
@@ -180,8 +197,12 @@ export async function carryOut(words: string, setting: Setting): Promise<void> {
     if (!command) tell(bad(S.vcNoMatch));
     else if (command.kind === "none") tell(bad(command.isForLater ? S.vcNotForLater : S.vcDidntCatch));
     else if (command.kind === "all") await setAll(setting, command.on);
-    else if (command.kind === "scene") await run(setting, command.scene);
-    else await setDevice(setting, command.device, command.on);
+    else {
+      // What was heard, where it may mean something else.
+      const doubt = command.isSure ? undefined : `“${words}”`;
+      if (command.kind === "scene") await run(setting, command.scene, doubt);
+      else await setDevice(setting, command.device, command.on, doubt);
+    }
   } catch (error) {
     tell(bad(`${S.vcListsFailed}\n${whyNotDone(error, S.tryAgain)}`));
   }

@@ -17,30 +17,38 @@ const scenes = ["Movie", "Night", "Do not disturb"].map((name) => ({
 }));
 const catalog: Catalog = { devices: async () => devices, scenes: async () => scenes };
 
+/** With a question mark where people are asked first. */
 const meaning = async (words: string, from = catalog) => {
   const command = await commandOf(words, from);
-  if (command?.kind === "none") return "nothing";
-  if (command?.kind === "scene") return `run ${command.scene.name}`;
-  return command && `${command.kind === "all" ? "all" : command.device.name} ${command.on ? "on" : "off"}`;
+  if (!command) return undefined;
+  if (command.kind === "none") return "nothing";
+  if (command.kind === "all") return `all ${command.on ? "on" : "off"}`;
+  const mark = command.isSure ? "" : "?";
+  if (command.kind === "scene") return `run ${command.scene.name}${mark}`;
+  return `${command.device.name} ${command.on ? "on" : "off"}${mark}`;
 };
 
 it.each([
   ["Turn on the Office light", "Office light on"],
   ["office light off", "Office light off"],
   ["office light", "Office light on"],
-  ["office off", "Office fan off"],
+  ["office off", "Office fan off?"],
   ["turn on the tv", undefined],
   ["turn on the fan", "Fan on"],
-  ["turn on the bedroom lamp", "Room on"],
+  ["turn on the bedroom lamp", "Room on?"],
   ["stop ks1-2001", "Room off"],
   ["movie", "run Movie"],
   ["movie projector", "Movie projector on"],
-  ["run movie projector scene", "run Movie"],
+  ["run movie projector scene", "run Movie?"],
   ["turn on night", undefined],
   ["activate the fan", "Fan on"],
   ["all off", "all off"],
   ["सब चालू करो", "all on"],
   ["all", undefined],
+  ["turn off everything but the fan", "nothing"],
+  ["turn off the fan light", "Fan off?"],
+  ["turn on the tv and the fan", "Fan on?"],
+  ["turn on the fan in a bit", "Fan on?"],
   ["don't turn on the fan", "nothing"],
   ["don't touch the fan", "nothing"],
   ["don't switch everything off", "nothing"],
@@ -103,6 +111,12 @@ it.each([
   "ಹತ್ತು ನಿಮಿಷದ ನಂತರ ಬಾಯ್ಲರ್ ಪಂಪ್ ನಿಲ್ಲಿಸು",
   "നാളെ രാവിലെ 6 മണിക്ക് ബോയിലർ പമ്പ് ഓൺ ചെയ്യുക",
   "പത്ത് മിനിറ്റ് കഴിഞ്ഞ് ബോയിലർ പമ്പ് നിർത്തുക",
+  // All but one.
+  "बॉयलर पंप छोड़कर सब बंद करो",
+  "பாய்லர் பம்ப் தவிர எல்லாம் ஆஃப் செய்",
+  "బాయిలర్ పంప్ తప్ప అన్నీ ఆఫ్ చేయి",
+  "ಬಾಯ್ಲರ್ ಪಂಪ್ ಬಿಟ್ಟು ಎಲ್ಲಾ ಆಫ್ ಮಾಡು",
+  "ബോയിലർ പമ്പ് ഒഴികെ എല്ലാം ഓഫ് ചെയ്യുക",
   // Only half of a scene's name.
   "what time is it",
   "run the closing scene",
@@ -127,6 +141,12 @@ it.each([
   ["ಬಾಯ್ಲರ್ ಪಂಪ್ ನಿಲ್ಲಿಸಿ", "ಬಾಯ್ಲರ್ ಪಂಪ್ off"],
   ["ബോയിലർ പമ്പ് ഓൺ ചെയ്യൂ", "ബോയിലർ പമ്പ് on"],
   ["ബോയിലർ പമ്പ് നിർത്തൂ", "ബോയിലർ പമ്പ് off"],
+  // What isn't understood whole may mean something else.
+  ["बॉयलर पंप बंद हो गया", "बॉयलर पंप off?"],
+  ["பாய்லர் பம்ப் அப்புறமா ஆன் பண்ணு", "பாய்லர் பம்ப் on?"],
+  ["బాయిలర్ పంప్ ఆన్ లో ఉండనీ", "బాయిలర్ పంప్ on?"],
+  ["ಬಾಯ್ಲರ್ ಪಂಪ್ ಆನ್ ಇರಲಿ", "ಬಾಯ್ಲರ್ ಪಂಪ್ on?"],
+  ["ബോയിലർ പമ്പ് ഓൺ ആയിരിക്കട്ടെ", "ബോയിലർ പമ്പ് on?"],
 ])("%s: %s, now", async (words, meant) => expect(await meaning(words, plant)).toBe(meant));
 
 it.each([
@@ -150,7 +170,7 @@ it.each([
   ["stop pump 12", "Pump 12 off"],
   ["turn on pump 3", undefined],
   ["पंप दो बंद करो", "पंप 2 off"],
-  ["पंप चालू कर दो", "पंप 1 on"],
+  ["पंप चालू कर दो", "पंप 1 on?"],
   ["पंप 1 बंद कर दो", "पंप 1 off"],
   ["पंप दो बंद कर दो", "पंप 2 off"],
   ["turn on the cut off valve", "Cut off valve on"],

@@ -1,6 +1,7 @@
 package com.kestrin.app;
 
 import android.content.Intent;
+import android.content.pm.PackageManager;
 import android.nfc.NdefMessage;
 import android.nfc.NdefRecord;
 import android.nfc.NfcAdapter;
@@ -17,6 +18,9 @@ import java.util.concurrent.atomic.AtomicReference;
 /** Hands on, once, what a tag says that started the app or brought it to the front. */
 @CapacitorPlugin(name = "kestrin/nfc")
 public class NfcHost extends Plugin {
+
+  /** What the phone's NFC service runs as, whatever its package is called. Each of a phone's people has 100,000 such. */
+  private static final int NFC_USER = 1027;
 
   private final AtomicReference<JSObject> found = new AtomicReference<>();
 
@@ -42,7 +46,12 @@ public class NfcHost extends Plugin {
     getActivity().getIntent().removeExtra(Intent.EXTRA_REFERRER);
     getActivity().getIntent().removeExtra(Intent.EXTRA_REFERRER_NAME);
     Uri sender = getActivity().getReferrer();
-    return sender != null && "com.android.nfc".equals(sender.getHost());
+    if (sender == null) return false;
+    try {
+      return getContext().getPackageManager().getPackageUid(sender.getHost(), 0) % 100_000 == NFC_USER;
+    } catch (PackageManager.NameNotFoundException e) {
+      return false;
+    }
   }
 
   /** The app hears of it as soon as it is in front. One that is still starting asks for it. */
