@@ -5,7 +5,7 @@ import { downloads } from "./build/downloads.ts";
 import { englishTexts } from "./build/englishTexts.ts";
 import { fontAhead } from "./build/fontAhead.ts";
 import { forwardPlugin } from "./build/forward.ts";
-import { lineClamp } from "./build/lineClamp.ts";
+import { cutText } from "./build/cutText.ts";
 import { icons } from "./build/icons.ts";
 import { lighterLibraries } from "./build/lighterLibraries.ts";
 import { quietLoops } from "./build/quietLoops.ts";
@@ -24,7 +24,7 @@ export default defineConfig({
     react(),
     icons(),
   ],
-  css: { postcss: { plugins: [lineClamp] } },
+  css: { postcss: { plugins: [cutText] } },
   resolve: { alias: { "@": `${import.meta.dirname}/src` } },
   // From 123 on the engine knows light-dark() itself. The replacement for older ones breaks a dark part of a light page.
   build: {
