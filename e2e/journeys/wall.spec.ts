@@ -139,11 +139,15 @@ test("a scene runs and a group switches, and each tells when it can't", async ({
   await tile(page, "Scene · Start of shift").tap();
   await expect(page.getByText("Running Start of shift…")).toBeVisible();
   await expect.poll(commands).toMatchObject([1, 2].map((index) => ({ params: { index, value: 1 } })));
-  await lights.tap();
-  await expect.poll(() => commands().at(2)).toMatchObject({ method: "setDac", params: { value: 100 } });
+  // They burn already, whoever has switched them on.
+  for (const value of [0, 100]) {
+    await expect(lights).toBeChecked({ checked: value === 0 });
+    await lights.tap();
+    await expect.poll(() => commands().at(-1)).toMatchObject({ method: "setDac", params: { value } });
+    await page.waitForTimeout(doubleTap);
+  }
   await expect(lights).toBeChecked();
 
-  await page.waitForTimeout(doubleTap);
   simulator.trouble.requests({ path: "/brand/api", method: "POST", status: 500 });
   await lights.tap();
   await expect(page.getByText("No answer from Evening lights yet.")).toBeVisible();

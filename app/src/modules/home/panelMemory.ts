@@ -11,11 +11,9 @@ interface Memory {
   readonly changed: Partial<Layout>;
   /** The first day of the month that people have turned the calendar to. */
   readonly calMonth: number | undefined;
-  /** What each group was last told from here. No server knows whether a group is on. */
-  readonly groupOn: Readonly<Record<string, boolean>>;
 }
 
-const fresh: Memory = { editedFrom: undefined, changed: {}, calMonth: undefined, groupOn: {} };
+const fresh: Memory = { editedFrom: undefined, changed: {}, calMonth: undefined };
 
 const memory = madeOnDemand(() => {
   const store = createStore(() => fresh);

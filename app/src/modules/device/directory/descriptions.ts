@@ -23,8 +23,8 @@ const descriptionOf = (row: EntityData): Description => {
 };
 
 /**
- * By device id. A device that the platform doesn't show to this user is missing. What a device can do is half of the
- * answer and seldom changes, so it isn't asked for where all are `known`.
+ * @public By device id. A device that the platform doesn't show to this user is missing. What a device can do is half
+ * of the answer and seldom changes, so it isn't asked for where all are `known`.
  */
 export const fetchDescriptions = async (
   { client, channelNames }: Needs,

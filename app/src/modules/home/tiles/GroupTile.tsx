@@ -2,36 +2,36 @@ import GroupIcon from "~icons/material-symbols/dashboard-customize-rounded";
 import { Ks, KsSwitch } from "@/config/themes";
 import { useLogin, useServices } from "@/core/context/services";
 import { useCommanded } from "@/core/data/useCommanded";
+import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { fetchDescriptions } from "@/modules/device/directory/descriptions";
 import type { Group } from "@/modules/device/directory/groups/Group";
-import { MembersUnreached } from "@/modules/device/directory/groups/GroupApi";
 import { groupOrders } from "@/modules/device/directory/groups/groupOrders";
 import { whyNotAll } from "@/modules/device/directory/groups/groupWording";
+import { useMemberStates } from "@/modules/device/directory/groups/useGroupControl";
+import type { ListedDevice } from "@/modules/device/directory/ListedDevice";
 import { QuickPower } from "@/modules/device/QuickPower";
-import { useDevices } from "../loads";
-import { usePanelMemory } from "../panelMemory";
+import { homeKey, useDevices } from "../loads";
 import { Line, Name, Tile, Top } from "./Tile";
 
+const none: readonly ListedDevice[] = [];
+
 export const GroupTile = ({ group }: { group: Group }) => {
+  const services = useServices();
   const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
   const devices = useDevices().data ?? [];
-  const [last, remember] = usePanelMemory(({ groupOn }) => groupOn[group.id] ?? false);
-
-  const orders = groupOrders(useServices(), { family: "groups", group, members: devices });
-  const { value: on, set: turn } = useCommanded<boolean>(last, {
-    ...orders,
-    async run(value) {
-      const note = () => remember(({ groupOn }) => ({ groupOn: { ...groupOn, [group.id]: value } }));
-      try {
-        await orders.run(value);
-        note();
-      } catch (error) {
-        const missing = error instanceof MembersUnreached ? error.deviceIds.length : 0;
-        // Where only some are missing, the others did it, and must be switched back from here.
-        if (missing > 0 && missing < group.deviceIds.length) note();
-        throw error;
-      }
-    },
+  const { data: members = none } = useLoad({
+    key: homeKey("devices", "together", ...group.deviceIds),
+    load: async () =>
+      Array.from(await fetchDescriptions(services, group.deviceIds), ([id, described]) => ({
+        ...described,
+        id,
+        name: id,
+      })),
+  });
+  const { on: count } = useMemberStates(group, members);
+  const { value: on, set: turn } = useCommanded<boolean>(Boolean(count), {
+    ...groupOrders(services, { family: "groups", group, members: devices }),
     failed: (error) => whyNotAll(error, devices, () => S.dvCantReach(group.name)),
   });
 

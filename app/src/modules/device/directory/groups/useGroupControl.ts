@@ -30,8 +30,8 @@ const stateKey = (
     : undefined;
 };
 
-/** How many members are on, and the highest of their levels. Neither is told unless all members are described. */
-const useMemberStates = ({ group, members }: Entered) => {
+/** @public How many members are on, and the highest of their levels. Neither is told unless all members are described. */
+export const useMemberStates = (group: Group, members: readonly ListedDevice[]) => {
   const { live } = useServices();
   const isKnown = members.every(({ isDescribed }) => isDescribed);
   const isDimmer = Group.isDimmer(group);
@@ -70,7 +70,7 @@ const useMemberStates = ({ group, members }: Entered) => {
 
 /** What a room's or a group's controls show, and whether they can be used. */
 export const useGroupControl = (entered: Entered) => ({
-  ...useMemberStates(entered),
+  ...useMemberStates(entered.group, entered.members),
   canSwitch: useLogin(({ user }) => QuickPower.mayControl(user)) && !entered.members.every(onlyMeasures),
   orders: groupOrders(useServices(), entered),
 });
