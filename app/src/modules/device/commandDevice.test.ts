@@ -5,7 +5,7 @@ import { DeviceRefusal } from "@/utils/services/device/callDevice";
 import { commandDevice } from "./commandDevice";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 import { LanControlService } from "./lan/LanControlService";
-import { outputCommand } from "./outputs";
+import { setCommand } from "./setCommand";
 
 const lost = new OrvantaError("Unable to connect", { errorCode: "general" });
 const silent = new OrvantaError("Timeout", { status: 504 });
@@ -46,7 +46,7 @@ test.each([
   vi.spyOn(LanControlService, "instance").mockReturnValue({
     async control(_id: string, command: unknown) {
       asked.push("Wi-Fi");
-      expect(command).toEqual({ kind: 1, index: 1, mode: Number(on) });
+      expect(command).toEqual({ kind: "output", index: 1, mode: Number(on) });
     },
   } as never);
   const services = {
@@ -54,7 +54,7 @@ test.each([
     cloudStatus: { isPlatformThere, reportFailure: () => undefined },
   };
   const capabilities = DeviceCapabilities.tryParse({ io_map: { out_base: 0 } })!;
-  const command = outputCommand({ deviceId: "pump", capabilities, channel: 2 }, on);
+  const command = setCommand("output", 2, on, capabilities);
   const done = commandDevice(services as never, "pump", command, () => isWished || asked.length === 0);
   await inTime(done, 2000).catch(() => undefined);
   expect(asked).toEqual(ways);

@@ -3,10 +3,8 @@ import * as read from "@/utils/read";
 import { callDevice } from "@/utils/services/device/callDevice";
 import type { Thing } from "@/utils/services/device/Commands";
 import type { LiveValues } from "@/utils/services/live/LiveValues";
-import type { DeviceCommand } from "./commandDevice";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 import type { ListedDevice } from "./directory/ListedDevice";
-import { LanKind } from "./lan/lanCommands";
 
 /** @public One thing that a device can switch. */
 export interface Output {
@@ -58,9 +56,3 @@ export const tellPositions = (
   for (const { channel, on } of positions)
     if (on !== undefined) told(DeviceCapabilities.outputKey(capabilities, channel), on ? "1" : "0");
 };
-
-/** @public What switches it, on both roads. */
-export const outputCommand = ({ capabilities, channel }: Output, on: boolean): DeviceCommand => ({
-  call: DeviceCapabilities.outputCall(capabilities, channel, on),
-  local: { kind: LanKind.output, index: channel - 1, mode: Number(on) },
-});

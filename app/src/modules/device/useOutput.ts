@@ -3,8 +3,9 @@ import { marksAtHand } from "@/modules/local_control/storedChannelNames";
 import * as read from "@/utils/read";
 import type { DeviceCommand } from "./commandDevice";
 import { DeviceCapabilities } from "./DeviceCapabilities";
-import { outputCommand, type Output } from "./outputs";
+import type { Output } from "./outputs";
 import { QuickPower } from "./QuickPower";
+import { setCommand } from "./setCommand";
 import { useChannel, type ChannelOptions } from "./useChannel";
 
 export interface OutputOptions
@@ -27,7 +28,7 @@ export const useOutput = (output: Output, options: OutputOptions) => {
       return QuickPower.confirm(marksAtHand(services), output, value === 1, name);
     },
     command(value) {
-      const { call, local } = outputCommand(output, value === 1);
+      const { call, local } = setCommand("output", output.channel, value, output.capabilities);
       return { call: isLocal ? undefined : call, refusedBy, local };
     },
   });

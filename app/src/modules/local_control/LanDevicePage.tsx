@@ -4,7 +4,6 @@ import WifiOffIcon from "~icons/material-symbols/wifi-off-rounded";
 import { Ks, KsButton, KsGroup, KsNote, KsRow, KsSkeletonList, KsValueRow } from "@/config/themes";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
-import { LanKind } from "@/modules/device/lan/lanCommands";
 import { LanEndpoint } from "@/modules/device/lan/LanEndpoint";
 import type { LanReading } from "@/modules/device/lan/LanState";
 import { openLocalUpdate } from "@/modules/firmware/local/openLocalUpdate";
@@ -41,7 +40,7 @@ export const LanDevicePage = () => {
           <Columns>
             <Column>
               <Section title={S.lnOutputs} channels={state.out}>
-                {(channel) => <SwitchRow kind={LanKind.output} {...{ device, channel }} />}
+                {(channel) => <SwitchRow kind="output" {...{ device, channel }} />}
               </Section>
               <Section title={S.lnLevels} channels={state.dac}>
                 {(channel) => <LevelRow {...{ device, channel }} />}
@@ -49,7 +48,7 @@ export const LanDevicePage = () => {
             </Column>
             <Column>
               <Section title={S.lnFlags} channels={state.flags}>
-                {(channel) => <SwitchRow kind={LanKind.flag} {...{ device, channel }} />}
+                {(channel) => <SwitchRow kind="flag" {...{ device, channel }} />}
               </Section>
               <Section title={S.lnLights} channels={state.wled}>
                 {(channel) => <LightRow {...{ device, channel }} />}

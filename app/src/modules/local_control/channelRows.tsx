@@ -3,7 +3,7 @@ import OffIcon from "~icons/material-symbols/lightbulb-outline-rounded";
 import OnIcon from "~icons/material-symbols/lightbulb-rounded";
 import { Ks, KsButton, KsGroup, KsRow, KsSlider, KsStatusPill, KsSwitchTile } from "@/config/themes";
 import { S } from "@/generated/S";
-import { LanKind, type LanCommand } from "@/modules/device/lan/lanCommands";
+import type { LanCommand } from "@/modules/device/lan/lanCommands";
 import type { LanChannel } from "@/modules/device/lan/LanState";
 import { knock, tick } from "@/platform/haptics";
 import { clamp } from "@/utils/round";
@@ -54,7 +54,7 @@ export const LevelRow = ({ device, channel }: Row) => (
       disabled={isInert({ device, channel })}
       onCommit={(value) => {
         tick();
-        device.run({ kind: LanKind.level, index: channel.i, value });
+        device.run({ kind: "dac", index: channel.i, value });
       }}
     />
   </div>
@@ -63,7 +63,7 @@ export const LevelRow = ({ device, channel }: Row) => (
 export const LightRow = ({ device, channel }: Row) => {
   const turn = (mode: number) => () => {
     tick();
-    device.run({ kind: LanKind.light, index: channel.i, mode });
+    device.run({ kind: "light", index: channel.i, mode });
   };
   return (
     <div className={styles.row}>
@@ -97,7 +97,7 @@ export const SceneRow = ({ device, channel }: Row) => (
         disabled={device.isLost}
         onClick={() => {
           knock();
-          device.run({ kind: LanKind.scene, index: channel.i });
+          device.run({ kind: "scene", index: channel.i });
         }}
       >
         {S.lnRun}

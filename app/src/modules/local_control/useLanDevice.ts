@@ -3,12 +3,12 @@ import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { commandDevice } from "@/modules/device/commandDevice";
-import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
-import { LanKind, turnsOff, type LanCommand } from "@/modules/device/lan/lanCommands";
+import { turnsOff, type LanCommand } from "@/modules/device/lan/lanCommands";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
 import type { LanState } from "@/modules/device/lan/LanState";
 import { outputName, QuickPower } from "@/modules/device/QuickPower";
+import { setCall } from "@/modules/device/setCommand";
 import { useChannelNames } from "@/modules/device/useChannelNames";
 import { channelNameFor } from "@/utils/services/brand/channelNames";
 import { letsIn } from "@/utils/services/kiosk/letsIn";
@@ -18,11 +18,11 @@ import { useLanState } from "./useLanState";
 const readEvery = 3000;
 
 const lists = {
-  [LanKind.output]: "out",
-  [LanKind.level]: "dac",
-  [LanKind.flag]: "flags",
-  [LanKind.light]: "wled",
-  [LanKind.scene]: "scenes",
+  output: "out",
+  dac: "dac",
+  flag: "flags",
+  light: "wled",
+  scene: "scenes",
 } as const;
 
 const after = <State extends LanState>(state: State, { kind, index, value, mode = 0 }: LanCommand): State => {
@@ -41,14 +41,6 @@ export const useLanDevice = (deviceId: string) => {
   const state = useLanState(deviceId, readEvery);
   const endpoint = useStore(lan.count, () => lan.endpoint(deviceId));
   const capabilities = DeviceCapsStore.instance(services).lastOf(deviceId);
-  /** As the device reports them to the platform: they are the same things there. */
-  const keys = {
-    [LanKind.output]: capabilities.io_map.out_key,
-    [LanKind.level]: "dac",
-    [LanKind.flag]: "flag",
-    [LanKind.light]: "light",
-  };
-
   const isCloudThere = useStore(services.cloudStatus.reachable);
   const names = useChannelNames(deviceId, !isCloudThere);
   const outputAt = (index: number) => ({ deviceId, channel: index + 1, capabilities });
@@ -61,32 +53,30 @@ export const useLanDevice = (deviceId: string) => {
   };
   const nameOf = ({ kind, index }: LanCommand) => data?.[lists[kind]].find(({ i }) => i === index)?.n;
 
+  /** As the device reports it to the platform: it is the same thing there. A scene may change anything. */
+  const thingOf = ({ kind, index }: LanCommand) =>
+    kind === "scene"
+      ? deviceId
+      : `${deviceId} ${kind === "output" ? capabilities.io_map.out_key : kind}${index + 1}`;
+
   const isLost = state.error !== undefined;
   /** Whoever has left the device's Wi-Fi can still turn off what runs there. */
   const turnOffFromAfar = async ({ kind, index }: LanCommand) => {
-    const params = { index: index + 1, value: 0 };
-    const known = kind === LanKind.output && (await DeviceCapsStore.instance(services).load(deviceId));
-    const call = {
-      [LanKind.output]: DeviceCapabilities.outputCall(known || capabilities, index + 1, false),
-      [LanKind.level]: { method: "setDac", params },
-      [LanKind.flag]: { method: "setFlag", params },
-      [LanKind.light]: undefined,
-      [LanKind.scene]: undefined,
-    }[kind];
+    const told = kind === "output" && (await DeviceCapsStore.instance(services).load(deviceId));
+    const call = kind === "scene" ? undefined : setCall(kind, index + 1, false, told || capabilities);
     await commandDevice(services, deviceId, { call });
   };
 
   const { run } = useAction<LanCommand>({
     command: (command) => ({
-      // A scene may change anything.
-      to: command.kind === LanKind.scene ? deviceId : `${deviceId} ${keys[command.kind]}${command.index + 1}`,
+      to: thingOf(command),
       stops: turnsOff(command),
-      each: command.kind === LanKind.scene,
+      each: command.kind === "scene",
       name: endpoint?.name ?? "",
       letsIn: letsIn({ name: nameOf(command) }),
     }),
     confirm: async (command) =>
-      command.kind !== LanKind.output ||
+      command.kind !== "output" ||
       QuickPower.confirm(
         storedChannelNames(services, isCloudThere),
         outputAt(command.index),

@@ -1,7 +1,8 @@
 import type { JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
-import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
-import { LanKind, type LanCommand } from "@/modules/device/lan/lanCommands";
+import type { DeviceCommand } from "@/modules/device/commandDevice";
+import type { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import { setCommand } from "@/modules/device/setCommand";
 import * as read from "@/utils/read";
 
 export interface NfcCall {
@@ -51,18 +52,10 @@ export const NfcStep = {
     }
   },
 
-  rpc({ kind, number }: NfcStep, capabilities: DeviceCapabilities, on: boolean) {
-    if (kind === "output") return DeviceCapabilities.outputCall(capabilities, number, on);
-    return kind === "flag"
-      ? { method: "setFlag", params: { index: number, value: Number(on) } }
-      : { method: "irrf", params: { kind, cmd: "send", id: number } };
-  },
-
-  /** The same in the device's own network, which has no codes. */
-  local: ({ kind, number }: NfcStep, on: boolean): LanCommand | undefined =>
+  command: ({ kind, number }: NfcStep, on: boolean, capabilities?: DeviceCapabilities): DeviceCommand =>
     kind === "output" || kind === "flag"
-      ? { kind: LanKind[kind], index: number - 1, mode: Number(on) }
-      : undefined,
+      ? setCommand(kind, number, on, capabilities)
+      : { call: { method: "irrf", params: { kind, cmd: "send", id: number } } },
 };
 
 export const nfcLabel = ({ kind, number, value }: NfcStep, channelName?: string): string => {

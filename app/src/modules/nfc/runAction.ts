@@ -155,8 +155,8 @@ const runStep = async (
   }
 
   onSend?.(label, target);
-  const call = capabilities && { ...NfcStep.rpc(step, capabilities, on), timeout: 8000 };
-  const local = NfcStep.local(step, on);
+  const { local, ...command } = NfcStep.command(step, on, capabilities);
+  const call = capabilities && command.call && { ...command.call, timeout: 8000 };
   const shown = live.wish(deviceId, key, on ? "1" : "0");
   const outcome = await new Promise<NfcOutcome>((tell) => {
     const failed = (error: unknown) => tell(call && mayBeDone(error) ? "unanswered" : whyNot(error));

@@ -1,5 +1,6 @@
 import type { JsonObject } from "@kestrin/client";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import { setCall } from "@/modules/device/setCommand";
 import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
@@ -61,17 +62,10 @@ const readOverride = (json: JsonObject, id: string): Override => ({
 
 /** The command, and the one that takes it back. */
 export const commandsOf = ({ kind, index, on, level }: OverrideDraft, capabilities: DeviceCapabilities) => {
-  const set = (method: string, value: number) => ({ method, params: { index, value } });
-  const siren = (sounds: boolean) => ({ method: "setSiren", params: { on: Number(sounds), duration_s: 0 } });
-  const output = (value: boolean) => DeviceCapabilities.outputCall(capabilities, index, value);
-  return (
-    {
-      output: [output(on), output(!on)],
-      flag: [set("setFlag", Number(on)), set("setFlag", Number(!on))],
-      dac: [set("setDac", level), set("setDac", 0)],
-      siren: [siren(on), siren(false)],
-    } as const
-  )[kind];
+  const call = (value: number | boolean) => setCall(kind, index, value, capabilities);
+  if (kind === "dac") return [call(level), call(0)] as const;
+  // A siren is never what goes back.
+  return [call(on), call(kind !== "siren" && !on)] as const;
 };
 
 export const overridesKey = ["overrides"] as const;

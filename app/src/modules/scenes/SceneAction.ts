@@ -1,5 +1,6 @@
 import type { JsonObject } from "@kestrin/client";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import { setCall } from "@/modules/device/setCommand";
 import * as read from "@/utils/read";
 
 export type SceneActionKind = "output" | "dac" | "flag" | "siren";
@@ -29,13 +30,6 @@ export const asInt = (value: unknown) => {
 
 const asBool = (value: unknown) => value === true || value === 1 || value === "1" || value === "true";
 
-const callOf = ({ kind, index, value, level, seconds }: SceneAction, capabilities: DeviceCapabilities) => {
-  if (kind === "dac") return { method: "setDac", params: { index, value: level } };
-  if (kind === "flag") return { method: "setFlag", params: { index, value: Number(value) } };
-  if (kind === "siren") return { method: "setSiren", params: { on: Number(value), duration_s: seconds } };
-  return DeviceCapabilities.outputCall(capabilities, index, value);
-};
-
 export const SceneAction = {
   fromBackendAction(stored: JsonObject): SceneAction {
     const method = (read.asText(stored["method"]) ?? "").toLowerCase();
@@ -62,7 +56,13 @@ export const SceneAction = {
       type: "device",
       deviceId: action.deviceId,
       deviceName: action.deviceName,
-      ...callOf(action, capabilities),
+      ...setCall(
+        action.kind,
+        action.index,
+        action.kind === "dac" ? action.level : action.value,
+        capabilities,
+        action.seconds,
+      ),
     },
 
   resolved: (action: SceneAction, { io_map }: DeviceCapabilities): SceneAction =>

@@ -1,5 +1,6 @@
 import type { JsonObject } from "@kestrin/client";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import { setCall } from "@/modules/device/setCommand";
 import * as read from "@/utils/read";
 import { plainValue } from "../actionWords";
 import { commandOf, isOn } from "../Automation";
@@ -69,13 +70,10 @@ export const channelOf = ({ index, wire }: OutputAction, { io_map } = DeviceCapa
   wire === undefined ? index : wire - io_map.out_base + 1;
 
 const callOf = (action: Extract<Doing, OnDevice>, capabilities: DeviceCapabilities) => {
-  if (action.kind === "dac")
-    return { method: "setDac", params: { index: action.index, value: action.value } };
-  const value = Number(action.on);
-  if (action.kind === "flag") return { method: "setFlag", params: { index: action.index, value } };
-  if (action.kind === "siren")
-    return { method: "setSiren", params: { on: value, duration_s: action.seconds } };
-  return DeviceCapabilities.outputCall(capabilities, channelOf(action, capabilities), action.on);
+  if (action.kind === "dac") return setCall("dac", action.index, action.value);
+  if (action.kind === "siren") return setCall("siren", 1, action.on, capabilities, action.seconds);
+  const index = action.kind === "flag" ? action.index : channelOf(action, capabilities);
+  return setCall(action.kind, index, action.on, capabilities);
 };
 
 /** The capabilities are those of the action's device; only a new output needs them. */

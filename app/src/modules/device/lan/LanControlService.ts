@@ -14,7 +14,7 @@ import { passedSince } from "@/utils/passedSince";
 import { DeviceCapsStore } from "../DeviceCapsStore";
 import { tellPositions, type Position } from "../outputs";
 import { askLocally } from "./askLocally";
-import { isAccepted, LanKind, type LanCommand } from "./lanCommands";
+import { isAccepted, lanKinds, type LanCommand } from "./lanCommands";
 import { LanEndpoint } from "./LanEndpoint";
 import { LanState } from "./LanState";
 
@@ -117,10 +117,11 @@ export class LanControlService {
   /** Fails like a command through the platform: the device said no, or nobody has answered. */
   async control(id: string, { kind, index, value = 0, mode = 0 }: LanCommand): Promise<void> {
     const tell = this.#telling(id);
-    const reply = await this.#ask(id, (token) => ["/ext_control", { token, kind, index, value, mode }]);
+    const order = { kind: lanKinds[kind], index, value, mode };
+    const reply = await this.#ask(id, (token) => ["/ext_control", { token, ...order }]);
     if (reply === undefined) throw timeout();
     if (!isAccepted(reply)) throw new DeviceRefusal({});
-    if (kind === LanKind.output) tell([{ channel: index + 1, on: mode !== 0 }]);
+    if (kind === "output") tell([{ channel: index + 1, on: mode !== 0 }]);
   }
 
   async clear(): Promise<void> {

@@ -1,13 +1,13 @@
 import { expect, test, vi } from "vitest";
 import { brandForTests } from "@/utils/services/brand/testing";
 import { OvLogger } from "@/utils/services/logger/OvLogger";
-import { isAccepted, LanKind } from "./lanCommands";
+import { isAccepted } from "./lanCommands";
 import { LanControlService } from "./LanControlService";
 import { LanEndpoint } from "./LanEndpoint";
 import { LanState } from "./LanState";
 
 const at = brandForTests();
-const hornOn = { kind: LanKind.output, index: 5, mode: 1 };
+const hornOn = { kind: "output", index: 5, mode: 1 } as const;
 
 /** A phone that has learned the packing line. */
 const learned = async () => {

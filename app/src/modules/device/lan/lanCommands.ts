@@ -1,11 +1,11 @@
 import * as read from "@/utils/read";
 
-/** @public The number of each command in the local network. A level takes a `value`, a scene nothing, the rest a `mode`. */
-export const LanKind = { output: 1, scene: 4, level: 9, flag: 10, light: 17 } as const;
+/** The number of each command in the local network. A level takes a `value`, a scene nothing, the rest a `mode`. */
+export const lanKinds = { output: 1, scene: 4, dac: 9, flag: 10, light: 17 } as const;
 
 /** @public */
 export interface LanCommand {
-  readonly kind: (typeof LanKind)[keyof typeof LanKind];
+  readonly kind: keyof typeof lanKinds;
   /** Counted from 0. */
   readonly index: number;
   readonly value?: number;
@@ -13,7 +13,7 @@ export interface LanCommand {
 }
 
 /** @public Whether it turns something off, which goes out until it has arrived. A scene may do anything. */
-export const turnsOff = ({ kind, value, mode }: LanCommand) => kind !== LanKind.scene && !value && !mode;
+export const turnsOff = ({ kind, value, mode }: LanCommand) => kind !== "scene" && !value && !mode;
 
 /** Only a plain yes counts: whoever holds the address now may answer anything. */
 export const isAccepted = (reply: unknown): boolean => {

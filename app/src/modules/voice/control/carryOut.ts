@@ -1,11 +1,11 @@
 import type { Question } from "@/config/themes";
 import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { commandDevice, type DeviceCommand } from "@/modules/device/commandDevice";
+import { commandDevice } from "@/modules/device/commandDevice";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
-import { outputCommand } from "@/modules/device/outputs";
 import { isMarked, QuickPower } from "@/modules/device/QuickPower";
+import { setCommand } from "@/modules/device/setCommand";
 import { runScene } from "@/modules/scenes/useRunScene";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { TakenBack } from "@/utils/services/device/Commands";
@@ -40,10 +40,7 @@ const readTarget = ({ id: deviceId, name }: DeviceLite, capabilities = DeviceCap
     ...output,
     name,
     key: isLight ? "light1" : DeviceCapabilities.outputKey(capabilities, 1),
-    command: (on: boolean): DeviceCommand =>
-      isLight
-        ? { call: { method: "setWled", params: { id: 1, on: Number(on) } } }
-        : outputCommand(output, on),
+    command: (on: boolean) => setCommand(isLight ? "light" : "output", 1, on, capabilities),
   };
 };
 
