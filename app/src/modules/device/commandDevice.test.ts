@@ -2,6 +2,7 @@ import { OrvantaError } from "@kestrin/client";
 import { expect, test, vi } from "vitest";
 import { inTime } from "@/utils/inTime";
 import { DeviceRefusal } from "@/utils/services/device/callDevice";
+import { Commands } from "@/utils/services/device/Commands";
 import { commandDevice } from "./commandDevice";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 import { LanControlService } from "./lan/LanControlService";
@@ -52,10 +53,40 @@ test.each([
   const services = {
     client: { getDeviceService: () => ({ handleTwoWayDeviceRPCRequest: ask }) },
     cloudStatus: { isPlatformThere, reportFailure: () => undefined },
+    commands: new Commands(),
   };
   const capabilities = DeviceCapabilities.tryParse({ io_map: { out_base: 0 } })!;
   const command = setCommand("output", 2, on, capabilities);
   const done = commandDevice(services as never, "pump", command, () => isWished || asked.length === 0);
   await inTime(done, 2000).catch(() => undefined);
   expect(asked).toEqual(ways);
+});
+
+test('what starts again waits for an "off" that hangs on one road, though the other has brought it', async () => {
+  const asked: unknown[] = [];
+  let arrive = () => {};
+  const ask = async (_id: string, { params }: { params: { value: number } }) => {
+    if (params.value === 0) await new Promise<void>((late) => (arrive = late));
+    asked.push(params.value);
+  };
+  vi.spyOn(LanControlService, "instance").mockReturnValue({ control: async () => undefined } as never);
+  const commands = new Commands();
+  const services = {
+    commands,
+    client: { getDeviceService: () => ({ handleTwoWayDeviceRPCRequest: ask }) },
+    cloudStatus: { isPlatformThere: true, reportFailure: () => undefined },
+  };
+  const to = "pump do1";
+  const turn = (on: boolean) =>
+    commands.send({
+      to,
+      stops: !on,
+      send: (isWished) => commandDevice(services as never, to, setCommand("output", 1, on), isWished),
+    });
+  await turn(false);
+  const on = turn(true);
+  await inTime(on, 100).catch(() => undefined);
+  arrive();
+  await on;
+  expect(asked).toEqual([0, 1]);
 });

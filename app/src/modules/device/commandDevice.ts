@@ -3,10 +3,12 @@ import { showSnack } from "@/config/themes";
 import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { callDevice, isFinal, type DeviceCall } from "@/utils/services/device/callDevice";
+import type { Thing } from "@/utils/services/device/Commands";
 import { turnsOff, type LanCommand } from "./lan/lanCommands";
 import type { LanControlService } from "./lan/LanControlService";
 
-type Needs = Pick<Services, "client" | "cloudStatus"> & Parameters<typeof LanControlService.instance>[0];
+type Needs = Pick<Services, "client" | "cloudStatus" | "commands"> &
+  Parameters<typeof LanControlService.instance>[0];
 
 /** @public */
 export interface DeviceCommand {
@@ -30,11 +32,12 @@ const patience = 1000;
  */
 export const commandDevice = async (
   services: Needs,
-  deviceId: string,
+  to: Thing,
   { call, refusedBy = "usual", local }: DeviceCommand,
   isWished = () => true,
 ): Promise<unknown> => {
-  const { client, cloudStatus } = services;
+  const { client, cloudStatus, commands } = services;
+  const [deviceId = ""] = to.split(" ");
   const byPlatform = async () => {
     const reply = await callDevice(client, deviceId, { timeout: 5000, ...call!, refusedBy, free: true });
     informed.delete(cloudStatus);
@@ -59,5 +62,7 @@ export const commandDevice = async (
   if (!(await Promise.race([hasFailed, isLate])) || !isWished()) return first;
   cloudStatus.reportFailure();
   const second = isAway ? byPlatform() : locally();
+  // What is left behind on one road may arrive yet. Whatever starts it again then comes later still.
+  void commands.follow(to, Promise.allSettled([first, second]));
   return Promise.any([first, second]).catch(() => (isAway ? second : first));
 };

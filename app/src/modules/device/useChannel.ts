@@ -40,13 +40,14 @@ export const useChannel = <T>(options: ChannelOptions<T>) => {
     pause,
   } = options;
   const services = useServices();
+  const to = `${deviceId} ${key}`;
   const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
   const known = useKnown({ deviceId, type: "TIMESERIES", key }, read, reported);
   const { run, state } = useAction<number>({
-    command: (value) => ({ to: `${deviceId} ${key}`, stops: stopsAtZero && !value, name, pause }),
+    command: (value) => ({ to, stops: stopsAtZero && !value, name, pause }),
     ...(confirm && { confirm }),
     atOnce: (value) => services.live.wish(deviceId, key, String(value)),
-    run: (value, isWished) => commandDevice(services, deviceId, options.command(value), isWished),
+    run: (value, isWished) => commandDevice(services, to, options.command(value), isWished),
     failed: (error) => whyNotSwitched(error, name, failed),
   });
   return {

@@ -61,10 +61,11 @@ export const useLanDevice = (deviceId: string) => {
 
   const isLost = state.error !== undefined;
   /** Whoever has left the device's Wi-Fi can still turn off what runs there. */
-  const turnOffFromAfar = async ({ kind, index }: LanCommand) => {
+  const turnOffFromAfar = async (command: LanCommand) => {
+    const { kind, index } = command;
     const told = kind === "output" && (await DeviceCapsStore.instance(services).load(deviceId));
     const call = kind === "scene" ? undefined : setCall(kind, index + 1, false, told || capabilities);
-    await commandDevice(services, deviceId, { call });
+    await commandDevice(services, thingOf(command), { call });
   };
 
   const { run } = useAction<LanCommand>({

@@ -164,7 +164,7 @@ const runStep = async (
     const send = (isWished: () => boolean) =>
       attempts(
         isCode ? 0 : retries,
-        () => commandDevice(needs, deviceId, { call, refusedBy: "tag", local }, isWished),
+        () => commandDevice(needs, to, { call, refusedBy: "tag", local }, isWished),
         isWished,
       );
     const order = {

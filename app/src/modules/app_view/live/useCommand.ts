@@ -53,7 +53,7 @@ export const commandOf = (bind: AppBinding, ...values: readonly [unknown, unknow
 export const callByTile = async (
   services: Services,
   { type, bind }: AppWidget,
-  { params, local }: Partial<ReturnType<typeof commandOf>>,
+  { to, params, local }: Partial<ReturnType<typeof commandOf>>,
   isWished?: () => boolean,
 ): Promise<unknown> => {
   const { deviceId, channel, rpc: method } = bind;
@@ -62,7 +62,7 @@ export const callByTile = async (
     throw new Error("The design names no such command");
   const told = services.live.ask(deviceId);
   const call = { method, params, timeout: 6000 };
-  const reply = await commandDevice(services, deviceId, { call, refusedBy: "tile", local }, isWished);
+  const reply = await commandDevice(services, to ?? deviceId, { call, refusedBy: "tile", local }, isWished);
   const now = valueText(isObject(reply) ? reply["value"] : reply);
   // The device has the last word, also over the wish that is kept first.
   if (channel !== undefined && now !== "" && !secretKinds.has(type)) setTimeout(() => told(channel, now));

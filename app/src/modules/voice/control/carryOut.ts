@@ -67,6 +67,7 @@ const turn = async (
   hear: (why: string | undefined) => void,
 ) => {
   const { commands, live } = services;
+  const to = `${deviceId} ${key}`;
   const shown = live.wish(deviceId, key, on ? "1" : "0");
   const fail = (error: unknown, unsure: (name: string) => string) => {
     shown.undo();
@@ -75,11 +76,11 @@ const turn = async (
   };
   try {
     await commands.send({
-      to: `${deviceId} ${key}`,
+      to,
       stops: !on,
       name,
       isThere: shown.isThere,
-      send: (isWished) => commandDevice(services, deviceId, command(on), isWished),
+      send: (isWished) => commandDevice(services, to, command(on), isWished),
       onSilence: (error) => fail(error, S.cmSentAgain),
     });
     shown.confirm();
