@@ -9,18 +9,15 @@ import type { Group } from "@/modules/device/directory/groups/Group";
 import { groupOrders } from "@/modules/device/directory/groups/groupOrders";
 import { whyNotAll } from "@/modules/device/directory/groups/groupWording";
 import { useMemberStates } from "@/modules/device/directory/groups/useGroupControl";
-import type { ListedDevice } from "@/modules/device/directory/ListedDevice";
 import { QuickPower } from "@/modules/device/QuickPower";
 import { homeKey, useDevices } from "../loads";
 import { Line, Name, Tile, Top } from "./Tile";
-
-const none: readonly ListedDevice[] = [];
 
 export const GroupTile = ({ group }: { group: Group }) => {
   const services = useServices();
   const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
   const devices = useDevices().data ?? [];
-  const { data: members = none } = useLoad({
+  const { data: members = [] } = useLoad({
     key: homeKey("devices", "together", ...group.deviceIds),
     load: async () =>
       Array.from(await fetchDescriptions(services, group.deviceIds), ([id, described]) => ({

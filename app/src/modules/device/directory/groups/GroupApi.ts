@@ -11,7 +11,7 @@ export type Family = "rooms" | "groups";
 
 type Draft = Omit<Group, "id">;
 
-/** @public Some members did not obey; `deviceIds` is empty where the backend doesn't say which. */
+/** Some members did not obey; `deviceIds` is empty where the backend doesn't say which. */
 export class MembersUnreached extends Error {
   override name = "MembersUnreached";
   readonly deviceIds: readonly string[];
