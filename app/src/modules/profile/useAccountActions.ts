@@ -10,6 +10,7 @@ import { AccountApi, deletionWord } from "./AccountApi";
 const isDeleted = async (deletion: () => Promise<unknown>) =>
   Boolean(
     await promptText({
+      about: ["secret"],
       title: S.prfDeleteTitle,
       message: S.prfDeleteMsg,
       label: S.prfTypeDelete,

@@ -55,6 +55,7 @@ export const useGateway = (deviceId: string) => {
   });
   const rename = (device: ZbDevice) =>
     promptText({
+      about: [...gateway.key, device.id],
       title: S.dvRenameDevice,
       label: S.wtName,
       initial: device.name,

@@ -1,3 +1,4 @@
+import type { QueryKey } from "@tanstack/react-query";
 import type { ComponentProps } from "react";
 import { KsTextField, openLayer, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
@@ -7,6 +8,8 @@ import type { Adding } from "./saveNew";
 import { useForm } from "./useForm";
 
 interface Prompt {
+  /** The thing that is named, where others of its kind are, too. */
+  about?: QueryKey;
   title: string;
   label: string;
   /** Above the field. */
@@ -34,6 +37,7 @@ export const promptText = (prompt: Prompt): Promise<string | undefined> =>
 
 function PromptDialog({ layer, title, label, message, ...prompt }: Prompt & { layer: LayerHandle<string> }) {
   const {
+    about = [],
     initial = "",
     confirmLabel = S.wtSave,
     onSave,
@@ -45,11 +49,9 @@ function PromptDialog({ layer, title, label, message, ...prompt }: Prompt & { la
     adds,
   } = prompt;
   const blank = { name: initial };
-  // A blank may be part of a password.
-  const answerOf = ({ name }: typeof blank) => (field?.type === "password" ? name : name.trim());
+  const answerOf = ({ name }: typeof blank) => name.trim();
   const form = useForm<typeof blank, string>({
-    // It may be one, or the word that confirms a deletion.
-    about: ["secret", "prompt", title],
+    about: [...about, "prompt", title],
     blank,
     async write(draft) {
       await onSave?.(answerOf(draft));

@@ -15,6 +15,8 @@ interface Saving<T, Answer> extends Rules {
    * has added since. It asks then. `before` is what the person's changes count from.
    */
   readonly again?: ((now: T, before: T) => T) | undefined;
+  /** For what is stored bit by bit: whether `now` is what such a try left when it broke off. */
+  readonly hasBegun?: ((now: T, sent: T) => boolean) | undefined;
   /**
    * Reads what is stored now, as `before` was read; nothing where somebody has deleted it. When it fails, nothing is
    * saved.
@@ -49,7 +51,7 @@ const hasArrived = <T>(before: T, sent: T, now: T) =>
  * laid over what is stored now. Where both changed the same, it asks.
  */
 export const saveOver = async <T, Answer>(saving: Saving<T, Answer>) => {
-  const { before, edited, sent, again, read, unset, write, saveAsNew } = saving;
+  const { before, edited, sent, hasBegun, again, read, unset, write, saveAsNew } = saving;
   const now = await read();
   if (now == null) {
     if (unset !== undefined && !sameJson(before, unset)) throw new Error("The stored settings didn't come");
@@ -59,7 +61,7 @@ export const saveOver = async <T, Answer>(saving: Saving<T, Answer>) => {
   }
   // Nobody else is behind what one's own try has brought about.
   const isOwn = sent !== undefined && hasArrived(before, sent, now);
-  const start = isOwn ? sent : before;
+  const start = isOwn ? sent : sent && hasBegun?.(now, sent) ? now : before;
   const merged = mergeEdits(start, edited, now, isOwn ? { ...saving, slots: true } : saving);
   const value = again ? again(now, start) : merged.value;
   if (merged.clashes || !sameJson(value, merged.value))

@@ -38,6 +38,8 @@ interface Options<T, Answer> extends Rules {
   /** See `saveOver`. */
   readonly again?: ((draft: T, now: T, before: T) => T) | undefined;
   readonly saveAsNew?: ((draft: T) => Promise<Answer>) | undefined;
+  /** See `saveOver`. */
+  readonly hasBegun?: ((now: T, sent: T) => boolean) | undefined;
   /** Said at the press of the button, in place of saving. */
   readonly check?: (draft: T) => string | undefined;
   /** Said after the reply. */
@@ -157,7 +159,8 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     if (before === undefined) return undefined;
     if (edits?.by === by) return edits;
     if (!edits) return { by, before, draft: before };
-    const { value: draft, clashes } = mergeEdits(edits.before, edits.draft, before, rules);
+    const isOwn = edits.tried && options.hasBegun?.(before, edits.tried.sent);
+    const { value: draft, clashes } = mergeEdits(isOwn ? before : edits.before, edits.draft, before, rules);
     const tried = edits.tried && { ...edits.tried, isOld: true };
     // Where somebody else has changed the same since, the save asks.
     return { by, before: clashes ? edits.before : before, draft, tried };

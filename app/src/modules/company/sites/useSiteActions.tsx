@@ -48,6 +48,7 @@ export const useSiteActions = (view: SitesView | undefined) => {
 
   const rename = async (site: Site) => {
     const name = await promptText({
+      about: [site.id],
       title: S.csRenameTitle,
       label: S.wtName,
       initial: site.name,

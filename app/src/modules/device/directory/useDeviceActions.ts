@@ -97,6 +97,7 @@ export const useDeviceActions = ({ devices, rooms, groups, favouriteIds, roomNam
   const rename = async (device: DeviceLite) => {
     const code = device.code ?? device.name;
     const label = await promptText({
+      about: [device.id],
       title: S.dvRenameDevice,
       message: `${S.dvNameForEveryone} ${S.dvNameIdHint(code)}`,
       label: S.dvDeviceName,

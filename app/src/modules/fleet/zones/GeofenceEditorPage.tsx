@@ -1,27 +1,21 @@
 import NoPlaceIcon from "~icons/material-symbols/location-off-outline-rounded";
 import { KsAppBar, KsCircularProgress, KsEmptyState } from "@/config/themes";
-import { useServices } from "@/core/context/services";
-import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { isForbidden } from "@/utils/services/failure/failureOf";
 import { sayWhy, whyNotDone } from "@/utils/services/failure/whyNotDone";
-import { fleetKeys, FleetRepository } from "../data/FleetRepository";
 import { useVehicleAtAddress } from "../data/useFleet";
+import { useZones } from "./useZones";
 import { ZoneMap } from "./ZoneMap";
 import styles from "./zones.module.css";
 
 /** The circles that one tracker watches by itself. They are stored nowhere else. */
 export const GeofenceEditorPage = () => {
-  const { client } = useServices();
   const { deviceId, deviceName, position } = useVehicleAtAddress();
-  const { data, error, reload } = useLoad({
-    key: fleetKeys.of(deviceId, "zones"),
-    load: () => FleetRepository.fetchGeofenceZonesRaw(client, deviceId),
-    once: true,
-  });
+  const form = useZones(deviceId);
+  const { data, error, reload } = form.load;
   const title = deviceName ? S.fxGeoTitle(deviceName) : S.flGeofences;
 
-  if (data) return <ZoneMap key={deviceId} {...{ deviceId, title, position }} stored={data} />;
+  if (data) return <ZoneMap key={deviceId} {...{ form, title, position }} zones={data} />;
   return (
     <>
       <KsAppBar title={title} />

@@ -1,18 +1,20 @@
 // oxlint-disable react/no-array-index-key -- A tracker may leave out or repeat an id.
-import { useEffect, useEffectEvent, useMemo, useRef } from "react";
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from "react";
 import PinIcon from "~icons/material-symbols/location-on-rounded";
+import { KsFormProblem } from "@/config/themes";
 import { S } from "@/generated/S";
+import { Resumed } from "@/widgets/form/FormBar";
 import { MapMarker, type LatLng, type MapCamera } from "@/widgets/map/MapView";
 import { clearOfPanel, MapEditor, SaveAction, sightOf } from "../office/MapEditor";
-import { useZones } from "./useZones";
+import type { useZones } from "./useZones";
 import { ZoneEditor } from "./ZoneEditor";
 import styles from "./zones.module.css";
-import { centerOf, nameOf, radiusOf, type Zone } from "./zones";
+import { centerOf, holdsJust, nameOf, newZone, radiusOf, type Zone } from "./zones";
 
 interface Props {
-  deviceId: string;
+  form: ReturnType<typeof useZones>;
   title: string;
-  stored: readonly Zone[];
+  zones: readonly Zone[];
   /** Of the vehicle. It may become known after the zones. */
   position: LatLng | undefined;
 }
@@ -20,9 +22,15 @@ interface Props {
 const chosenLook = { fill: 0.22, opacity: 1, width: 3 };
 const usualLook = { fill: 0.12, opacity: 0.6, width: 2 };
 
-export const ZoneMap = ({ deviceId, title, stored, position }: Props) => {
-  const { zones, selected, select, isDirty, save, add, change, remove } = useZones(deviceId, stored);
+export const ZoneMap = ({ form, title, zones, position }: Props) => {
+  const { change, saving } = form;
+  const [selected, select] = useState<number>();
   const chosen = selected === undefined ? undefined : zones[selected];
+  const save = async () => {
+    const held = await form.save();
+    // It may hold them in another order.
+    if (chosen && Array.isArray(held) && !holdsJust([held[selected!]], [chosen])) select(undefined);
+  };
   const shapes = useMemo(
     () =>
       zones.map((zone) => ({
@@ -48,19 +56,36 @@ export const ZoneMap = ({ deviceId, title, stored, position }: Props) => {
     <MapEditor
       ref={camera}
       label={title}
-      action={isDirty && <SaveAction busy={save.isBusy()} onClick={() => void save.run()} />}
+      action={form.unsaved && <SaveAction busy={saving} onClick={() => void save()} />}
       // "Saved" is said of the zones that are on screen.
-      locked={save.isBusy()}
+      locked={saving}
       hint={S.fxTapZone(zones.length)}
-      start={sightOf(stored.map(centerOf))}
+      start={sightOf(zones.map(centerOf))}
       shapes={shapes}
       onTap={(at) => {
-        add(at);
+        change((now) => [...now, newZone(now, at)]);
+        select(zones.length);
         reveal(at);
       }}
       panel={
-        chosen && (
-          <ZoneEditor zone={chosen} onChange={change} onDelete={remove} onClose={() => select(undefined)} />
+        (chosen ?? (form.isResumed || form.problem)) && (
+          <>
+            <Resumed form={form} />
+            <KsFormProblem text={form.problem} />
+            {chosen && (
+              <ZoneEditor
+                zone={chosen}
+                onChange={(changes) =>
+                  change((now) => now.map((zone, at) => (at === selected ? { ...zone, ...changes } : zone)))
+                }
+                onDelete={() => {
+                  change((now) => now.filter((_, at) => at !== selected));
+                  select(undefined);
+                }}
+                onClose={() => select(undefined)}
+              />
+            )}
+          </>
         )
       }
     >

@@ -17,7 +17,7 @@ import { CodeField, Line, Section, SendButton, useParts, type Part } from "./par
 
 /** Commands typed by hand, for a device that the ready-made controls don't fit. */
 export const AdvancedSheet = ({ layer, ...of }: OfDevice & { layer: LayerHandle }) => {
-  const { modal, part } = useParts(layer, { dataPoint, zcl });
+  const { modal, part } = useParts(layer, [...of.gateway.key, of.device.id], { dataPoint, zcl });
   return (
     <KsSheet {...modal} title={S.zbAdvanced} subtitle={displayName(of.device)}>
       <DataPoint {...of} {...part("dataPoint")} />

@@ -16,13 +16,13 @@ const confirmReset = () =>
   ksConfirm({ title: S.zbResetTitle, message: S.zbResetMsg, confirmLabel: S.reset, danger: true });
 
 const blankFor = ([first, second = first]: readonly ZbDevice[]) => ({
-  groups: { group: 1, scene: 1, member: first },
-  binding: { source: first, target: second, cluster: 0x0006 },
+  groups: { group: 1, scene: 1, member: first?.id },
+  binding: { source: first?.id, target: second?.id, cluster: 0x0006 },
 });
 type Blank = ReturnType<typeof blankFor>;
 
 export const GatewayToolsSheet = ({ layer, gateway, devices }: Network & { layer: LayerHandle }) => {
-  const { modal, part } = useParts(layer, blankFor(devices));
+  const { modal, part } = useParts(layer, gateway.key, blankFor(devices));
   return (
     <KsSheet {...modal} title={S.zbTools}>
       <GroupsAndScenes {...{ gateway, devices }} {...part("groups")} />
@@ -52,17 +52,15 @@ export const GatewayToolsSheet = ({ layer, gateway, devices }: Network & { layer
 interface Choice {
   label: string;
   devices: readonly ZbDevice[];
-  value: ZbDevice | undefined;
-  onChange: (device: ZbDevice | undefined) => void;
+  value: number | undefined;
+  onChange: (id: number) => void;
 }
 
-const DeviceSelect = ({ label, devices, value, onChange }: Choice) => (
+const DeviceSelect = ({ devices, ...choice }: Choice) => (
   <KsSelect
-    label={label}
+    {...choice}
     options={devices.map((device) => ({ value: device.id, label: displayName(device) }))}
     disabled={devices.length === 0}
-    value={value?.id}
-    onChange={(id) => onChange(devices.find((device) => device.id === id))}
   />
 );
 
@@ -97,13 +95,13 @@ const GroupsAndScenes = ({ gateway, devices, typed, change, onSent }: Network & 
             <SendButton
               {...to}
               label={S.scAdd}
-              command={member && ZbCommand.groupAdd(member.id, group)}
+              command={ZbCommand.groupAdd(member ?? NaN, group)}
               done={S.zbAddedToGroup}
             />
             <SendButton
               {...to}
               label={S.wtRemove}
-              command={member && ZbCommand.groupRemove(member.id, group)}
+              command={ZbCommand.groupRemove(member ?? NaN, group)}
               done={S.wtRemoved}
             />
           </Buttons>
@@ -116,7 +114,7 @@ const GroupsAndScenes = ({ gateway, devices, typed, change, onSent }: Network & 
             <SendButton
               {...to}
               label={S.zbStore}
-              command={member && ZbCommand.sceneStore(member.id, group, scene)}
+              command={ZbCommand.sceneStore(member ?? NaN, group, scene)}
               done={S.zbSceneStored}
             />
             <SendButton
@@ -160,7 +158,7 @@ const Binding = ({ gateway, devices, typed, change, onSent }: Network & Part<Bla
             look="filled"
             {...to}
             label={S.zbBind}
-            command={source && target && ZbCommand.bind(source.id, target.id, cluster)}
+            command={ZbCommand.bind(source ?? NaN, target ?? NaN, cluster)}
             done={S.zbBound}
           />
         </Buttons>

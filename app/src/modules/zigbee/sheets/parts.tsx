@@ -1,6 +1,8 @@
 import { useId, useState, type ComponentProps, type ReactNode } from "react";
-import { KsButton, KsNumberField, modalOf, type LayerHandle } from "@/config/themes";
+import { KsButton, KsNumberField, type LayerHandle } from "@/config/themes";
 import { sameTyped } from "@/utils/sameJson";
+import { formLayer } from "@/widgets/form/formLayer";
+import { useForm } from "@/widgets/form/useForm";
 import { useSend, type Sending } from "../useSend";
 import type { ZbCommand } from "../ZbCommand";
 import type { ZbGateway } from "../ZbGateway";
@@ -14,15 +16,16 @@ export interface Part<T> {
 }
 
 /** For a sheet whose sections are sent each by itself. It asks before it closes over what was typed since. */
-export const useParts = <T extends object>(layer: LayerHandle, blank: T) => {
-  const [typed, setTyped] = useState(blank);
+export const useParts = <T extends object>(layer: LayerHandle, about: readonly unknown[], blank: T) => {
+  const form = useForm({ about, blank, write: () => Promise.resolve() });
+  const typed = form.draft;
   const [sent, setSent] = useState(blank);
   const part = <Name extends keyof T>(name: Name): Part<T[Name]> => ({
     typed: typed[name],
-    change: (change) => setTyped((now) => ({ ...now, [name]: { ...now[name], ...change } })),
+    change: (change) => form.change((now) => ({ ...now, [name]: { ...now[name], ...change } })),
     onSent: () => setSent((before) => ({ ...before, [name]: typed[name] })),
   });
-  return { modal: modalOf(layer, { unsaved: !sameTyped(sent, typed) }), part };
+  return { modal: formLayer(layer, form, !sameTyped(sent, typed)).modal, part };
 };
 
 export const Section = ({ title, children }: { title: string; children: ReactNode }) => {
@@ -59,31 +62,34 @@ export const CodeField = ({ value, onChange, ...field }: CodeProps) => (
     whole
     needed
     min={0}
-    value={Number.isNaN(value) ? undefined : value}
+    value={Number.isFinite(value) ? value : undefined}
     onChange={(typed) => onChange(typed ?? NaN)}
   />
 );
 
+/** Kept with the other fields, NaN becomes null. */
+const isGiven = (param: unknown) => typeof param === "string" || Number.isFinite(param);
+
 interface Props extends Sending, Pick<ComponentProps<typeof KsButton>, "look" | "danger"> {
   gateway: ZbGateway;
   label: string;
-  /** Without one, or while a number in it is missing, the button can't be pressed. */
-  command: ZbCommand | undefined;
+  /** While a number in it is missing, the button can't be pressed. */
+  command: ZbCommand;
   onSent?: () => void;
 }
 
 export const SendButton = ({ gateway, label, command, done, confirm, onSent, ...look }: Props) => {
   const { send, isSending } = useSend(gateway);
-  const submit = async (command: ZbCommand) => {
+  const submit = async () => {
     if (await send(command, { done, confirm })) onSent?.();
   };
   return (
     <KsButton
       look="outlined"
       {...look}
-      disabled={!command || Object.values(command.params).some(Number.isNaN)}
-      busy={command && isSending(command)}
-      onClick={() => command && void submit(command)}
+      disabled={!Object.values(command.params).every(isGiven)}
+      busy={isSending(command)}
+      onClick={() => void submit()}
     >
       {label}
     </KsButton>

@@ -31,6 +31,8 @@ const rangeHint = ({ min, max }: Levels) => S.avRangeHint(String(min), String(ma
 const askForLevel = async (widget: AppWidget, levels: Levels, now: number | undefined) => {
   const label = appNameOf(widget);
   const text = await promptText({
+    // A level is meant for now.
+    about: ["secret"],
     title: S.avTypeValue(label),
     label,
     initial: String(now ?? ""),

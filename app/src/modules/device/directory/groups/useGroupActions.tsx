@@ -75,6 +75,7 @@ export const useGroupActions = (family: Family) => {
 
   const rename = (group: Group) =>
     promptText({
+      about: [group.id],
       title: words.rename,
       label: words.name,
       initial: group.name,
