@@ -197,7 +197,7 @@ test("after a save that broke off with the app, no zone is lost, and a deleted o
   // Kept a moment after the change.
   await page.waitForTimeout(2000);
   await page.reload();
-  await expect(page.getByText("Restored. Save to keep it.")).toBeVisible();
+  await expect(page.getByText("Unsaved changes")).toBeVisible();
   await remove(second!["name"]);
   await button(page, "Save").click();
   await expect(page.getByText("Geofences saved on the device")).toBeVisible();

@@ -32,6 +32,13 @@ const cases: readonly [what: string, before: unknown, edited: unknown, now: unkn
   ],
   ["an order that somebody changed", ["a", "b", "c"], ["a", "b"], ["b", "a", "c"], ["b", "a"]],
   ["an order that the person changed", ["a", "b"], ["b", "a"], ["a", "b", "c"], ["b", "a", "c"]],
+  [
+    "a device that was chosen, where another one was offered",
+    { device: { id: "a", kind: 1 } },
+    { device: { id: "b", kind: 1 } },
+    { device: { id: "a", kind: 2 } },
+    { device: { id: "b", kind: 1 } },
+  ],
   ["both did the same", { a: 1 }, { a: 2 }, { a: 2 }, { a: 2 }],
 ];
 

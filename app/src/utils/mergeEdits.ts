@@ -54,7 +54,11 @@ export const mergeEdits = <T>(
   const merge = (before: unknown, edited: unknown, now: unknown): unknown => {
     if (sameJson(edited, before)) return now;
     if (sameJson(now, before) || sameJson(now, edited)) return edited;
-    if (isObject(before) && isObject(edited) && isObject(now)) return mergeFields(before, edited, now);
+    if (isObject(before) && isObject(edited) && isObject(now)) {
+      // Who has chosen another thing means all of that.
+      const isChosen = choose(before["id"], edited["id"], now["id"]) !== now["id"];
+      return isChosen ? edited : mergeFields(before, edited, now);
+    }
     if (Array.isArray(before) && Array.isArray(edited) && Array.isArray(now)) {
       const [was, wanted, is] = [keyed(before), keyed(edited), keyed(now)];
       if (was && wanted && is) return mergeEntries(was, wanted, is);

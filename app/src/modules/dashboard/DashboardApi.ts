@@ -19,10 +19,9 @@ const blank = (title: string) => {
   };
 };
 
-const newestNamed = async (client: Platform["client"], title: string) => {
+const newest = async ({ client }: Platform, textSearch = "") => {
   const sortOrder = { property: "createdTime", direction: "DESC" } as const;
-  const link = { pageSize: 20, page: 0, textSearch: title, sortOrder };
-  return (await FetchDashboardsUseCase(client, link)).items.find(({ name }) => name === title.trim())?.id;
+  return (await FetchDashboardsUseCase(client, { pageSize: 20, page: 0, textSearch, sortOrder })).items;
 };
 
 const found = (dashboard: Dashboard | null) => {
@@ -31,17 +30,21 @@ const found = (dashboard: Dashboard | null) => {
 };
 
 export const DashboardApi = {
+  newest,
   get: async ({ client }: Platform, id: string) => found(await client.getDashboardService().getDashboard(id)),
 
   /** Through the brand backend, which counts it against the plan. Gives the id. */
   async create(
-    { backend, client }: Brand & Platform,
+    context: Brand & Platform,
     title: string,
     configuration: unknown = blank(title),
   ): Promise<string> {
-    const { dashboard } = read.object(await backend.post("/api/dashboards", { title, configuration }));
+    const { dashboard } = read.object(
+      await context.backend.post("/api/dashboards", { title, configuration }),
+    );
     const id =
-      read.text(read.object(read.object(dashboard)["id"])["id"]) ?? (await newestNamed(client, title));
+      read.text(read.object(read.object(dashboard)["id"])["id"]) ??
+      (await newest(context, title)).find(({ name }) => name === title.trim())?.id;
     if (id === undefined) throw new Error("The dashboard was made but no id came back.");
     return id;
   },

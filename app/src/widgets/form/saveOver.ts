@@ -43,7 +43,7 @@ const asStored = (value: unknown): unknown => {
   return JSON.parse(JSON.stringify(value, bare) ?? "null");
 };
 
-const hasArrived = <T>(before: T, sent: T, now: T) =>
+export const hasArrived = <T>(before: T, sent: T, now: T) =>
   !sameJson(before, now) && sameJson(asStored(mergeEdits(before, sent, now).value), asStored(now));
 
 /**

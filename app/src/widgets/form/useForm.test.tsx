@@ -58,7 +58,9 @@ const Page = ({ about, write, among }: Props) => {
       <button onClick={() => void queries.invalidateQueries()}>reload all</button>
       <button onClick={() => void form.save()}>save</button>
       <button onClick={form.drop}>discard</button>
-      <output>{[form.problem, form.isResumed && "resumed"].filter(Boolean).join()}</output>
+      <output data-unsaved={form.unsaved}>
+        {[form.problem, form.isResumed && "resumed"].filter(Boolean).join()}
+      </output>
     </>
   );
 };
@@ -123,6 +125,43 @@ test("after a save whose answer was lost, a correction is saved, and nobody else
   await plate.fill("KA 03");
   await press("save");
   await vi.waitFor(() => expect(stored).toEqual({ id: "7", plate: "KA 03", limit: "80" }));
+});
+
+test("after a save whose answer was lost, who goes back to what it was has something to save", async () => {
+  const write = vi.fn(async (van: Van) => {
+    stored = van;
+    if (write.mock.calls.length === 1) throw lost;
+  });
+  open(write);
+  await expect.element(plate).toHaveValue("KA 01");
+  await plate.fill("KA 02");
+  await press("save");
+  await expect.element(page.getByRole("status")).toHaveTextContent(/./);
+  await plate.fill("KA 01");
+  await expect.element(page.getByRole("status")).toHaveAttribute("data-unsaved", "true");
+  await press("save");
+  await expect.element(page.getByRole("status")).toHaveAttribute("data-unsaved", "false");
+  expect(stored.plate).toBe("KA 01");
+});
+
+test("a save that was given up doesn't win over its correction, however late it arrives", async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout"], shouldAdvanceTime: true });
+  const write = vi.fn(async (van: Van) => {
+    if (write.mock.calls.length === 1) throw lost;
+    stored = van;
+  });
+  open(write);
+  await expect.element(plate).toHaveValue("KA 01");
+  await plate.fill("KA 0");
+  await press("save");
+  await expect.element(page.getByRole("status")).toHaveTextContent(/./);
+  await plate.fill("KA 02");
+  await press("save");
+  await vi.waitFor(() => expect(stored.plate).toBe("KA 02"));
+  stored = { ...stored, plate: "KA 0" };
+  await vi.advanceTimersByTimeAsync(30_000);
+  vi.useRealTimers();
+  await vi.waitFor(() => expect(stored.plate).toBe("KA 02"));
 });
 
 test("what was typed is there again, over what is stored by then; a password isn't", async () => {

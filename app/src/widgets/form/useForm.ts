@@ -11,7 +11,7 @@ import { isRefused } from "@/utils/services/failure/failureOf";
 import { sayWhy, type Why } from "@/utils/services/failure/whyNotDone";
 import { SaveCalledOff } from "./SaveCalledOff";
 import { saveNew, type Adding, type Tried } from "./saveNew";
-import { saveOver } from "./saveOver";
+import { hasArrived, saveOver } from "./saveOver";
 import { useDraft } from "./useDraft";
 
 interface Options<T, Answer> extends Rules {
@@ -59,6 +59,9 @@ interface Edits<T> {
   readonly draft: T;
   readonly tried?: Tried<T> | undefined;
 }
+
+/** In milliseconds after its correction. Servers, and the ways to them, give up by then. */
+const mostLate = 30_000;
 
 /** What was typed on while the first part of it was on its way. */
 const restOf = <T extends object>(sent: T, typed: T, blank: T): T => {
@@ -116,6 +119,7 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     whenAway,
     again,
     saveAsNew,
+    hasBegun,
     check,
     done,
     reloads = [],
@@ -159,7 +163,7 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     if (before === undefined) return undefined;
     if (edits?.by === by) return edits;
     if (!edits) return { by, before, draft: before };
-    const isOwn = edits.tried && options.hasBegun?.(before, edits.tried.sent);
+    const isOwn = edits.tried && hasBegun?.(before, edits.tried.sent);
     const { value: draft, clashes } = mergeEdits(isOwn ? before : edits.before, edits.draft, before, rules);
     const tried = edits.tried && { ...edits.tried, isOld: true };
     // Where somebody else has changed the same since, the save asks.
@@ -172,7 +176,9 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
       return next && (next.tried || !sameJson(next.draft, next.before)) ? next : undefined;
     });
   const shown = current(kept);
-  const unsaved = shown !== undefined && !sameTyped(shown.before, shown.draft);
+  // Where an answer was lost, what people went back to may not be what is stored.
+  const isUnsure = read !== undefined && shown?.tried !== undefined && !shown.tried.isOld;
+  const unsaved = isUnsure || (shown !== undefined && !sameTyped(shown.before, shown.draft));
 
   const send = async ({ before, draft, tried }: Edits<T>): Promise<Answer | true> => {
     // It is kept, too: the phone may end the app before the answer comes.
@@ -199,6 +205,7 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
       read: async () => found,
       unset: blank,
       saveAsNew,
+      hasBegun,
       write(merged: T, now: T) {
         saved = merged;
         onTry({ sent: merged });
@@ -209,10 +216,21 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     // The server may have changed or added something of its own, such as the id of a new entry.
     const now = (await read().catch(() => undefined)) ?? saved;
     stored.showAtOnce(() => now).confirm();
+    void outlast(tried, now).catch(console.error);
     if (isGivenUp.current) keep(() => undefined);
     // What was typed meanwhile stays, and is unsaved.
     else edit((edits) => ({ by, before: now, draft: mergeEdits(draft, edits.draft, now, rules).value }));
     return answer;
+  };
+
+  /** A try that was given up may arrive after its correction. Whoever has saved since means that. */
+  const outlast = async (tried: Tried<T> | undefined, saved: T) => {
+    const key = ["saved", ...about];
+    const own = queries.setQueryData(key, saved);
+    if (!tried) return;
+    await new Promise((resolve) => setTimeout(resolve, mostLate));
+    const now = queries.getQueryData(key) === own && (await read!());
+    if (now && hasArrived(saved, tried.sent, now)) await write(saved, now);
   };
 
   const save = async () => {
@@ -233,7 +251,8 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
       return answer;
     } catch (error) {
       // After a clear no there is nothing to look for: what has come since is somebody else's.
-      if (isRefused(error)) edit((now) => (now.tried?.isThere ? now : { ...now, tried: undefined }));
+      if (isRefused(error) && !hasBegun)
+        edit((now) => (now.tried?.isThere ? now : { ...now, tried: undefined }));
       if (error instanceof SaveCalledOff) return undefined;
       const why = sayWhy(error, options.failed ?? S.wtSaveFailed);
       // Whoever has left meanwhile takes it for saved.

@@ -79,6 +79,10 @@ export const createDashboard = async (context: GridContext): Promise<void> => {
     label: S.edDashName,
     confirmLabel: S.igCreate,
     onSave: async (title) => (id = await reloadAfter(context, DashboardApi.create(context, title))),
+    adds: {
+      list: () => DashboardApi.newest(context),
+      answerFor: (added) => (id = String(added["id"])) && String(added["name"]),
+    },
     failure: (error) => whyNotChanged(error, S.dbMakeFailed),
   });
   if (id === undefined || name === undefined) return;
