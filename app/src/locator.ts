@@ -9,6 +9,8 @@ import { isFullyAuthenticated } from "@/core/auth/LoginState";
 import type { Services } from "@/core/context/services";
 import { PageLayouts } from "@/core/navigation/PageLayouts";
 import { boxKey } from "@/platform/boxKey";
+import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { isOnScreen } from "@/platform/foreground";
 import { wallLock } from "@/platform/wallLock";
 import { serverFetch } from "@/platform/net/http";
@@ -23,6 +25,7 @@ import { DeviceInfoService } from "@/utils/services/deviceInfo/DeviceInfoService
 import { ForegroundWork } from "@/utils/services/foreground/ForegroundWork";
 import { LoadingService } from "@/utils/services/loading/LoadingService";
 import { createRequestLock, passesWallLock } from "@/utils/services/kiosk/requestLock";
+import { wallAsks } from "@/utils/services/kiosk/wantsPin";
 import { LiveValues } from "@/utils/services/live/LiveValues";
 import { OvLogger } from "@/utils/services/logger/OvLogger";
 import { createPhoneServices } from "@/utils/services/phone/createPhoneServices";
@@ -87,7 +90,10 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   cloudStatus.watch();
   const live = new LiveValues((subscriber) => client.getTelemetryService().subscribe(subscriber));
   events.on("userLoaded", () => live.restart());
-  const commands = new Commands(hold, (thing) => brand.services.channelNames.nameOf(thing));
+  const firstOutput = async (deviceId: string) =>
+    ((await DeviceCapsStore.instance(services).load(deviceId)) ?? DeviceCapabilities.standard).io_map
+      .out_base;
+  const commands = new Commands(hold, (command) => wallAsks({ ...services, firstOutput }, command));
   accountData.onClear(() => commands.clear());
 
   const login = new Login({ client, storage, accountData, events, packageName });

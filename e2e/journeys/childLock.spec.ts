@@ -84,7 +84,7 @@ test("a door is unlocked and a home disarmed only with the PIN, by whatever way"
   page,
   simulator,
 }) => {
-  const { automations, devices, homes, scenes, security } = simulator.world;
+  const { channelNames, devices, homes, scenes, security } = simulator.world;
   const controller = devices.named("KC8-1001")!;
   const commands = () => controller.received.map(({ params }) => JSON.stringify(params));
   const unlocking = { action: "control", kind: "zclcmd", ep: 1, cluster: 257, cmd: 1, data: "" };
@@ -96,9 +96,8 @@ test("a door is unlocked and a home disarmed only with the PIN, by whatever way"
   Object.assign(scenes.named("Cleaning")!, {
     actions: [{ type: "device", deviceId: controller.record.id, method: "zigbee", params: unlocking }],
   });
-  Object.assign(automations.named("Chill room too warm")!.definition, {
-    actions: [{ type: "security", homeId: homes.named("Harbour house")!.id, mode: "off" }],
-  });
+  // An output like any other, which only the company calls a lock.
+  channelNames.set(controller.record.id, [{ key: "do3", name: "Gate lock", confirm: false }]);
   await hangUp(page, "demo");
 
   await page.goto("/home");
@@ -116,7 +115,7 @@ test("a door is unlocked and a home disarmed only with the PIN, by whatever way"
     .getByRole("button", { name: "Run", exact: true })
     .click();
   await leave();
-  expect(commands().filter((params) => params.includes("257"))).toEqual([]);
+  expect(commands().filter((params) => /257|"index":3/.test(params))).toEqual([]);
   await page.goto(`/devices/device/${controller.record.id}/zigbee`);
   await page.getByRole("button", { name: /^Store door/ }).click();
   await button(page, "Unlock").click();

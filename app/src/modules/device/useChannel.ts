@@ -44,7 +44,13 @@ export const useChannel = <T>(options: ChannelOptions<T>) => {
   const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
   const known = useKnown({ deviceId, type: "TIMESERIES", key }, read, reported);
   const { run, state } = useAction<number>({
-    command: (value) => ({ to, stops: stopsAtZero && !value, name, pause }),
+    command: (value) => ({
+      to,
+      stops: stopsAtZero && !value,
+      name,
+      pause,
+      does: options.command(value).call,
+    }),
     ...(confirm && { confirm }),
     atOnce: (value) => services.live.wish(deviceId, key, String(value)),
     run: (value, isWished) => commandDevice(services, to, options.command(value), isWished),

@@ -11,7 +11,6 @@ import { outputName, QuickPower } from "@/modules/device/QuickPower";
 import { setCall } from "@/modules/device/setCommand";
 import { useChannelNames } from "@/modules/device/useChannelNames";
 import { channelNameFor } from "@/utils/services/brand/channelNames";
-import { letsIn } from "@/utils/services/kiosk/letsIn";
 import { storedChannelNames } from "./storedChannelNames";
 import { useLanState } from "./useLanState";
 
@@ -74,7 +73,7 @@ export const useLanDevice = (deviceId: string) => {
       stops: turnsOff(command),
       each: command.kind === "scene",
       name: endpoint?.name ?? "",
-      letsIn: letsIn({ name: nameOf(command) }),
+      does: (command.kind === "scene" ? data?.out : [{ n: nameOf(command) }])?.map(({ n }) => ({ name: n })),
     }),
     confirm: async (command) =>
       command.kind !== "output" ||

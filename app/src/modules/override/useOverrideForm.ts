@@ -29,7 +29,8 @@ export const useOverrideForm = (first: DeviceLite) => {
     const to = isOutput
       ? thingOf({ deviceId: device.id, capabilities, channel: index })
       : `${device.id} ${kind === "siren" ? kind : `${kind}${index}`}`;
-    await commands.send({ to, stops: false, each: true, name: device.name, send });
+    const does = { deviceId: device.id, ...command };
+    await commands.send({ to, stops: false, each: true, name: device.name, does, send });
     return command;
   };
 

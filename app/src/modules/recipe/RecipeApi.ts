@@ -1,10 +1,8 @@
 import type { JsonObject } from "@kestrin/client";
-import { deviceIdsIn } from "@/utils/deviceIdsIn";
 import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { isRefused } from "@/utils/services/failure/failureOf";
-import { letsIn } from "@/utils/services/kiosk/letsIn";
 
 export interface Step {
   /** From 1. */
@@ -22,9 +20,8 @@ export interface Recipe {
   readonly name: string | undefined;
   readonly description: string | undefined;
   readonly steps: readonly Step[];
-  /** Of what it commands, in whichever step. */
-  readonly deviceIds: readonly string[];
-  readonly letsIn: boolean;
+  /** Of all steps, as they are stored. */
+  readonly actions: unknown;
 }
 
 /** A recipe at work. */
@@ -55,14 +52,12 @@ const readStep = (json: JsonObject, place: number): Step => {
 
 const readRecipe = (json: JsonObject, id: string): Recipe => {
   const steps = read.objects(read.json(json["steps"]));
-  const actions = steps.map((step) => step["actions"]);
   return {
     id,
     name: read.text(json["name"]),
     description: read.text(json["description"]),
     steps: steps.map(readStep),
-    deviceIds: deviceIdsIn(actions),
-    letsIn: letsIn(actions),
+    actions: steps.map((step) => step["actions"]),
   };
 };
 

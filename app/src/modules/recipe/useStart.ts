@@ -3,12 +3,13 @@ import { ksConfirm } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
+import { settingOff } from "@/utils/services/device/Commands";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import { RecipeApi, recipesKey, type Recipe } from "./RecipeApi";
 
 /** Starts a recipe, and stops it again before anybody has told of the batch. */
-export const useStart = ({ id, name = S.rcpRecipe, deviceIds, letsIn }: Recipe) => {
+export const useStart = ({ id, name = S.rcpRecipe, actions }: Recipe) => {
   const { backend, commands } = useServices();
   /** With the batches of the recipe that ran before. */
   const begun = useRef<{ others?: readonly string[]; isOver: boolean }>({ isOver: true });
@@ -27,7 +28,7 @@ export const useStart = ({ id, name = S.rcpRecipe, deviceIds, letsIn }: Recipe) 
       const question = { title: S.rcpAgainTitle, message: S.rcpAgainMsg(name), confirmLabel: S.worStart };
       if (own.others.length > 0 && !(await ksConfirm(question))) throw new SaveCalledOff();
       const send = () => RecipeApi.start(backend, id);
-      if (isWished()) await commands.send({ to: deviceIds, stops: false, each: true, name, letsIn, send });
+      if (isWished()) await commands.send({ ...settingOff(actions), name, send });
     } finally {
       own.isOver = true;
     }

@@ -8,9 +8,7 @@ import SunIcon from "~icons/material-symbols/wb-sunny-rounded";
 import WorkIcon from "~icons/material-symbols/work-rounded";
 import type { JsonObject } from "@kestrin/client";
 import type { Icon } from "@/config/themes";
-import { deviceIdsIn } from "@/utils/deviceIdsIn";
 import * as read from "@/utils/read";
-import { letsIn } from "@/utils/services/kiosk/letsIn";
 
 /** @public Of the query that holds the list. */
 export const scenesKey = ["scenes"] as const;
@@ -52,15 +50,13 @@ export const sceneAccent = (name: string): string => accents.get(name) ?? blue;
 export const sceneFace = (json: JsonObject) => {
   const id = read.asText(json["id"]);
   if (id === undefined) return undefined;
-  const actions = read.objects(read.json(json["actions"]));
   return {
     id,
     name: read.asText(json["name"]) ?? "Scene",
     icon: read.asText(json["icon"]) ?? "home",
     color: read.asText(json["color"]) ?? "brand",
-    /** Of what it commands. */
-    deviceIds: deviceIdsIn(actions),
-    letsIn: json["letsIn"] === true || letsIn(actions),
+    /** As they are stored. */
+    actions: read.json(json["actions"]),
   };
 };
 

@@ -5,6 +5,7 @@ import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { settingOff } from "@/utils/services/device/Commands";
 import type { SceneFace } from "./sceneLooks";
 
 const count = (value: unknown) => {
@@ -30,7 +31,7 @@ export const useRunScene = ({ begins, ran, failed }: Words) => {
   const { backend } = useServices();
   return useAction({
     idOf: ({ id }: SceneFace) => id,
-    command: ({ name, deviceIds, letsIn }) => ({ to: deviceIds, stops: false, each: true, name, letsIn }),
+    command: ({ name, actions }) => ({ ...settingOff(actions), name }),
     run({ id, name }) {
       if (begins) showSnack(begins(name));
       return runScene(backend, id);

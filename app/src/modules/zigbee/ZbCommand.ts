@@ -1,5 +1,5 @@
 import { clamp, round } from "@/utils/round";
-import { doorLock } from "@/utils/services/kiosk/letsIn";
+import { doorLock } from "@/utils/services/kiosk/wantsPin";
 
 /** What a gateway is sent with the method "zigbee". */
 type Params = Readonly<Record<string, string | number>>;

@@ -5,7 +5,6 @@ import { useAction, type Order } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { tick } from "@/platform/haptics";
 import { isDenied } from "@/utils/services/device/callDevice";
-import { letsIn } from "@/utils/services/kiosk/letsIn";
 import { isDeviceNo } from "@/utils/services/failure/failureOf";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { commandDevice } from "@/modules/device/commandDevice";
@@ -18,7 +17,7 @@ import { appNameOf } from "../values/words";
 import { zigbeeCommand } from "../values/zigbee";
 
 /** What people want of a tile's device. Each kind of tile states what stops: of a gate, 0 is "Close". */
-export interface Wanted extends Partial<Pick<Order, "stops" | "each" | "letsIn">> {
+export interface Wanted extends Partial<Pick<Order, "stops" | "each" | "does">> {
   readonly value: unknown;
 }
 
@@ -34,7 +33,7 @@ export const setsState = ({ rpc = "" }: AppBinding): boolean => /^(set|zigbee$)/
 
 /** What a tile's command carries, and the name that all views have for what it is to. */
 export const commandOf = (bind: AppBinding, ...values: readonly [unknown, unknown?]) => {
-  const { deviceId, channel, rpc, index } = bind;
+  const { deviceId, deviceName, channel, rpc, index } = bind;
   const given = buildPayload(bind, ...values);
   const value = optimisticValue(given);
   const zigbee = rpc === "zigbee" ? zigbeeCommand(bind, value) : undefined;
@@ -42,7 +41,7 @@ export const commandOf = (bind: AppBinding, ...values: readonly [unknown, unknow
   return {
     to: `${deviceId} ${zigbee?.to ?? channel ?? `${rpc} ${index}`}`,
     params,
-    letsIn: letsIn(params),
+    does: { deviceId, deviceName, method: rpc, params },
     /** What shows until the device has answered. */
     value,
     local: bind.payloadTemplate === undefined ? localCommand(bind, value) : undefined,
@@ -93,8 +92,8 @@ export const useCommand = <Input>(
 
   const { run, state } = useAction<Input>({
     command(input) {
-      const { to, letsIn } = commandFor(input);
-      return { to, letsIn, stops: false, name, ...wantedFor(input) };
+      const { to, does } = commandFor(input);
+      return { to, does, stops: false, name, ...wantedFor(input) };
     },
     // Many a gate takes a second "Open" for "Stop".
     repeats: type !== "cover",

@@ -45,7 +45,7 @@ export const useFlip = (widget: AppWidget) => {
       value: boolSendValue(bind, on),
       stops: isState && !on,
       each: !isState,
-      ...(type === "lock" && !on && { letsIn: true }),
+      ...(type === "lock" && !on && { does: { type: "unlock" } }),
     }),
     async (on, isShown) => (await designAgrees(widget)) && isShown() && companyAgrees(on, isShown),
   );

@@ -3,11 +3,9 @@ import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
-import { deviceIdsIn } from "@/utils/deviceIdsIn";
+import { settingOff } from "@/utils/services/device/Commands";
 import type { Automation } from "../Automation";
 import { AutomationApi, type AutomationList } from "../AutomationApi";
-import { letsIn } from "@/utils/services/kiosk/letsIn";
-import { useSceneList } from "../editor/actions/useSceneList";
 import { GeofenceBackgroundService } from "../position/GeofenceBackgroundService";
 
 const idOf = ({ id }: Automation) => id;
@@ -22,7 +20,7 @@ export type Automations = ReturnType<typeof useAutomations>;
 /** The list, and what can be done to its entries. */
 export const useAutomations = () => {
   const services = useServices();
-  const { backend, kiosk } = services;
+  const { backend } = services;
   const list = useLoad({
     key: AutomationApi.key,
     async load() {
@@ -33,8 +31,6 @@ export const useAutomations = () => {
     },
   });
   const reloads = [AutomationApi.key];
-  // Only a wall asks for what a scene does.
-  const scenes = useSceneList({ enabled: !kiosk.isSurelyNoWall() }).data;
 
   const toggle = useAction({
     command: ({ id, name, enabled }) => ({ to: id, stops: enabled, name }),
@@ -50,13 +46,7 @@ export const useAutomations = () => {
 
   const run = useAction({
     idOf,
-    command: ({ name, actions, flow }) => ({
-      to: deviceIdsIn([actions, flow]),
-      stops: false,
-      each: true,
-      name,
-      letsIn: letsIn([actions, flow], scenes),
-    }),
+    command: ({ name, actions, flow }) => ({ ...settingOff([actions, flow]), name }),
     run({ id, name }: Automation) {
       const hideNotice = showSnack(S.auRunning(name));
       return AutomationApi.run(backend, id).finally(hideNotice);

@@ -24,8 +24,7 @@ export const useTracker = () => {
       to: `${id} ${method}`,
       stops,
       each: !stops,
-      // Whoever passes a wall neither stops a truck on the road nor frees one for a thief.
-      letsIn: method === "setCutoff",
+      does: { method },
       // A dispatcher may have freed the truck since: stopped once more, it would stand in traffic.
       once: method === "setCutoff",
       name: name || S.aeDevice,

@@ -2,6 +2,7 @@ import { flushSync } from "react-dom";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { showWith } from "@/core/context/testing";
+import { passesChildLock } from "@/utils/services/kiosk/childLock";
 import { KioskPin } from "@/utils/services/kiosk/KioskPin";
 import { KioskService } from "@/utils/services/kiosk/KioskService";
 import { inMemory, OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
@@ -39,6 +40,18 @@ test.each(["without a clock", "with a dark screen"])("an open lock shuts, also %
   }
   await expect.poll(() => kioskPin.isOpen.getState()).toBe(false);
   vi.restoreAllMocks();
+});
+
+test("a question that was left open goes: the next one must not give the PIN for it", async () => {
+  const storage = new OvSecureStorage(inMemory());
+  const kiosk = new KioskService({ storage, overlay: { showErrorNotification: () => undefined } });
+  const kioskPin = new KioskPin(storage);
+  await Promise.all([kioskPin.set("2580"), kiosk.update({ wallMode: true, autoReturnMinutes: 0 })]);
+  showWith({ kiosk, kioskPin }, <WallKioskGate />);
+  const passes = passesChildLock({ kiosk, kioskPin });
+  await expect.element(page.getByLabelText("Enter PIN")).toBeVisible();
+  minutes(3);
+  expect(await passes).toBe(false);
 });
 
 test("a touch in the frame of a web dashboard keeps the clock away like any other", async () => {

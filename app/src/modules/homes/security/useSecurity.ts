@@ -65,7 +65,7 @@ export const useSecurity = () => {
     command: ({ place: { id, name }, wish }: { place: SecPlace; wish: Mode | "panic" }) => ({
       to: `security ${id}`,
       stops: wish === "off" || wish === "panic",
-      letsIn: wish === "off",
+      does: { type: "security", mode: wish },
       name,
     }),
     idOf: ({ place }) => place.id,

@@ -1,7 +1,6 @@
 import { useRef } from "react";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
-import { letsIn } from "@/utils/services/kiosk/letsIn";
 import { mayBeDone } from "@/utils/services/failure/failureOf";
 import { panelFailText, panelToasts } from "../rpc/panelFailure";
 import { panelKeys } from "../rpc/panelKeys";
@@ -49,7 +48,7 @@ export const useHub = (panel: HubPanel, timing: { enabled?: boolean; every?: num
       to: orders.map(thingOf),
       stops: orders.every(({ to }) => to === 0),
       each: orders.every(isRun),
-      letsIn: letsIn(orders),
+      does: orders,
       get name() {
         return missing.current;
       },

@@ -8,7 +8,7 @@ import { isMarked, QuickPower } from "@/modules/device/QuickPower";
 import { setCommand } from "@/modules/device/setCommand";
 import { runScene } from "@/modules/scenes/useRunScene";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
-import { TakenBack } from "@/utils/services/device/Commands";
+import { settingOff, TakenBack } from "@/utils/services/device/Commands";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { mayBeDone } from "@/utils/services/failure/failureOf";
 import { sayWhy, whyNotDone } from "@/utils/services/failure/whyNotDone";
@@ -171,15 +171,14 @@ async function setAll({ services, catalog, confirm, begin, tell }: Setting, on: 
 
 async function run(
   { services, confirm, begin, tell }: Setting,
-  { id, name, deviceIds, letsIn }: NamedScene,
+  { id, name, actions }: NamedScene,
   doubt: string | undefined,
 ) {
   if (doubt && !(await confirm({ title: name, message: doubt, confirmLabel: S.auRun }))) return;
   if (!begin(S.vcRunning(name))) return;
   try {
     const send = () => runScene(services.backend, id);
-    const command = { to: deviceIds, stops: false, each: true, name, letsIn, send };
-    const { ok, total } = await services.commands.send(command);
+    const { ok, total } = await services.commands.send({ ...settingOff(actions), name, send });
     if (ok < total) tell(bad(S.scNoResponse(name, total - ok)));
   } catch (error) {
     tell(bad(mayBeDone(error) ? S.cmNoAnswer(name) : sayWhy(error, () => S.vcRunFailed(name))));

@@ -12,8 +12,7 @@ const devices = ["By the door", "Fan", "Movie projector", "Office fan", "Office 
 const scenes = ["Movie", "Night", "Do not disturb"].map((name) => ({
   id: name,
   name,
-  deviceIds: [],
-  letsIn: false,
+  actions: [],
 }));
 const catalog: Catalog = { devices: async () => devices, scenes: async () => scenes };
 
@@ -66,8 +65,7 @@ const plant: Catalog = {
         active: true,
       }),
     ),
-  scenes: async () =>
-    ["Closing time", "Movie"].map((name) => ({ id: name, name, deviceIds: [], letsIn: false })),
+  scenes: async () => ["Closing time", "Movie"].map((name) => ({ id: name, name, actions: [] })),
 };
 
 it.each([
@@ -161,7 +159,7 @@ const yard: Catalog = {
     ["All purpose lamp", "Cut off valve", "On air light", "Pump 1", "Pump 2", "Pump 12", "पंप 1", "पंप 2"].map(
       (name) => ({ id: name, name, code: undefined, active: true }),
     ),
-  scenes: async () => ["Yard", "Pump 2"].map((name) => ({ id: name, name, deviceIds: [], letsIn: false })),
+  scenes: async () => ["Yard", "Pump 2"].map((name) => ({ id: name, name, actions: [] })),
 };
 
 it.each([

@@ -2,7 +2,7 @@ import type { Scene } from "@/modules/scenes/Scene";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { isPlainRequest, plainWords, VoiceIntent } from "../voiceWords";
 
-export type NamedScene = Pick<Scene, "id" | "name" | "deviceIds" | "letsIn">;
+export type NamedScene = Pick<Scene, "id" | "name" | "actions">;
 
 /** What can be named. A list is asked for only when the phrase needs it, so the other one may fail. */
 export interface Catalog {

@@ -39,7 +39,7 @@ export class ChannelNamesStore {
   nameOf(thing: string): string | undefined {
     const [deviceId = "", key = ""] = thing.split(" ");
     // Names stand under "do", too, where the device calls its outputs otherwise.
-    const keys = [key, `do${/\d*$/.exec(key)![0]}`];
+    const keys = [key, key.replace(/^(?!dac|flag|light|counter)\D+/, "do")];
     return this.#known.get(deviceId)?.find((entry) => keys.includes(entry.key) && entry.name)?.name;
   }
 

@@ -1,7 +1,7 @@
 import { OrvantaError, type Hold } from "@kestrin/client";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { DeviceRefusal } from "./callDevice";
-import { Commands, type Command } from "./Commands";
+import { Commands, TakenBack, type Command } from "./Commands";
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -162,16 +162,28 @@ test("a command to a room and one to its lamp know of each other, and those to a
   expect(whats()).toEqual(["on", "off", "on", "off"]);
 });
 
-test("what unlocks a door passes the wall's lock once, however often it goes out", async () => {
+test("what is held is held once, however often it goes out", async () => {
   const hold = vi.fn<(send: () => Promise<unknown>) => Promise<unknown>>((send) => send());
-  const commands = new Commands(hold as Hold, (thing) => (thing === "hall do2" ? "Door lock" : undefined));
+  const commands = new Commands(hold as Hold, ({ name }) => name === "Gate lock");
   const send = vi.fn<() => Promise<string>>(async () => "open").mockRejectedValueOnce(lost);
   const unlock = commands.send({ to: "gate do1", name: "Gate lock", stops: true, send });
   await vi.advanceTimersByTimeAsync(3000);
   expect([await unlock, send.mock.calls.length, hold.mock.calls.length]).toEqual(["open", 2, 1]);
   await commands.send({ to: "pump do1", name: "Pump", stops: false, send });
   expect(hold).toHaveBeenCalledOnce();
-  // Shown by the name of its device.
-  await commands.send({ to: "hall do2", name: "Hall", stops: false, send });
-  expect(hold).toHaveBeenCalledTimes(2);
+});
+
+test("what is stopped before anybody knows whether to hold it never goes out", async () => {
+  const commands = new Commands(
+    undefined,
+    ({ stops }) => !stops && new Promise((known) => setTimeout(known, 500, false)),
+  );
+  const sent: string[] = [];
+  const give = (what: string) =>
+    commands.send({ to: "saw do1", stops: what === "off", send: async () => void sent.push(what) });
+  const on = expect(give("on")).rejects.toThrow(TakenBack);
+  await give("off");
+  await vi.advanceTimersByTimeAsync(500);
+  await on;
+  expect(sent).toEqual(["off"]);
 });

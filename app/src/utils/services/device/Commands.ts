@@ -1,7 +1,7 @@
 import type { Hold } from "@kestrin/client";
 import { passedSince } from "@/utils/passedSince";
 import { isUndecided } from "../failure/failureOf";
-import { letsIn } from "../kiosk/letsIn";
+import { deviceIdsIn } from "@/utils/deviceIdsIn";
 
 /**
  * What a command is to: "<device id> do2" for what reports under that key, "<device id>" for all that the device has, ""
@@ -18,11 +18,8 @@ export interface Command<Reply = unknown> {
   readonly stops: boolean;
   /** What people call it. */
   readonly name?: string;
-  /**
-   * It disarms a home, unlocks a door or has a vehicle's engine, for which a wall wants its PIN, once. What is called a lock
-   * wants it anyway.
-   */
-  readonly letsIn?: boolean;
+  /** What it says to whom, or the stored steps that it sets off: for some of them, a wall wants its PIN, once. */
+  readonly does?: unknown;
   /** Each one counts, as of scenes and a remote control's keys: it goes out now, once, and takes no other's place. */
   readonly each?: boolean;
   /**
@@ -39,6 +36,11 @@ export interface Command<Reply = unknown> {
   /** Hears, once, that nobody has answered what stops, and that it is sent again. */
   readonly onSilence?: (error: unknown) => void;
 }
+
+type IsHeld = (command: Command) => boolean | Promise<boolean>;
+
+/** Of what has stored steps done, such as those of a scene. */
+export const settingOff = (does: unknown) => ({ to: deviceIdsIn(does), stops: false, each: true, does });
 
 /** People have wished something else since: there is nothing to tell. */
 export class TakenBack extends Error {
@@ -84,12 +86,12 @@ export class Commands {
   /** Hears what is commanded, so that nothing older that is kept for later undoes it. */
   onCommand: (isTo: (thing: Thing) => boolean) => void = () => undefined;
   readonly #hold: Hold;
-  readonly #nameOf: (thing: Thing) => string | undefined;
+  readonly #isHeld: IsHeld;
 
-  /** `hold` gets what lets somebody in. `nameOf` tells what the company calls a thing: only that may say that it is a lock. */
-  constructor(hold: Hold = (send) => send(), nameOf: (thing: Thing) => string | undefined = () => undefined) {
+  /** `hold` gets those that are held. */
+  constructor(hold: Hold = (send) => send(), isHeld: IsHeld = () => false) {
     this.#hold = hold;
-    this.#nameOf = nameOf;
+    this.#isHeld = isHeld;
   }
 
   /** Whether something is under way to any of it. Whoever takes that back has no time for questions. */
@@ -111,8 +113,19 @@ export class Commands {
   /** Gives the reply. Fails as `send` does, or with `TakenBack`. */
   send<Reply>(command: Command<Reply>): Promise<Reply> {
     const send = () => this.#send(command);
-    const names = [command.name, ...[command.to].flat().map(this.#nameOf)];
-    return command.letsIn || letsIn(names.map((name) => ({ name }))) ? this.#hold(send) : send();
+    const isHeld = this.#isHeld(command);
+    if (typeof isHeld === "boolean") return isHeld ? this.#hold(send) : send();
+    return this.#sendOnceKnown(command, isHeld, send);
+  }
+
+  /** What is wished while it is found out whether to hold it takes its place. */
+  async #sendOnceKnown<Reply>({ to }: Command<Reply>, isHeld: Promise<boolean>, send: () => Promise<Reply>) {
+    const own: Given = { to: [to].flat(), stops: false, answer: isHeld };
+    this.#open = [...this.#open, own];
+    const holds = await isHeld;
+    this.#open = this.#open.filter((given) => given !== own);
+    if (own.isOver) throw new TakenBack();
+    return holds ? this.#hold(send) : send();
   }
 
   #send<Reply>(command: Command<Reply>): Promise<Reply> {

@@ -1,6 +1,6 @@
 import { createTurns, isObject } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
-import { coverLayers, uncoverLayers } from "@/config/themes/overlay/overlayStore";
+import { closeLayers, coverLayers, uncoverLayers } from "@/config/themes/overlay/overlayStore";
 import { fromBase64, toBase64 } from "@/platform/files/base64";
 import { passedSince } from "@/utils/passedSince";
 import { readJson } from "@/utils/readJson";
@@ -104,11 +104,12 @@ export class KioskPin {
   }
 
   /**
-   * Whoever opened the settings has gone away from them. Without a PIN there is nothing to shut. What they were doing
-   * is there again once the lock opens.
+   * Whoever was there has gone away. Without a PIN there is nothing to shut. What they were doing in the settings is there
+   * again once the lock opens. What they began elsewhere goes: the next one must not give the PIN for it.
    */
   async shut() {
-    if (!this.isOpen.getState() || !(await this.isSet())) return;
+    if (!(await this.isSet())) return;
+    if (!this.isOpen.getState()) return closeLayers();
     coverLayers();
     this.isOpen.setState(false, true);
   }

@@ -1,4 +1,6 @@
 import { keepLandscape, keepScreenOn } from "@/platform/screen";
+import * as read from "@/utils/read";
+import { readJson } from "@/utils/readJson";
 import type { OvSecureStorage } from "../storage/OvSecureStorage";
 import { StoredSetting, type SettingNeeds } from "../StoredSetting";
 import { readKiosk, type KioskConfig } from "./KioskConfig";
@@ -26,7 +28,8 @@ export class KioskService extends StoredSetting<KioskConfig> {
   async mayBeWall() {
     try {
       await this.load();
-      this.#isWhole ||= (await this.#storage.getItem(key)) !== undefined || !(await this.#storage.has(key));
+      const { wallMode } = read.object(readJson(await this.#storage.getItem(key)));
+      this.#isWhole ||= typeof wallMode === "boolean" || !(await this.#storage.has(key));
     } catch {
       return true;
     }

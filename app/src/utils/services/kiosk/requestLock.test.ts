@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { followTouch } from "@/config/themes/taps/touch";
 import { createRequestLock } from "./requestLock";
 
 beforeEach(() => void vi.useFakeTimers());
@@ -20,6 +21,18 @@ test("what one tap sends is asked for once, however long the server takes", asyn
   await pass(2000);
   expect(passes).toHaveBeenCalledOnce();
   await pass(5000);
+  void send();
+  expect(passes).toHaveBeenCalledTimes(2);
+});
+
+test("while the server takes long, the next one at the wall is asked", async () => {
+  const wall = new EventTarget();
+  vi.stubGlobal("window", wall);
+  followTouch();
+  const { passes, send } = lock();
+  void send(60_000);
+  await pass(6000);
+  wall.dispatchEvent(new Event("pointerdown"));
   void send();
   expect(passes).toHaveBeenCalledTimes(2);
 });

@@ -1,4 +1,6 @@
 import type { Hold } from "@kestrin/client";
+import { inputCount } from "@/config/themes/taps/touch";
+import { passedSince } from "@/utils/passedSince";
 import type { ChildLock } from "./childLock";
 import { HeldBack } from "./HeldBack";
 
@@ -9,19 +11,26 @@ const countsFor = 5_000;
 export const createRequestLock = (passes: () => Promise<boolean>): Hold => {
   let answer: Promise<boolean> | undefined;
   let underWay = 0;
-  let forgetting: ReturnType<typeof setTimeout> | undefined;
+  /** Undefined while people are asked. */
+  let last: { readonly at: number; readonly inputs: number } | undefined;
   return async (send) => {
-    clearTimeout(forgetting);
-    underWay++;
+    const isOver = last && passedSince(last.at) >= countsFor;
+    // A server may take long. Whoever touches the wall meanwhile may be somebody else.
+    if (isOver && (underWay === 0 || last?.inputs !== inputCount())) answer = last = undefined;
     let isRight = false;
     try {
       isRight = await (answer ??= passes());
-      if (!isRight) throw new HeldBack("The child lock needs its PIN");
+    } finally {
+      if (!isRight) answer = undefined;
+    }
+    if (!isRight) throw new HeldBack("The child lock needs its PIN");
+    last = { at: Date.now(), inputs: inputCount() };
+    underWay++;
+    try {
       return await send();
     } finally {
       underWay--;
-      if (!isRight) answer = undefined;
-      else if (underWay === 0) forgetting = setTimeout(() => (answer = undefined), countsFor);
+      if (last?.inputs === inputCount()) last = { ...last, at: Date.now() };
     }
   };
 };

@@ -57,8 +57,8 @@ export const SecureAction = ({ widget, go }: ModeProps) => {
     if (!values || !button.current) return;
     setResult(undefined);
     setBusy(true);
-    const { to, params, letsIn } = commandOf(widget.bind, ...values);
-    const order = { to, stops: false, each: true, name: appNameOf(widget), letsIn };
+    const { to, params, does } = commandOf(widget.bind, ...values);
+    const order = { to, stops: false, each: true, name: appNameOf(widget), does };
     const send = () => callByTile(services, widget, { params });
     try {
       const reply = await services.commands.send({ ...order, send });

@@ -4,7 +4,6 @@ import type { Order } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
-import { letsIn } from "@/utils/services/kiosk/letsIn";
 import { DeviceCapabilities } from "../../DeviceCapabilities";
 import { DeviceCapsStore } from "../../DeviceCapsStore";
 import { outputCount } from "../../outputs";
@@ -42,7 +41,7 @@ export const groupOrders = (
       to: deviceIds.flatMap(thingsOf),
       stops: !wish,
       name,
-      letsIn: letsIn(deviceIds.map((member) => ({ name: memberOf(member)?.name }))),
+      does: deviceIds.map((member) => ({ name: memberOf(member)?.name })),
     }),
 
     /** One question for all members, when an output of any is marked or nobody can tell. */

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { createStore } from "zustand/vanilla";
+import { wantsPin } from "@/utils/services/kiosk/wantsPin";
 import { showWith } from "@/core/context/testing";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import type { LiveKey } from "@/utils/services/live/LiveValues";
@@ -57,5 +58,5 @@ test.each([
 ])("at a wall, a room with a %s wants the PIN: %s", (id, expected) => {
   const room = { family: "rooms", group: { ...group, deviceIds: ["pump", id] } } as const;
   const { command } = groupOrders({} as never, { ...room, members: [...members, member(id, {})] });
-  expect(command(true).letsIn).toBe(expected);
+  expect(wantsPin(command(true).does)).toBe(expected);
 });
