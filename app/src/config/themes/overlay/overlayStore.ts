@@ -86,8 +86,10 @@ export const closeAccountOverlays = (): void => {
 /** Not what only its own buttons may end. */
 const isHeld = (layer: Layer) => "held" in layer && layer.held;
 
+/** What lies covered waits for its lock to open. */
 export const closeLayers = (): void => {
-  for (const layer of overlayStore.getState().layers) if (!isHeld(layer)) layer.close();
+  const { layers, covered } = overlayStore.getState();
+  for (const layer of layers) if (!isHeld(layer) && !covered.includes(layer.id)) layer.close();
 };
 
 /** For what was opened behind a lock that shuts. `uncoverLayers` brings it back. */
