@@ -181,9 +181,8 @@ test("what is stopped before anybody knows whether to hold it never goes out", a
   const sent: string[] = [];
   const give = (what: string) =>
     commands.send({ to: "saw do1", stops: what === "off", send: async () => void sent.push(what) });
-  const on = expect(give("on")).rejects.toThrow(TakenBack);
+  const on = give("on").catch((error: unknown) => error);
   await give("off");
   await vi.advanceTimersByTimeAsync(500);
-  await on;
-  expect(sent).toEqual(["off"]);
+  expect([await on, sent]).toEqual([expect.any(TakenBack), ["off"]]);
 });
