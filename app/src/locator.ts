@@ -59,7 +59,10 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   const offlineBox = boxKey().then((key) => new Box("ks_offline", key));
   // Told by the cache, to whoever asks it.
   offlineBox.catch(() => undefined);
-  const offlineCache = new OfflineCache(() => offlineBox, isSignedIn);
+  const offlineCache = new OfflineCache(
+    () => offlineBox,
+    () => session.client.stay,
+  );
   accountData.onClear(() => offlineCache.clear());
   await accountData.clearLeftovers();
   for (const { onRemove } of background) if (onRemove) accountData.onRemove(onRemove);
@@ -150,8 +153,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   login.onSignedIn.add(phone.onSignedIn);
   login.beforeLogout.add(phone.beforeLogout);
   login.beforeLogout.add(() => brand.services.site.endHome());
-  const unfinished = new Unfinished({ storage, user: () => client.getAuthUser() });
-  accountData.onClear(() => unfinished.clear());
+  const unfinished = new Unfinished({ storage, client });
   for (const { onReturn, unfinished: kinds = {} } of background) {
     if (onReturn) foreground.steps.add((now) => onReturn(services, now));
     for (const [kind, finish] of Object.entries(kinds))

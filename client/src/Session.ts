@@ -144,6 +144,8 @@ export class Session {
   end() {
     this.#ended = true;
     this.#become({});
+    // Nobody stays here any more.
+    this.#stay.abort(unauthorized());
   }
 
   /** Each call refreshes once, with the refresh token that is current when its turn comes. */

@@ -24,7 +24,7 @@ const devices = Array.from({ length: 10_000 }, (_, index) => ({
 
 const services = {
   backend: { get: () => Promise.resolve({ devices, total: devices.length }) },
-  accountData: { onClear: () => undefined },
+  client: { stay: new AbortController().signal },
   cloudStatus: new CloudStatus(async () => true),
   kiosk: { config: createStore(() => ({ wallMode: false })) },
   login: { state: { getState: () => ({ tokenScope: "TENANT_ADMIN" }) } },

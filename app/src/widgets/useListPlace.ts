@@ -1,7 +1,7 @@
 import { use, useEffectEvent, useLayoutEffect, useMemo, useState, type RefObject } from "react";
 import type { VirtualizerHandle } from "virtua";
 import { ServicesContext } from "@/core/context/services";
-import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
+import { perStay } from "@/utils/services/account/perStay";
 import { scrollerOf, scrollEventsOf } from "./scroller";
 
 interface Place {
@@ -11,13 +11,7 @@ interface Place {
   readonly top: number;
 }
 
-/** The account's lists leave the screen only after it was cleared: what they keep then goes into the former map. */
-const memoryOf = madeOnDemand(() => ({
-  places: new Map<string, Place>(),
-  clear() {
-    this.places = new Map();
-  },
-}));
+const placesOf = perStay(() => new Map<string, Place>());
 const placesKept = 20;
 
 const keep = (places: Map<string, Place>, name: string, place: Place) => {
@@ -38,7 +32,8 @@ export const useListPlace = (
 ) => {
   // A list without a name needs no app around it.
   const services = name === undefined ? undefined : use(ServicesContext);
-  const [places] = useState(() => services && memoryOf(services).places);
+  // What the account's lists keep as they leave goes with it.
+  const [places] = useState(() => services && placesOf(services));
   const scroller = useMemo(() => list && scrollerOf(list), [list]);
   const [startMargin, setStartMargin] = useState(0);
   const [kept] = useState(() => {

@@ -27,7 +27,7 @@ test("the focus goes to a new page's heading, and on the way back to what was le
     { path: "/alarm", element: <h1>Alarm</h1> },
   ];
   const router = createMemoryRouter([{ element: shell, children }]);
-  showWith({ accountData: { onClear: () => undefined } }, <RouterProvider router={router} />);
+  showWith({}, <RouterProvider router={router} />);
   await expect.element(page.getByRole("heading", { name: "Alarms" })).toBeVisible();
   expect(document.activeElement).toBe(document.body);
 

@@ -3,13 +3,13 @@ import { NavigationType, useLocation, useNavigationType } from "react-router";
 import { focusWhenThere } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { appName } from "@/platform/appName";
-import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
+import { perStay } from "@/utils/services/account/perStay";
 
 /** An element by its words, as a page that people come back to is drawn anew. */
 type Place = Pick<HTMLElement, "tagName" | "ariaLabel" | "textContent">;
 
 const most = 50;
-const leftFor = madeOnDemand(() => new Map<string, Place>());
+const leftFor = perStay(() => new Map<string, Place>());
 
 const find = ({ tagName, ariaLabel, textContent }: Place) =>
   [...document.querySelectorAll<HTMLElement>(tagName)].find(

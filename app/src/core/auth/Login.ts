@@ -209,7 +209,7 @@ export class Login {
     if (client.getAccessToken()) return;
     const cleared = Promise.all([
       storage.deleteItem(userCache).catch(console.error),
-      accountData.clearAfterExpiry(),
+      accountData.clearCaches(),
     ]);
     const { userLoaded, user } = this.state.getState();
     const ended = { ...signedOut, hasExpired: true } as const;

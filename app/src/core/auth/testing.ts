@@ -50,7 +50,7 @@ export const startApp = async (serverAddress: string, storage = new OvSecureStor
   return {
     client,
     events,
-    unfinished: new Unfinished({ storage, user: () => client.getAuthUser() }),
+    unfinished: new Unfinished({ storage, client }),
     session,
     login,
     endpoint,

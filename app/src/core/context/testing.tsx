@@ -4,6 +4,7 @@ import type { ReactNode } from "react";
 import { createStore } from "zustand/vanilla";
 import { OverlayHost } from "@/config/themes";
 import { show } from "@/utils/testing/show";
+import { clientOf } from "@/utils/services/account/testing";
 import { CloudStatus } from "@/utils/services/cloud/CloudStatus";
 import { Commands } from "@/utils/services/device/Commands";
 import { Unfinished } from "@/utils/services/storage/Unfinished";
@@ -14,11 +15,12 @@ import { ServicesProvider, type Services } from "./services";
 export const showWith = (services: Partial<Record<keyof Services, unknown>>, view?: ReactNode) => {
   const queries = createQueryClient();
   const cloudStatus = new CloudStatus(async () => true);
-  const unfinished = new Unfinished({ storage: memoryStorage(), user: () => undefined });
+  const given = services.client as Services["client"] | undefined;
+  // A page always has somebody's stay, also over a server of a few lines.
+  const client = given?.stay ? given : { ...given, ...clientOf() };
+  const unfinished = new Unfinished({ storage: memoryStorage(), client });
   const commands = new Commands();
   const review = { controlSucceeded: async () => undefined };
-  const client = { stay: new AbortController().signal };
-  const accountData = { onClear: () => undefined };
   const login = { state: createStore(() => ({ tokenScope: "CUSTOMER_USER" })) };
   const kiosk = { config: createStore(() => ({ wallMode: false })) };
   const site = { here: createStore(() => undefined) };
@@ -26,16 +28,15 @@ export const showWith = (services: Partial<Record<keyof Services, unknown>>, vie
     <ServicesProvider
       value={
         {
-          client,
           cloudStatus,
           unfinished,
           kiosk,
           commands,
           review,
-          accountData,
           login,
           site,
           ...services,
+          client,
         } as unknown as Services
       }
     >

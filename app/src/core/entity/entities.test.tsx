@@ -37,7 +37,7 @@ const open = (load: ReturnType<typeof server>, address = "/pumps") => {
       <EntitiesPage title="Pumps">{(search) => <Pumps load={load} search={search} />}</EntitiesPage>
     </MemoryRouter>
   );
-  const draw = showWith({ accountData: { onClear: () => undefined } }, list);
+  const draw = showWith({}, list);
   return { leave: () => draw(<p>A pump</p>), comeBack: () => draw(list) };
 };
 

@@ -1,10 +1,10 @@
 import { useEffect, useState } from "react";
 import { useLocation } from "react-router";
 import { useServices } from "@/core/context/services";
-import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
+import { perStay } from "@/utils/services/account/perStay";
 
 // The way back outlives a sign-out, and leads whoever comes next to the same visits.
-const keptFor = madeOnDemand(() => new Map<string, unknown>());
+const keptFor = perStay(() => new Map<string, unknown>());
 const most = 50;
 
 /**

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
-import { AccountData } from "@/utils/services/account/AccountData";
 import { brandForTests } from "@/utils/services/brand/testing";
 import { DeviceApi } from "./DeviceApi";
+import { DeviceCapabilities } from "./DeviceCapabilities";
 import { DeviceCapsStore } from "./DeviceCapsStore";
 import { DeviceSettingsApi } from "./DeviceSettingsApi";
 import { addressOn } from "./openDevicePage";
@@ -37,9 +37,8 @@ test("kept settings arrive in their order when the device is back, but for the o
 });
 
 test("capabilities are read once; a failure is not taken for none, and nothing outlasts the account", async () => {
-  const { client, storage, id, device } = await signedIn("KC8-1001");
-  const accountData = new AccountData(storage);
-  const store = DeviceCapsStore.instance({ client, accountData });
+  const { client, id, device } = await signedIn("KC8-1001");
+  const store = DeviceCapsStore.instance({ client });
 
   at.simulator.trouble.requests({ path: "/api/plugins/telemetry", status: 500, times: 2 });
   await expect(store.load(id)).rejects.toMatchObject({ status: 500 });
@@ -47,9 +46,9 @@ test("capabilities are read once; a failure is not taken for none, and nothing o
   expect(await store.load(id)).toMatchObject({ output_num: 8 });
 
   device.attributes.set("CLIENT_SCOPE", { device_info: "not JSON" });
-  expect(await DeviceCapsStore.instance({ client, accountData }).load(id)).toMatchObject({ output_num: 8 });
-  await accountData.clearCaches();
-  expect(await store.load(id)).toBeUndefined();
+  expect(await DeviceCapsStore.instance({ client }).load(id)).toMatchObject({ output_num: 8 });
+  await client.logout();
+  expect(DeviceCapsStore.instance({ client }).lastOf(id)).toBe(DeviceCapabilities.standard);
 });
 
 test("the address of a device's web page opens without a session", async () => {

@@ -1,5 +1,5 @@
 import type { OrvantaClient } from "@kestrin/client";
-import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
+import { perStay } from "@/utils/services/account/perStay";
 import { fetchAttribute } from "@/utils/services/device/fetchAttribute";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 
@@ -7,7 +7,7 @@ type Client = Pick<OrvantaClient, "getAttributeService">;
 
 /** @public What each device says it can do, read once and kept until the user, the site or the server changes. */
 export class DeviceCapsStore {
-  static readonly instance = madeOnDemand(({ client }: { client: Client }) => new DeviceCapsStore(client));
+  static readonly instance = perStay(({ client }: { client: Client }) => new DeviceCapsStore(client));
 
   readonly #client: Client;
   readonly #known = new Map<string, Promise<DeviceCapabilities | undefined>>();

@@ -1,7 +1,7 @@
 import { useStore } from "zustand";
 import { createStore } from "zustand/vanilla";
 import { useServices, type Services } from "@/core/context/services";
-import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
+import { perStay } from "@/utils/services/account/perStay";
 import type { Layout } from "./panel/layout";
 
 interface Memory {
@@ -15,15 +15,12 @@ interface Memory {
 
 const fresh: Memory = { editedFrom: undefined, changed: {}, calMonth: undefined };
 
-const memory = madeOnDemand(() => {
-  const store = createStore(() => fresh);
-  return { store, clear: () => store.setState(fresh, true) };
-});
+const memory = perStay(() => createStore(() => fresh));
 
-export const endEditing = (services: Services) => memory(services).store.setState({ editedFrom: undefined });
+export const endEditing = (services: Services) => memory(services).setState({ editedFrom: undefined });
 
 /** What the panel still knows when people come back from another tab. */
 export const usePanelMemory = <T>(select: (memory: Memory) => T) => {
-  const { store } = memory(useServices());
+  const store = memory(useServices());
   return [useStore(store, select), store.setState] as const;
 };

@@ -30,7 +30,10 @@ test("favourites are learned first, again after half an hour, and forgotten with
 
   await app.signIn("viewer");
   await prepareLocalControl(needs, await app.client.getUserService().getUser());
-  expect([lan.devices, await app.storage.getItem("kestrin_lan_endpoints")]).toEqual([[], undefined]);
+  expect([
+    LanControlService.instance(needs).devices,
+    await app.storage.getItem("kestrin_lan_endpoints"),
+  ]).toEqual([[], undefined]);
 });
 
 test("a device that has just become a favourite, or was just claimed, is learned at once", async () => {

@@ -2,7 +2,6 @@ import type { User } from "@kestrin/client";
 import type { Services } from "@/core/context/services";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
 import { KestrinPermissions } from "@/utils/permissions";
-import type { OfAccount } from "@/utils/services/account/madeOnDemand";
 import { localDeviceCount } from "@/utils/services/cloud/localDeviceCount";
 import { passedSince } from "@/utils/passedSince";
 import { storedChannelNames, type NameSources } from "./storedChannelNames";
@@ -10,8 +9,7 @@ import { learningOrder, lookUpName } from "./learningOrder";
 import { learnNow } from "./learnNow";
 
 type Needs = Pick<Services, "backend" | "client" | "favourites" | "live" | "logger" | "storage"> &
-  NameSources &
-  OfAccount;
+  NameSources;
 
 const learnAgainAfter = 30 * 60_000;
 const lastRuns = new WeakMap<LanControlService, number>();
@@ -46,11 +44,12 @@ const followFavourites = (needs: Needs & Pick<Services, "login">, lan: LanContro
     const named = ids.map(async (id) => [id, (await lookUpName(needs, id)) ?? ""] as const);
     await learnNow(needs, await Promise.all(named));
   };
-  list.subscribe((now, before) => {
+  const stop = list.subscribe((now, before) => {
     const known = new Set(before.map(({ deviceId }) => deviceId));
     const chosen = now.filter(({ kind, deviceId }) => kind === "device" && !known.has(deviceId));
     void learnChosen(chosen.map(({ deviceId }) => deviceId).filter((id) => !lan.endpoint(id)));
   });
+  needs.client.stay.addEventListener("abort", stop);
 };
 
 const showCount = (count: number) => localDeviceCount.setState(count, true);
@@ -58,10 +57,11 @@ const showCount = (count: number) => localDeviceCount.setState(count, true);
 /** The step of `ForegroundWork`. Without the cloud it only finds out what was learned before. */
 export const prepareOnReturn = async (needs: Needs & Pick<Services, "login">, reachable: boolean) => {
   const lan = LanControlService.instance(needs);
+  const { stay } = needs.client;
   lan.count.subscribe(showCount);
   await lan.load();
   showCount(lan.count.getState());
   const { user } = needs.login.state.getState();
   if (reachable && user) await prepareLocalControl(needs, user);
-  followFavourites(needs, lan);
+  if (!stay.aborted) followFavourites(needs, lan);
 };

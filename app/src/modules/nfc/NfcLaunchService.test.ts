@@ -2,7 +2,6 @@ import { expect, test, vi } from "vitest";
 import { createStore } from "zustand/vanilla";
 import { signedOut } from "@/core/auth/LoginState";
 import type { NfcHost } from "@/platform/radios/nfc";
-import { AccountData } from "@/utils/services/account/AccountData";
 import { brandForTests } from "@/utils/services/brand/testing";
 import { callDevice } from "@/utils/services/device/callDevice";
 import { CloudStatus } from "@/utils/services/cloud/CloudStatus";
@@ -10,7 +9,7 @@ import { Commands } from "@/utils/services/device/Commands";
 import { LiveValues } from "@/utils/services/live/LiveValues";
 import { OvLogger } from "@/utils/services/logger/OvLogger";
 import { KestrinNfcAction } from "./KestrinNfcAction";
-import { NfcLaunchService } from "./NfcLaunchService";
+import { hearTags, NfcLaunchService } from "./NfcLaunchService";
 import { NfcQueue } from "./NfcQueue";
 import type { NfcStep } from "./NfcStep";
 
@@ -29,13 +28,12 @@ const phone = async (name = "KC8-1001", who: "admin" | "viewer" = "admin") => {
     ask: vi.fn<(title: string, why?: string) => Promise<boolean>>(async () => false),
   };
   const appLock = { whenUnlocked: vi.fn<() => Promise<void>>(async () => undefined) };
-  const accountData = new AccountData(app.storage);
   const commands = new Commands();
   const live = new LiveValues(() => () => undefined);
   const cloudStatus = new CloudStatus(async () => true);
   const logger = new OvLogger();
   const offlineCache = { get: async () => undefined, put: async () => undefined };
-  const needs = { ...app, login, appLock, accountData, commands, live, cloudStatus, logger, offlineCache };
+  const needs = { ...app, login, appLock, commands, live, cloudStatus, logger, offlineCache };
   const service = new NfcLaunchService(needs, people);
   const device = at.simulator.world.devices.named(name)!;
   const tag = (step: NfcStep) => KestrinNfcAction.of(device.record.id, "", step, "");
@@ -227,7 +225,7 @@ test("a tag that starts the app waits for the session; a second one meanwhile is
     consumeNfcAction: vi.fn<NfcHost["consumeNfcAction"]>(async () => payloadOf(hornOn)),
     addListener: vi.fn<NfcHost["addListener"]>(async () => undefined),
   };
-  const starting = service.init(host);
+  const starting = hearTags((sent) => service.handle(sent), host);
   await vi.waitFor(() => expect(host.consumeNfcAction).toHaveResolved());
   await host.addListener.mock.lastCall![1](payloadOf({ ...hornOn, number: 7 }));
   login.state.setState(signedIn, true);
@@ -239,10 +237,10 @@ test("what another app may have sent in place of the phone runs only when people
   const { service, people, tag, switched } = await phone();
   const payload = JSON.stringify(tag(hornOn));
   const host = { consumeNfcAction: async () => ({ payload }), addListener: async () => undefined };
-  await service.init(host);
+  await hearTags((sent) => service.handle(sent), host);
   expect(people.ask).toHaveBeenCalledWith("Run “Horn → on” on Packing line?", expect.any(String));
   expect(switched()).toEqual([]);
   people.ask.mockResolvedValueOnce(true);
-  await service.init(host);
+  await hearTags((sent) => service.handle(sent), host);
   expect(switched()).toHaveLength(1);
 });

@@ -9,7 +9,7 @@ import { KestrinPermissions } from "@/utils/permissions";
 import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
 import type { AppLockService } from "@/utils/services/appLock/AppLockService";
-import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
+import { perStay } from "@/utils/services/account/perStay";
 import { passedSince } from "@/utils/passedSince";
 import { decodePayload, type KestrinNfcAction } from "./KestrinNfcAction";
 import { keptForMinutes, NfcQueue } from "./NfcQueue";
@@ -47,9 +47,17 @@ const sentenceOf = ({ outcome, label, target }: NfcRun, isQueued: boolean) => {
   }[outcome];
 };
 
+/** Hears the tags that start the app or bring it to the front. Called once, on a phone. */
+export const hearTags = async (handle: NfcLaunchService["handle"], host: NfcHost = nfcHost) => {
+  const processPending = async () => handle(await host.consumeNfcAction().catch(() => undefined));
+  onForeground(() => void processPending());
+  await host.addListener("onNfcAction", handle).catch(() => undefined);
+  await processPending();
+};
+
 /** Runs the tags that are tapped, tells what became of them, and tries again what didn't reach its device. */
 export class NfcLaunchService {
-  static readonly instance = madeOnDemand((needs: Needs) => new NfcLaunchService(needs));
+  static readonly instance = perStay((needs: Needs) => new NfcLaunchService(needs));
 
   readonly #needs: Needs;
   readonly #people: typeof onScreen;
@@ -62,14 +70,6 @@ export class NfcLaunchService {
     this.#people = people;
     this.#queue = new NfcQueue(needs.storage);
     needs.commands.onCommand = (isTo) => void this.#queue.drop(isTo);
-  }
-
-  /** Hears the tags that start the app or bring it to the front. Called once, on a phone. */
-  async init(host: NfcHost = nfcHost) {
-    const processPending = async () => this.#handle(await host.consumeNfcAction().catch(() => undefined));
-    onForeground(() => void processPending());
-    await host.addListener("onNfcAction", (tag) => this.#handle(tag)).catch(() => undefined);
-    await processPending();
   }
 
   async tap(action: KestrinNfcAction, isDoubtful = false) {
@@ -110,10 +110,6 @@ export class NfcLaunchService {
     if (replayed > 0) this.#people.tell(S.nflRanQueued(replayed));
   }
 
-  clear() {
-    return this.#queue.clear();
-  }
-
   async #isUnlockedSoon() {
     const since = Date.now();
     await inTime(this.#needs.appLock.whenUnlocked(), unlockPatience).catch(() => undefined);
@@ -129,7 +125,7 @@ export class NfcLaunchService {
     return KestrinPermissions.deviceControl(this.#needs.login.state.getState().user);
   }
 
-  async #handle({ payload, isFromPhone }: LaunchTag = {}) {
+  async handle({ payload, isFromPhone }: LaunchTag = {}) {
     const action = this.#isHandling ? undefined : decodePayload(read.text(payload) ?? "");
     if (!action || NfcService.instance(this.#needs).isJustWritten(action)) return;
     this.#isHandling = true;

@@ -53,10 +53,6 @@ export class NfcQueue {
     }
   }
 
-  clear() {
-    return this.#change(() => []);
-  }
-
   /** What can't be read counts as empty. */
   async #read() {
     return read.objects(read.json(await this.#storage.getItem(queueKey).catch(() => undefined)));

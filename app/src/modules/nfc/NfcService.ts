@@ -1,7 +1,7 @@
 import { createStore } from "zustand/vanilla";
 import { S } from "@/generated/S";
 import { nfcReader, type NfcReader, type NfcTag } from "@/platform/radios/nfc";
-import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
+import { perStay } from "@/utils/services/account/perStay";
 import { passedSince } from "@/utils/passedSince";
 import { sameJson } from "@/utils/sameJson";
 import { actionIn, messageSize, recordOf, type KestrinNfcAction } from "./KestrinNfcAction";
@@ -24,7 +24,11 @@ const writeTo = async (tag: NfcTag, action: KestrinNfcAction) => {
 
 /** The phone's one NFC session: it reads tags on any page, or it waits for one to write. */
 export class NfcService {
-  static readonly instance = madeOnDemand<object, NfcService>(() => new NfcService(nfcReader));
+  static readonly instance = perStay((_: object, stay) => {
+    const service = new NfcService(nfcReader);
+    stay.addEventListener("abort", () => service.disableBackground());
+    return service;
+  });
 
   /** Whether tags are read in the background. */
   readonly isReading = createStore(() => false);
@@ -90,10 +94,6 @@ export class NfcService {
   isJustWritten(action: KestrinNfcAction): boolean {
     const { action: written, at } = this.#written ?? {};
     return at !== undefined && passedSince(at) < liesThereFor && sameJson(written, action);
-  }
-
-  clear() {
-    this.disableBackground();
   }
 
   #takeOver() {

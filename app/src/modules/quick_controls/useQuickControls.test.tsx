@@ -2,6 +2,7 @@ import { memoryStorage, type OrvantaClient } from "@kestrin/client";
 import { expect, test } from "vitest";
 import { showWith } from "@/core/context/testing";
 import { FavouritesStore } from "@/utils/services/brand/FavouritesStore";
+import { clientOf } from "@/utils/services/account/testing";
 import { HomeWidgetService } from "@/utils/services/homeWidget/HomeWidgetService";
 import type { WidgetContent } from "@/utils/services/homeWidget/widgetContent";
 import { OvLogger } from "@/utils/services/logger/OvLogger";
@@ -28,6 +29,7 @@ test("the home screen gets the page's favourites, in their order, and again afte
 
   const shown: { widget?: string[]; summary?: string; shortcuts?: string[] } = {};
   const homeWidget = new HomeWidgetService({
+    client: clientOf(),
     homeScreen: {
       isSupported: true,
       async showWidget(text) {

@@ -24,7 +24,6 @@ test("the tanks stay on the page while a new one is read for the first time", as
     client,
     login: { state },
     entitlements: { current: state },
-    accountData: { onClear() {} },
   };
 
   function Tanks() {

@@ -4,7 +4,7 @@ import { useStore } from "zustand";
 import { createStore } from "zustand/vanilla";
 import { isFullyAuthenticated } from "@/core/auth/LoginState";
 import { useServices } from "@/core/context/services";
-import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
+import { perStay } from "@/utils/services/account/perStay";
 import { StoredDraft } from "@/utils/services/storage/StoredDraft";
 import type { Unfinished } from "@/utils/services/storage/Unfinished";
 
@@ -26,38 +26,34 @@ const withoutSecretFields = (value: unknown): unknown => {
 /** A form of which nothing may be kept has such a name. */
 const isAllSecret = (about: string) => /^(form \[")?secret/.test(about);
 
-interface Kept {
-  readonly work: StoredDraft;
-  readonly stop: () => void;
-}
-
 class Drafts {
   readonly typed = createStore<Typed>(() => ({}));
   readonly #unfinished: Unfinished;
   /** Each by itself: in a browser, another window has drafts of its own. */
-  readonly #kept = new Map<string, Kept>();
+  readonly #kept = new Map<string, StoredDraft>();
+  readonly #stay: AbortSignal;
 
-  constructor({ unfinished }: { readonly unfinished: Unfinished }) {
+  constructor(unfinished: Unfinished, stay: AbortSignal) {
     this.#unfinished = unfinished;
+    this.#stay = stay;
   }
 
   /** Brings back what the phone has ended the app over. Of secrets there is nothing. */
   recall(about: string) {
     if (isAllSecret(about)) return undefined;
     const known = this.#kept.get(about);
-    if (known) return known.work;
+    if (known) return known;
     const work = new StoredDraft(this.#unfinished, `draft ${about}`);
-    const kept = { work, stop: work.watch() };
-    this.#kept.set(about, kept);
-    void this.#recall(about, kept);
+    this.#stay.addEventListener("abort", work.watch());
+    this.#kept.set(about, work);
+    void this.#recall(about, work);
     return work;
   }
 
-  async #recall(about: string, kept: Kept) {
-    const left = await kept.work.left().catch(console.error);
-    // Who was faster has typed something newer, and another account has drafts of its own.
-    if (left !== undefined && this.#kept.get(about) === kept && !(about in this.typed.getState()))
-      this.typed.setState({ [about]: left });
+  async #recall(about: string, work: StoredDraft) {
+    const left = await work.left().catch(console.error);
+    // Who was faster has typed something newer.
+    if (left !== undefined && !(about in this.typed.getState())) this.typed.setState({ [about]: left });
   }
 
   change<T>(about: string, change: (typed: T | undefined) => T | undefined, isKept: boolean) {
@@ -73,16 +69,11 @@ class Drafts {
     // What isn't there may still be recalled.
     this.typed.setState((typed) => (about in typed ? { [about]: open(typed[about]) } : typed));
   }
-
-  /** Of this run only: what is kept waits for the same account, and goes when it signs out. */
-  clear() {
-    for (const { stop } of this.#kept.values()) stop();
-    this.#kept.clear();
-    this.typed.setState({}, true);
-  }
 }
 
-const draftsOf = madeOnDemand((services: { readonly unfinished: Unfinished }) => new Drafts(services));
+const draftsOf = perStay(
+  ({ unfinished }: { readonly unfinished: Unfinished }, stay) => new Drafts(unfinished, stay),
+);
 
 /**
  * What is typed but not sent yet, by what it is about. It waits while its view is closed and when the phone ends the
@@ -98,11 +89,8 @@ export const useDraft = <T>(about: string) => {
     // A password that was typed goes with its page.
     return () => drafts.forgetSecrets(about);
   }, [drafts, about, beganInside]);
-  const change = (change: (typed: T | undefined) => T | undefined) => {
-    // A session that has ended closes its views, too. Whoever comes back goes on.
-    const hasEnded = beganInside && !isInside();
-    drafts.change<T>(about, (typed) => change(typed) ?? (hasEnded ? typed : undefined), isInside());
-  };
+  const change = (change: (typed: T | undefined) => T | undefined) =>
+    drafts.change(about, change, isInside());
   const newest = () => drafts.typed.getState()[about] as T | undefined;
   return [useStore(drafts.typed, newest), change, newest] as const;
 };

@@ -24,15 +24,15 @@ interface Props extends DashboardArgumentsEntity {
 
 /** A dashboard as the platform draws it, under the app's own bar. */
 export const SingleDashboardView = (props: Props) => {
-  const { client } = useServices();
   const { key } = useLocation();
-  const name = [client.serverAddress, client.getAuthUser()?.userId, key, props.id, props.state].join(" ");
+  const name = [key, props.id, props.state].join(" ");
   return <OneVisit key={name} name={name} {...props} />;
 };
 
 const OneVisit = ({ name, fullScreen = false, ...asked }: Props & { name: string }) => {
-  const { client, accountData } = useServices();
-  const [visit] = useState(() => visitNamed({ accountData }, name));
+  const services = useServices();
+  const { client } = services;
+  const [visit] = useState(() => visitNamed(services, name));
   const [url] = useState(() =>
     dashboardUrl(client.serverAddress, { ...asked, state: visit.state ?? asked.state }),
   );

@@ -1,4 +1,4 @@
-import { madeOnDemand, type OfAccount } from "@/utils/services/account/madeOnDemand";
+import { perStay, type OfStay } from "@/utils/services/account/perStay";
 
 /** What outlives a dashboard's frame while another page lies over it. */
 export interface Visit {
@@ -8,11 +8,11 @@ export interface Visit {
   owed?: Promise<object> | undefined;
 }
 
-const lastVisit = madeOnDemand(() => new Map<string, Visit>());
+const lastVisit = perStay(() => new Map<string, Visit>());
 
 /** The same name gives the same visit, until another dashboard is opened. */
-export const visitNamed = (account: OfAccount, name: string): Visit => {
-  const last = lastVisit(account);
+export const visitNamed = (services: OfStay, name: string): Visit => {
+  const last = lastVisit(services);
   const visit = last.get(name) ?? {};
   last.clear();
   last.set(name, visit);

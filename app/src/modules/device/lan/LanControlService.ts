@@ -4,7 +4,7 @@ import { serverFetch } from "@/platform/net/http";
 import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
 import { withQuery } from "@/utils/requests";
-import { madeOnDemand, type OfAccount } from "@/utils/services/account/madeOnDemand";
+import { perStay } from "@/utils/services/account/perStay";
 import { byName } from "@/utils/services/brand/DeviceLite";
 import { among, everyRow, queryOf } from "@/utils/services/brand/lookUps";
 import { DeviceRefusal } from "@/utils/services/device/DeviceRefusal";
@@ -18,7 +18,7 @@ import { isAccepted, lanKinds, type LanCommand } from "./lanCommands";
 import { LanEndpoint } from "./LanEndpoint";
 import { LanState } from "./LanState";
 
-interface Needs extends OfAccount {
+interface Needs {
   readonly client: OrvantaClient;
   readonly storage: OvStorage;
   readonly logger: Pick<OvLogger, "debug">;
@@ -40,11 +40,12 @@ const answerWithin = 15_000;
  * nor a reply reaches the log.
  */
 export class LanControlService {
-  static readonly instance = madeOnDemand((needs: Needs) => new LanControlService(needs));
+  static readonly instance = perStay((needs: Needs) => new LanControlService(needs));
 
   /** How many devices are learned. */
   readonly count = createStore(() => 0);
   readonly #needs: Needs;
+  readonly #stay: AbortSignal;
   readonly #fetch: typeof fetch;
   #endpoints = new Map<string, LanEndpoint>();
   /** Those that said, and when, that they can't be reached from here. */
@@ -55,6 +56,8 @@ export class LanControlService {
 
   constructor(needs: Needs, fetch = serverFetch) {
     this.#needs = needs;
+    this.#stay = needs.client.stay;
+    this.#stay.addEventListener("abort", () => this.#forget());
     this.#fetch = fetch;
   }
 
@@ -87,7 +90,7 @@ export class LanControlService {
       isWithin(listed.has(id) ? trustedFor : trustedUnlisted, endpoints.get(id)?.at) ||
       isWithin(unpairedFor, this.#unpaired.get(id));
     const pairings = await this.#readPairings(wanted.map(([id]) => id).filter((id) => !isSettled(id)));
-    // The account has gone in the meantime, and its tokens must not come back.
+    // They may not control any more, and the tokens must not come back.
     if (endpoints !== this.#endpoints) return;
     for (const [id, newName] of wanted) {
       const known = endpoints.get(id);
@@ -125,12 +128,16 @@ export class LanControlService {
   }
 
   async clear(): Promise<void> {
+    this.#forget();
+    await this.#needs.storage.deleteItem(storageKey).catch(() => undefined);
+  }
+
+  #forget() {
     this.#endpoints = new Map();
     this.#unpaired.clear();
     this.#loading = Promise.resolve();
     this.#isUnsaved = false;
     this.count.setState(0, true);
-    await this.#needs.storage.deleteItem(storageKey).catch(() => undefined);
   }
 
   #telling(id: string) {
@@ -183,6 +190,7 @@ export class LanControlService {
 
   async #save() {
     const { storage, logger } = this.#needs;
+    if (this.#stay.aborted) return;
     this.#isUnsaved = false;
     this.count.setState(this.#endpoints.size, true);
     await storage

@@ -4,7 +4,7 @@ import { S } from "@/generated/S";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { notices } from "@/platform/notices";
 import { exactSpanText } from "@/utils/format";
-import { madeOnDemand, type OfAccount } from "@/utils/services/account/madeOnDemand";
+import { perStay } from "@/utils/services/account/perStay";
 import { OngoingNotifier } from "@/utils/services/notifications/OngoingNotifier";
 import * as read from "@/utils/read";
 import { serverNow } from "@/utils/serverTime";
@@ -41,9 +41,9 @@ export const waitMinutes = 6;
 
 /** Follows each device that was sent an update until it reports it, in a notification, whatever page is open. */
 export class UpdateTracker {
-  static readonly instance = madeOnDemand(
-    (services: OfAccount & Pick<Services, "client" | "logger" | "notifications" | "unfinished">) =>
-      new UpdateTracker({
+  static readonly instance = perStay(
+    (services: Pick<Services, "client" | "logger" | "notifications" | "unfinished">, stay) => {
+      const tracker = new UpdateTracker({
         ongoing: new OngoingNotifier({
           notices,
           logger: services.logger,
@@ -52,7 +52,10 @@ export class UpdateTracker {
         readFirmware: (deviceId) => reportedFirmware(services.client, deviceId),
         onUpdated: (deviceId) => DeviceCapsStore.instance(services).forget(deviceId),
         keep: (running) => services.unfinished.keep(runningUpdates, running, week).catch(console.error),
-      }),
+      });
+      stay.addEventListener("abort", () => tracker.clear());
+      return tracker;
+    },
   );
 
   readonly entries = createStore<ReadonlyMap<string, TrackedUpdate>>(() => new Map());

@@ -23,7 +23,6 @@ const open = (stored: Record<string, string>) => {
     kiosk: { config: createStore(() => defaultKiosk) },
     login: { state: createStore(() => ({ user: { authority: "TENANT_ADMIN" } })) },
     entitlements: { current: createStore(() => undefined) },
-    accountData: { onClear: () => undefined },
   };
   showWith(services, <WallHomePanel />);
   return { recover: () => (isDown = false) };

@@ -18,8 +18,9 @@ const setUp = (position = (): Promise<Place> => Promise.reject(new Error("refuse
     return reply ? Response.json(reply) : new Response("", { status: 503 });
   };
   const storage = OvSecureStorage.untilClosed();
-  const start = () => new WeatherService({ storage, fetch, position, hosts });
-  return { replies, asked, storage, start, service: start() };
+  const leaving = new AbortController();
+  const start = () => new WeatherService({ stay: leaving.signal, storage, fetch, position, hosts });
+  return { leaving, replies, asked, storage, start, service: start() };
 };
 
 beforeEach(() => void vi.useFakeTimers());
@@ -56,7 +57,7 @@ test("the air may fail alone; a failed forecast leaves the older record, marked"
 });
 
 test("an answer that comes after a sign-out is kept nowhere", async () => {
-  const { service, storage } = setUp(async () => (service.clear(), { latitude: 1, longitude: 2 }));
+  const { leaving, service, storage } = setUp(async () => (leaving.abort(), { latitude: 1, longitude: 2 }));
   expect(await service.current()).toBeUndefined();
   expect(await storage.getItem("ks_weather_cache")).toBeUndefined();
 });

@@ -11,6 +11,7 @@ export interface Place {
 }
 
 interface Needs {
+  readonly stay: AbortSignal;
   readonly storage: Pick<OvStorage, "getItem" | "setItem">;
   readonly fetch: (url: string) => Promise<Response>;
   /** Fails where the phone can't or mustn't tell. */
@@ -33,7 +34,6 @@ export class WeatherService {
   readonly state = createStore<WeatherState>(() => ({}));
   readonly #needs: Needs;
   #isFetching = false;
-  #sessions = 0;
 
   constructor(needs: Needs) {
     this.#needs = needs;
@@ -41,16 +41,15 @@ export class WeatherService {
 
   /** After a failed fetch, the record from before, however old. Never fails. */
   async current({ force = false } = {}): Promise<WeatherNow | undefined> {
-    const session = this.#sessions;
+    const { stay } = this.#needs;
     const held = this.state.getState().record ?? (await this.#loadCache().catch(() => undefined));
-    if (session !== this.#sessions) return undefined;
     if (held) this.state.setState({ record: held });
     const isFresh = held && passedSince(held.fetchedAt) < freshFor;
     if ((isFresh && !force) || this.#isFetching) return held;
 
     this.#isFetching = true;
     const record = await this.#fetch().catch(() => undefined);
-    if (session !== this.#sessions) return undefined;
+    if (stay.aborted) return undefined;
     this.#isFetching = false;
     this.state.setState(record ? { record, hasFailed: false } : { hasFailed: true });
     if (record)
@@ -58,12 +57,6 @@ export class WeatherService {
         .setItem(cacheKey, JSON.stringify(WeatherNow.toJson(record)))
         .catch(() => undefined);
     return record ?? held;
-  }
-
-  clear() {
-    this.#sessions++;
-    this.#isFetching = false;
-    this.state.setState({}, true);
   }
 
   async #loadCache() {

@@ -5,7 +5,7 @@ import { serverFetch } from "@/platform/net/http";
 import { askForPosition, currentPosition, positionAccess } from "@/platform/position";
 import { inTime } from "@/utils/inTime";
 import { passedSince } from "@/utils/passedSince";
-import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
+import { perStay } from "@/utils/services/account/perStay";
 import { WeatherService } from "./WeatherService";
 
 /** As long ago as the phone can count: whatever position it knew last will do. */
@@ -21,9 +21,9 @@ const position = async () => {
   return currentPosition({ timeout: 8000, maximumAge: anyAge });
 };
 
-export const weatherService = madeOnDemand(
-  ({ storage }: Pick<Services, "storage">) =>
-    new WeatherService({ storage, fetch: serverFetch, position, hosts: settings }),
+export const weatherService = perStay(
+  ({ storage }: Pick<Services, "storage">, stay) =>
+    new WeatherService({ stay, storage, fetch: serverFetch, position, hosts: settings }),
 );
 
 /** Where its age isn't told, that of this morning would pass for the weather of now. */

@@ -2,12 +2,12 @@ import { showErrorNotification, showSnack } from "@/config/themes";
 import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
-import { madeOnDemand } from "@/utils/services/account/madeOnDemand";
+import { perStay } from "@/utils/services/account/perStay";
 import { canBeClaimed, type ClaimKeys } from "../SetUpRequest";
 import { ClaimApi } from "./ClaimApi";
 import { claimPatiently } from "./claimPatiently";
 
-type Needs = Pick<Services, "accountData" | "backend" | "client" | "events" | "unfinished">;
+type Needs = Pick<Services, "backend" | "client" | "events" | "unfinished">;
 
 const openClaims = "claims";
 const week = 7 * 24 * 60 * 60_000;
@@ -29,7 +29,7 @@ const readKept = (kept: unknown): ClaimKeys[] =>
  * the app in between would have a device that belongs to nobody. The password itself is never kept.
  */
 export class OpenClaims {
-  static readonly instance = madeOnDemand((services: Needs) => new OpenClaims(services));
+  static readonly instance = perStay((services: Needs) => new OpenClaims(services));
 
   readonly #needs: Needs;
   readonly #open = new Map<string, ClaimKeys>();
@@ -59,11 +59,6 @@ export class OpenClaims {
     });
     await Promise.all(claims);
     if (this.#open.size > 0) throw new Error("A device that was set up isn't claimed yet");
-  }
-
-  clear() {
-    this.#claiming.clear();
-    this.#open.clear();
   }
 
   async #claim(keys: ClaimKeys) {

@@ -8,8 +8,9 @@ const childLock = "ks_kiosk_pin";
 const session = ["jwt_token", "refresh_token", "jwt_server"];
 /** The key of an authenticator app that is being set up, as `Unfinished` keeps it. */
 const keyUnderWay = "ks_unfinished_authenticator_";
-/** What lets this phone command devices without asking a server. */
-const deviceTokens = "kestrin_lan_endpoints";
+/** What a server told, or was to be told. */
+const isCopy = (name: string) =>
+  name.endsWith("_cache") || ["kestrin_lan_endpoints", "kestrin_nfc_queue"].includes(name);
 
 /** What the app keeps of an account on this device, in storage and in memory. */
 export class AccountData {
@@ -21,7 +22,7 @@ export class AccountData {
     this.#storage = storage;
   }
 
-  /** A service that remembers something of the account says here how to forget it. */
+  /** For what a service shows of the account outside its own memory, which ends with the stay. */
   onClear(clear: () => unknown) {
     this.#clearers.push(clear);
   }
@@ -74,19 +75,16 @@ export class AccountData {
     await this.clear({ keep: [...session, ...keys] });
   }
 
-  /** The same user goes on in another site of the company: settings stay, what the servers told goes. */
+  /**
+   * The same user goes on in another site of the company, or their session has ended by itself: settings stay, what the
+   * servers told goes.
+   */
   async clearCaches() {
-    await Promise.allSettled(this.#clearers.map(async (clear) => clear()));
-  }
-
-  /** The session ended by itself. The same person may come back to their settings, but to nothing a server told. */
-  async clearAfterExpiry() {
-    await this.clearCaches();
-    // At a start the services that would clear up may not be there yet.
-    const copies = (await this.#storage.keys()).filter(
-      (key) => key.endsWith("_cache") || key === deviceTokens,
-    );
-    await Promise.allSettled(copies.map((key) => this.#storage.deleteItem(key)));
+    const names = (await this.#storage.keys()).filter(isCopy);
+    await Promise.allSettled([
+      ...names.map((name) => this.#storage.deleteItem(name)),
+      ...this.#clearers.map(async (clear) => clear()),
+    ]);
   }
 
   /** False when something could not be deleted. */

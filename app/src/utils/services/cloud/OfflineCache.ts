@@ -3,19 +3,23 @@ import type { Box } from "../storage/Box";
 /** The last good data of a page and when it was fetched, for the times when a load fails. */
 export class OfflineCache {
   readonly #open: () => Promise<Pick<Box, "get" | "setAll" | "clear">>;
-  readonly #isSignedIn: () => boolean;
+  readonly #stay: () => AbortSignal;
 
-  constructor(open: () => Promise<Pick<Box, "get" | "setAll" | "clear">>, isSignedIn = () => true) {
+  constructor(
+    open: () => Promise<Pick<Box, "get" | "setAll" | "clear">>,
+    stay = () => new AbortController().signal,
+  ) {
     this.#open = open;
-    this.#isSignedIn = isSignedIn;
+    this.#stay = stay;
   }
 
   async put(key: string, data: unknown) {
+    const stay = this.#stay();
     const text = JSON.stringify({ at: Date.now(), data });
     try {
       const box = await this.#open();
       // What was loaded for somebody who has left by now would stay for good.
-      if (this.#isSignedIn()) await box.setAll({ [key]: text });
+      if (!stay.aborted) await box.setAll({ [key]: text });
     } catch (error) {
       console.debug(`offline cache: ${key} not kept:`, error);
     }

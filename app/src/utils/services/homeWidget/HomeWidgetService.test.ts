@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import type { Shortcut } from "@/platform/homeScreen";
+import { clientOf } from "../account/testing";
 import { OvLogger } from "../logger/OvLogger";
 import { HomeWidgetService } from "./HomeWidgetService";
 import { widgetContent, type WidgetContent, type WidgetDevice } from "./widgetContent";
@@ -48,20 +49,22 @@ const start = (fetchDevices: () => Promise<WidgetDevice[]>) => {
     shortcuts: [] as readonly Shortcut[],
     widget: undefined as string[] | undefined,
   };
-  const service = new HomeWidgetService({
+  const needs = {
+    client: clientOf(),
     homeScreen: {
       isSupported: true,
-      showWidget: async (content) =>
+      showWidget: async (content: string) =>
         void (phone.widget = (JSON.parse(content) as WidgetContent).favourites.map(({ id }) => id)),
-      setShortcuts: async (now) => void (phone.shortcuts = now),
+      setShortcuts: async (now: readonly Shortcut[]) => void (phone.shortcuts = now),
       onShortcut: async () => undefined,
     },
     logger: new OvLogger(),
     favouriteIds: async () => phone.ids,
     fetchDevices,
     openDevice: () => undefined,
-  });
-  return { phone, service };
+  };
+  const service = new HomeWidgetService(needs);
+  return { needs, phone, service };
 };
 
 test("favourites show at once, also offline, and leave the home screen with the account", async () => {
@@ -88,9 +91,12 @@ test("a choice that is made while the devices are being read is not lost", async
 test("the next site's favourites don't wait for the former one's answer, which shows nothing", async () => {
   const late = heldBack();
   const answers = [late.promise, Promise.resolve([device("2")])];
-  const { phone, service } = start(() => answers.shift()!);
+  const { needs, phone, service } = start(() => answers.shift()!);
+  const leaving = new AbortController();
+  needs.client.stay = leaving.signal;
   const former = service.refresh();
-  await service.clear();
+  leaving.abort();
+  needs.client = clientOf();
   await service.refresh();
   late.resolve([device("1")]);
   await former;

@@ -128,6 +128,7 @@ export const createPhoneServices = (needs: Needs) => {
     },
   });
   const homeWidget = new HomeWidgetService({
+    client,
     homeScreen,
     logger,
     favouriteIds: async () => (await favourites.load(), favourites.deviceIds),

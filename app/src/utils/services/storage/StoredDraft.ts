@@ -9,12 +9,15 @@ const month = 30 * 24 * 60 * 60_000;
 export class StoredDraft {
   readonly #unfinished: Unfinished;
   readonly #kind: string;
+  /** What ends with it, such as a session that expires, closes its views. What they kept waits for its owner. */
+  readonly #stay: AbortSignal;
   #unwritten: { readonly work: unknown } | undefined;
   #timer: ReturnType<typeof setTimeout> | undefined;
 
   constructor(unfinished: Unfinished, kind: string) {
     this.#unfinished = unfinished;
     this.#kind = kind;
+    this.#stay = unfinished.stay;
   }
 
   /** While the page is open. The result ends it, and leaves what is kept. */
@@ -39,7 +42,7 @@ export class StoredDraft {
   /** It is saved, or people don't want it any more. */
   drop() {
     this.pause();
-    this.#unfinished.done(this.#kind).catch(console.error);
+    if (!this.#stay.aborted) this.#unfinished.done(this.#kind).catch(console.error);
   }
 
   /** What isn't written yet stays unwritten. */
@@ -50,7 +53,7 @@ export class StoredDraft {
   }
 
   #write() {
-    if (!this.#unwritten) return;
+    if (!this.#unwritten || this.#stay.aborted) return;
     const { work } = this.#unwritten;
     this.pause();
     // On a full phone people go on without it.

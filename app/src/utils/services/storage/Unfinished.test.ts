@@ -1,5 +1,6 @@
 import { memoryStorage } from "@kestrin/client";
 import { afterEach, expect, test, vi } from "vitest";
+import { clientOf } from "../account/testing";
 import { tellingTime } from "@/utils/serverTime";
 import { Unfinished } from "./Unfinished";
 
@@ -17,26 +18,28 @@ test.each([
   ["the same person, too late,", dana, 2 * minute, []],
 ])("%s finds what was under way as %o after %i ms: %j", async (_, user, later, found) => {
   const storage = memoryStorage();
-  await new Unfinished({ storage, user: () => dana }).keep("claim", "claim", minute);
+  await new Unfinished({ storage, client: clientOf(dana) }).keep("claim", "claim", minute);
   vi.useFakeTimers({ now: Date.now() + later });
-  let isRestored = false;
-  const unfinished = new Unfinished({ storage, user: () => (isRestored ? user : undefined) });
+  const needs = { storage, client: clientOf() };
+  const unfinished = new Unfinished(needs);
   const finish = vi.fn<(kept: unknown) => Promise<void>>(async () => undefined);
   unfinished.onReturn("claim", finish);
   await unfinished.takeUp();
-  isRestored = true;
+  needs.client = clientOf(user);
   await Promise.all([unfinished.takeUp(), unfinished.takeUp()]);
   await unfinished.takeUp();
   expect(finish.mock.calls).toEqual(found.map((kept) => [kept]));
 });
 
 test("what breaks off with its account waits for that, whatever others keep, drop or finish", async () => {
-  let user = dana;
-  const unfinished = new Unfinished({ storage: memoryStorage(), user: () => user });
+  let leaving = new AbortController();
+  const needs = { storage: memoryStorage(), client: clientOf(dana) };
+  const unfinished = new Unfinished(needs);
   const finish = vi.fn<(kept: unknown) => Promise<void>>(async () => undefined);
-  const change = (next: typeof user) => {
-    user = next;
-    unfinished.clear();
+  const change = (next: typeof dana) => {
+    leaving.abort();
+    leaving = new AbortController();
+    needs.client = { ...clientOf(next), stay: leaving.signal };
   };
   unfinished.onReturn("claim", finish);
   await unfinished.keep("claim", "pump", minute);
@@ -61,7 +64,7 @@ test("what fails is tried again at the next start, and what is still under way i
   const storage = memoryStorage();
   const finish = vi.fn<() => Promise<void>>().mockRejectedValueOnce(new Error("offline")).mockResolvedValue();
   const start = async () => {
-    const unfinished = new Unfinished({ storage, user: () => ({ userId: "dana" }) });
+    const unfinished = new Unfinished({ storage, client: clientOf(dana) });
     unfinished.onReturn("claim", finish);
     await unfinished.takeUp();
     return unfinished;
@@ -77,7 +80,7 @@ test("what fails is tried again at the next start, and what is still under way i
 });
 
 test("a phone whose clock jumps ahead loses nothing", async () => {
-  const needs = { storage: memoryStorage(), user: () => dana };
+  const needs = { storage: memoryStorage(), client: clientOf(dana) };
   await new Unfinished(needs).keep("drafts", "Pump hall", minute);
   const date = new Date().toUTCString();
   vi.useFakeTimers({ now: Date.now() + 10_000 * minute });

@@ -1,24 +1,18 @@
-import type { OvStorage } from "@kestrin/client";
+import type { AuthUser, OvStorage } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { readJson } from "@/utils/readJson";
 import { serverNow } from "@/utils/serverTime";
+import { perStay, type OfStay } from "../account/perStay";
 
 type Finish = (kept: unknown) => Promise<unknown>;
 
 interface Needs {
   readonly storage: OvStorage;
-  /** Nobody yet, for what a sign-in needs. */
-  readonly user: () =>
-    | { readonly userId?: string | undefined; readonly customerId?: string | undefined }
-    | undefined;
+  readonly client: OfStay["client"] & {
+    /** Nobody yet, for what a sign-in needs. */
+    getAuthUser(): Pick<AuthUser, "userId" | "customerId"> | undefined;
+  };
 }
-
-/** What this run of the app has to do with the account that is here. */
-const newVisit = () => ({
-  /** Still under way, or for the next visit. */
-  begun: new Set<string>(),
-  finishing: new Set<string>(),
-});
 
 /**
  * What was under way when the phone ended the app, for the next start. It is encrypted, belongs to one user in one
@@ -27,15 +21,24 @@ const newVisit = () => ({
 export class Unfinished {
   readonly #needs: Needs;
   readonly #finish = new Map<string, Finish>();
-  #visit = newVisit();
+  /** What this run of the app has to do with the account that is here. */
+  readonly #visit = perStay(() => ({
+    /** Still under way, or for the next visit. */
+    begun: new Set<string>(),
+    finishing: new Set<string>(),
+  }));
 
   constructor(needs: Needs) {
     this.#needs = needs;
   }
 
+  get stay() {
+    return this.#needs.client.stay;
+  }
+
   /** Replaces what was kept of the same kind. */
   async keep(kind: string, data: unknown, milliseconds: number) {
-    this.#visit.begun.add(kind);
+    this.#visit(this.#needs).begun.add(kind);
     await this.#needs.storage.setItem(
       this.#nameOf(kind),
       JSON.stringify({ until: serverNow() + milliseconds, data }),
@@ -65,14 +68,9 @@ export class Unfinished {
     await Promise.all([...this.#finish].map(([kind, finish]) => this.#takeUp(kind, finish)));
   }
 
-  /** The account or its site goes, and with it all that was under way. What is kept waits for their next visit. */
-  clear() {
-    this.#visit = newVisit();
-  }
-
   async #takeUp(kind: string, finish: Finish) {
-    const visit = this.#visit;
-    const { begun, finishing } = visit;
+    const { stay } = this;
+    const { begun, finishing } = this.#visit(this.#needs);
     if (begun.has(kind) || finishing.has(kind)) return;
     finishing.add(kind);
     try {
@@ -80,7 +78,7 @@ export class Unfinished {
       if (kept === undefined) return;
       const isDone = (await finish(kept)) !== false;
       // What broke off because its account went isn't done.
-      if (visit !== this.#visit) return;
+      if (stay.aborted) return;
       if (isDone) await this.done(kind);
       else begun.add(kind);
     } catch (error) {
@@ -93,7 +91,7 @@ export class Unfinished {
 
   /** What belongs to one site must not be finished in another. */
   #nameOf(kind: string) {
-    const { userId, customerId } = this.#needs.user() ?? {};
+    const { userId, customerId } = this.#needs.client.getAuthUser() ?? {};
     return ["ks_unfinished", kind, userId, customerId].filter(Boolean).join("_");
   }
 }

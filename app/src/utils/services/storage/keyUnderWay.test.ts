@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { clientOf } from "../account/testing";
 import { forgetKey, keyUnderWay } from "./keyUnderWay";
 import { OvSecureStorage } from "./OvSecureStorage";
 import { Unfinished } from "./Unfinished";
@@ -6,7 +7,7 @@ import { Unfinished } from "./Unfinished";
 test("a set-up goes on with the key that the authenticator app has, until it is done, and only for its user", async () => {
   const storage = OvSecureStorage.untilClosed();
   /** A start of the app. */
-  const start = (userId: string) => new Unfinished({ storage, user: () => ({ userId }) });
+  const start = (userId: string) => new Unfinished({ storage, client: clientOf({ userId }) });
   let made = 0;
   const key = (userId: string) =>
     keyUnderWay(start(userId), "backend", async () => ({ secret: `key ${++made}` }));
