@@ -15,7 +15,7 @@ import { ServicesProvider, type Services } from "./services";
 export const showWith = (services: Partial<Record<keyof Services, unknown>>, view?: ReactNode) => {
   const queries = createQueryClient();
   const cloudStatus = new CloudStatus(async () => true);
-  const given = services.client as Services["client"] | undefined;
+  const given = services.client as ReturnType<typeof clientOf> | undefined;
   // A page always has somebody's stay, also over a server of a few lines.
   const client = given?.stay ? given : { ...given, ...clientOf() };
   const unfinished = new Unfinished({ storage: memoryStorage(), client });
