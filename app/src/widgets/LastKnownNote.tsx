@@ -15,8 +15,8 @@ export const momentText = (time: Date | number) =>
 interface Props {
   time: Date | number;
   /** Why there is nothing newer, where that isn't the cloud's absence. */
-  why?: string;
-  onRetry?: () => unknown;
+  why?: string | undefined;
+  onRetry?: (() => unknown) | undefined;
 }
 
 /** Stands above what is shown from memory. */

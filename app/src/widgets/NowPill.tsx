@@ -1,7 +1,7 @@
 import type { ComponentProps } from "react";
 import { KsStatusPill } from "@/config/themes";
 import { S } from "@/generated/S";
-import { useIsOld } from "./useIsOld";
+import { useIsOld } from "@/core/data/pageAge";
 
 interface Props extends Omit<ComponentProps<typeof KsStatusPill>, "dot"> {
   /** Whose state it is, where that isn't said beside it. */

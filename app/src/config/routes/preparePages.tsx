@@ -1,6 +1,6 @@
 import type { ComponentType } from "react";
 import type { RouteObject } from "react-router";
-import { WithPageLoads } from "@/core/data/PageLoads";
+import { WithPageAge } from "@/core/data/pageAge";
 import { useLocale } from "@/utils/locale/locale";
 import { MissingPage } from "./MissingPage";
 
@@ -9,9 +9,9 @@ const inEachLanguage = (Page: ComponentType): ComponentType =>
   function LocalPage() {
     useLocale();
     return (
-      <WithPageLoads>
+      <WithPageAge>
         <Page />
-      </WithPageLoads>
+      </WithPageAge>
     );
   };
 

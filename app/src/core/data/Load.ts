@@ -8,8 +8,6 @@ export interface Load<T> {
   readonly error: unknown;
   /** When `data` was last known to be right; undefined while it is. */
   readonly lastKnown: number | undefined;
-  /** When `data` was loaded. Undefined for what is read `once`. */
-  readonly loadedAt?: number | undefined;
   /** Never fails: a failure shows in `error`. */
   readonly reload: () => Promise<void>;
 }
@@ -74,14 +72,13 @@ interface Copy<Kept> {
 export const together = <const Loads extends readonly Load<unknown>[]>(
   ...loads: Loads
 ): Load<{ [Place in keyof Loads]: Exclude<Loads[Place]["data"], undefined> }> => {
-  const oldest = (times: readonly number[]) => (times.length > 0 ? Math.min(...times) : undefined);
+  const ages = loads.flatMap(({ lastKnown }) => lastKnown ?? []);
   return {
     data: loads.every(({ data }) => data !== undefined)
       ? (loads.map(({ data }) => data) as never)
       : undefined,
     error: loads.find(({ error }) => error !== undefined)?.error,
-    lastKnown: oldest(loads.flatMap(({ lastKnown }) => lastKnown ?? [])),
-    loadedAt: oldest(loads.flatMap(({ loadedAt }) => loadedAt ?? [])),
+    lastKnown: ages.length > 0 ? Math.min(...ages) : undefined,
     async reload() {
       await Promise.all(loads.map(({ reload }) => reload()));
     },

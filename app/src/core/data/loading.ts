@@ -15,7 +15,7 @@ import * as read from "@/utils/read";
 import { passedSince } from "@/utils/passedSince";
 import { sameJson } from "@/utils/sameJson";
 import type { Load, LoadOptions, Provisional } from "./Load";
-import { useShownOnPage } from "./PageLoads";
+import { useShownOnPage } from "./pageAge";
 
 // What `useLoad` and `usePages` share.
 
@@ -144,11 +144,10 @@ export const useOutcome = (
     setLast(undefined);
     await loading;
   }, [refetch, queries, held]);
-  const lastKnown = error && hasData ? query.dataUpdatedAt : undefined;
-  const loadedAt = hasData && !once ? query.dataUpdatedAt : undefined;
-  const changes = onReturn !== false && enabled !== false && freshFor !== Infinity;
-  useShownOnPage({ error, lastKnown, loadedAt: changes ? loadedAt : undefined, reload });
-  return { error, lastKnown, loadedAt, reload };
+  const loadedAt = hasData ? query.dataUpdatedAt : undefined;
+  const changes = !once && onReturn !== false && enabled !== false && freshFor !== Infinity;
+  useShownOnPage(changes ? loadedAt : undefined, { error, reload });
+  return { error, lastKnown: error ? loadedAt : undefined, reload };
 };
 
 type Change<T> = (data: T) => T;

@@ -6,7 +6,7 @@ import { Ks, KsCard, KsEmptyState, KsIconButton, KsIconChip, KsNote, KsSkeletonL
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
-import { useIsOld } from "@/widgets/useIsOld";
+import { useIsOld } from "@/core/data/pageAge";
 import { KsPage } from "@/widgets/page/KsPage";
 import type { CameraInfo } from "./CamerasApi";
 import styles from "./CamerasPage.module.css";

@@ -9,7 +9,7 @@ import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { isDeviceOffline } from "@/utils/services/failure/failureOf";
 import { Column, Columns } from "@/widgets/page/Columns";
-import { useIsOld } from "@/widgets/useIsOld";
+import { useIsOld } from "@/core/data/pageAge";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
 import { Channels, ChannelsToCome, controlCount } from "./channels/Channels";

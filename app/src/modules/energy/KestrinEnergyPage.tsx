@@ -37,7 +37,7 @@ export function KestrinEnergyPage() {
   const readings = useMeters();
   const { data, error } = readings;
   const live = useLiveMeters(data ?? []);
-  const isUnasked = useIsUnasked(readings);
+  const isUnasked = useIsUnasked();
 
   const reload = async () => {
     await Promise.all([

@@ -9,7 +9,7 @@ import { useViewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { KsPage } from "@/widgets/page/KsPage";
-import { useIsOld } from "@/widgets/useIsOld";
+import { useIsOld } from "@/core/data/pageAge";
 import styles from "./OperationsPage.module.css";
 import { attentionCount, fetchSummary } from "./summary";
 import { summaryTiles } from "./summaryTiles";

@@ -64,7 +64,6 @@ export const useQuickControls = () => {
     data: shown,
     error: (devices && fresh.error) ?? lastKnown.error ?? (ids.length > 0 ? undefined : choice.error),
     lastKnown: fresh.lastKnown,
-    loadedAt: fresh.loadedAt,
     async reload() {
       await Promise.all([choice.reload(), fresh.reload()]);
     },

@@ -11,7 +11,7 @@ import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { useDraft } from "@/widgets/form/useDraft";
-import { useIsOld } from "@/widgets/useIsOld";
+import { useIsOld } from "@/core/data/pageAge";
 import { KsPage } from "@/widgets/page/KsPage";
 import { DeviceField } from "@/widgets/pick/DeviceField";
 import styles from "./SchedulerPage.module.css";

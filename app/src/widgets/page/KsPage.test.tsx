@@ -2,7 +2,7 @@ import { OrvantaError } from "@kestrin/client";
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { showWith } from "@/core/context/testing";
-import { WithPageLoads } from "@/core/data/PageLoads";
+import { WithPageAge } from "@/core/data/pageAge";
 import { useLoad } from "@/core/data/useLoad";
 import { NowPill } from "../NowPill";
 import { KsPage } from "./KsPage";
@@ -27,12 +27,12 @@ test("parts that get no answer are told of once, by their page, and nothing is c
   };
   showWith(
     {},
-    <WithPageLoads>
+    <WithPageAge>
       <KsPage title="Pumps" showBack={false}>
         <Pump name="Boiler" />
         <Pump name="Well" />
       </KsPage>
-    </WithPageLoads>,
+    </WithPageAge>,
   );
   await expect.element(page.getByText("Boiler Online")).toBeVisible();
   expect(page.getByText(/^Last known/).elements()).toHaveLength(0);

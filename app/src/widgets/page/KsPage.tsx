@@ -1,8 +1,8 @@
 import { use, type ComponentProps, type ReactNode } from "react";
 import { KsGradientHeader } from "@/config/themes";
 import { DetailPane } from "@/config/themes/bars/useBack";
-import { PageLoads } from "@/core/data/PageLoads";
-import { AgeIsTold, NotLiveNote } from "../NotLiveNote";
+import { Above } from "@/core/data/pageAge";
+import { NotLiveNote } from "../NotLiveNote";
 import { PullToRefresh } from "../PullToRefresh";
 import styles from "./KsPage.module.css";
 import { Loaded, type LoadedProps } from "./Loaded";
@@ -51,27 +51,23 @@ export const KsPage = <T,>(props: Frame & Body & Content<T>) => {
   );
 };
 
-/** For parts that load by themselves. */
-const WithAge = ({ live, children }: { live?: boolean; children: ReactNode }) => {
-  const isTold = use(AgeIsTold);
-  const isGathered = use(PageLoads) !== undefined;
-  return (
-    <>
-      <NotLiveNote live={live} />
-      <AgeIsTold value={isTold || isGathered}>{children}</AgeIsTold>
-    </>
-  );
-};
-
 /** The same without a header: for a tab, a pane, or a page under a `KsAppBar`. */
 export const PageBody = <T,>(props: Body & Content<T>) => {
   const { top, fab, wide, onRefresh = props.load?.reload } = props;
-  // The page's note speaks for these parts, too.
-  const isTold = use(PageLoads) !== undefined;
+  const above = use(Above);
+  // The page's note speaks for all parts, also for those that load by themselves.
+  const told = above === "untold" ? "told" : above;
   const column = (
     <div className={styles.column} data-wide={wide || undefined}>
-      <AgeIsTold value={isTold}>{top}</AgeIsTold>
-      {props.load ? <Loaded {...props} /> : <WithAge {...props} />}
+      <Above value={told}>{top}</Above>
+      {props.load ? (
+        <Loaded {...props} />
+      ) : (
+        <>
+          <NotLiveNote live={props.live} />
+          <Above value={told}>{props.children}</Above>
+        </>
+      )}
     </div>
   );
   return (

@@ -1,12 +1,12 @@
 import { use, type ReactElement, type ReactNode } from "react";
 import { KsSkeletonPage, type KsSkeletonKind } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
+import { Above, useUntoldAge } from "@/core/data/pageAge";
 import { S } from "@/generated/S";
 import { isForbidden, isUnanswered } from "@/utils/services/failure/failureOf";
 import { sayWhy, whyForbidden, type Why } from "@/utils/services/failure/whyNotDone";
 import { LastKnownNote } from "../LastKnownNote";
-import { AgeIsTold, NotLiveNote } from "../NotLiveNote";
-import { IsOld } from "../useIsOld";
+import { NotLiveNote } from "../NotLiveNote";
 import { LoadFailed } from "./LoadFailed";
 import { NoAccess } from "./NoAccess";
 
@@ -38,9 +38,9 @@ export const Loaded = <T,>(props: LoadedProps<T> & { small?: boolean }) => {
     live,
     small = false,
   } = props;
-  const { data, error, lastKnown, loadedAt, reload } = load;
-  const isTold = use(AgeIsTold);
-  const isOld = use(IsOld);
+  const { data, error, reload } = load;
+  const above = use(Above);
+  const age = useUntoldAge(load);
   const isEmpty = Array.isArray(data) && data.length === 0;
 
   // That there was nothing a while ago must not pass for calm now.
@@ -60,23 +60,21 @@ export const Loaded = <T,>(props: LoadedProps<T> & { small?: boolean }) => {
       skeleton
     );
   // A part that got no answer is told of by its page, with all the others.
-  const tells = !small && !isTold && loadedAt !== undefined;
+  const tells = !small && above === "untold";
   return (
     <>
-      {lastKnown !== undefined && !(isUnanswered(error) && (tells || isTold)) ? (
+      {age !== undefined && !(tells && isUnanswered(error)) ? (
         <LastKnownNote
-          time={lastKnown}
+          time={age}
           why={isUnanswered(error) ? undefined : sayWhy(error, why)}
           onRetry={reload}
         />
       ) : (
-        tells && <NotLiveNote {...{ load, live }} />
+        tells && <NotLiveNote live={live} />
       )}
-      <AgeIsTold value={isTold || tells}>
-        <IsOld value={isOld || lastKnown !== undefined}>
-          {isEmpty && empty !== undefined ? empty : children(data)}
-        </IsOld>
-      </AgeIsTold>
+      <Above value={load.lastKnown === undefined ? (tells ? "told" : above) : "old"}>
+        {isEmpty && empty !== undefined ? empty : children(data)}
+      </Above>
     </>
   );
 };

@@ -3,7 +3,7 @@ import RaiseIcon from "~icons/material-symbols/add-alert-outline-rounded";
 import BellIcon from "~icons/material-symbols/notifications-outline-rounded";
 import { KsEmptyState, KsFab, KsSplitView, useSplitView } from "@/config/themes";
 import { useCanFeature } from "@/core/navigation/access";
-import { WithPageLoads } from "@/core/data/PageLoads";
+import { WithPageAge } from "@/core/data/pageAge";
 import { useVisitState } from "@/core/navigation/useVisitState";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
@@ -53,9 +53,9 @@ const KestrinAlarmsPage = ({ deviceId, deviceName, searching = false }: Props) =
   // It stays chosen when it leaves the list.
   const row = selected && (alarms.data?.find(({ id }) => id === selected.id) ?? selected);
   const detail = row && (
-    <WithPageLoads key={row.id}>
+    <WithPageAge key={row.id}>
       <KestrinAlarmDetailPage alarmId={row.id} row={row} />
-    </WithPageLoads>
+    </WithPageAge>
   );
 
   return (

@@ -4,7 +4,7 @@ import { useStore } from "zustand";
 import { isHolding } from "@/config/themes/taps/touch";
 import { useServices, type Services } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
-import { useShownOnPage } from "@/core/data/PageLoads";
+import { useShownOnPage } from "@/core/data/pageAge";
 import { useLoad } from "@/core/data/useLoad";
 import { isForbidden } from "@/utils/services/failure/failureOf";
 import { readAppDesign, type AppDesign } from "./AppDesign";
@@ -79,7 +79,7 @@ export const useAppDesign = (dashboardId: string): DesignLoad => {
   const error = kept.data === undefined && kept.error === undefined ? undefined : fresh.error;
   const { reload } = fresh;
   const copiedAt = copy && error !== undefined ? Number(copy.at) : undefined;
-  useShownOnPage({ error, lastKnown: copiedAt, loadedAt: copiedAt, reload });
+  useShownOnPage(copiedAt, { error, reload });
   return {
     data: useOnceLetGo(data),
     error,

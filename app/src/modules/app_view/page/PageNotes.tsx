@@ -29,7 +29,7 @@ export const PageNotes = ({ load, shown, isFull, onResume }: Props) => {
   return (
     <div className={styles.notes}>
       {lastKnown === undefined || isUnanswered(error) ? (
-        <NotLiveNote live load={load} />
+        <NotLiveNote live />
       ) : (
         <LastKnownNote time={lastKnown} why={whyNotDone(error)} onRetry={reload} />
       )}

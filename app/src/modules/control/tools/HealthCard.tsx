@@ -7,7 +7,7 @@ import { localAttention, percentText, presence } from "@/modules/device/statusWo
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { useNow } from "@/utils/useNow";
-import { useIsOld } from "@/widgets/useIsOld";
+import { useIsOld } from "@/core/data/pageAge";
 import styles from "./tools.module.css";
 
 export const HealthCard = ({ row }: { row: DeviceRow }) => {

@@ -21,7 +21,7 @@ import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { KestrinPermissions } from "@/utils/permissions";
 import { failureOf } from "@/utils/services/failure/failureOf";
-import { useIsOld } from "@/widgets/useIsOld";
+import { useIsOld } from "@/core/data/pageAge";
 import { BoardApi, type Counts } from "../board/BoardApi";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { namesKey, type ControlPage } from "../useControlPage";

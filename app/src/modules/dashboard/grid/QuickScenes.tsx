@@ -1,8 +1,8 @@
-import { use } from "react";
 import { KsIconChip, KsPressable, KsSectionHeader, KsSkeleton, KsSpinner } from "@/config/themes";
 import sideways from "@/config/themes/choices/sideways.module.css";
 import { useServices } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
+import { useUntoldAge } from "@/core/data/pageAge";
 import { useLoad } from "@/core/data/useLoad";
 import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
@@ -13,7 +13,6 @@ import { isUnanswered } from "@/utils/services/failure/failureOf";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import * as read from "@/utils/read";
 import { LastKnownNote } from "@/widgets/LastKnownNote";
-import { AgeIsTold } from "@/widgets/NotLiveNote";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import styles from "./QuickScenes.module.css";
 
@@ -34,8 +33,8 @@ export const QuickScenes = ({ load, tellsFailure }: { load: Load<SceneFace[]>; t
   const mayRun = useCanFeature()("device.control");
   const running = useRunScene({ ran: S.dbgSceneRan, failed: S.dbgSceneFailed });
 
-  const isTold = use(AgeIsTold);
-  const { data: scenes, error, lastKnown, reload } = load;
+  const age = useUntoldAge(load);
+  const { data: scenes, error, reload } = load;
   if (!mayRun) return null;
   const why = whyNotDone(error);
   if (error !== undefined && tellsFailure && !scenes?.length)
@@ -44,8 +43,8 @@ export const QuickScenes = ({ load, tellsFailure }: { load: Load<SceneFace[]>; t
   return (
     <section className={styles.section}>
       <KsSectionHeader title={S.dbgQuickScenes} />
-      {tellsFailure && lastKnown !== undefined && !(isTold && isUnanswered(error)) && (
-        <LastKnownNote time={lastKnown} why={isUnanswered(error) ? undefined : why} onRetry={reload} />
+      {tellsFailure && age !== undefined && (
+        <LastKnownNote time={age} why={isUnanswered(error) ? undefined : why} onRetry={reload} />
       )}
       <div className={`${styles.strip} ${sideways.sideways}`}>
         {scenes?.map((scene) => (

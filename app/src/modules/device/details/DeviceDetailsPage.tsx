@@ -4,7 +4,7 @@ import SearchOffIcon from "~icons/material-symbols/search-off-rounded";
 import { ksCopy, KsEmptyState, KsGroup, KsIconButton, KsValueRow } from "@/config/themes";
 import { S } from "@/generated/S";
 import { Column, Columns } from "@/widgets/page/Columns";
-import { useIsOld } from "@/widgets/useIsOld";
+import { useIsOld } from "@/core/data/pageAge";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
 import { DeviceRow } from "../DeviceApi";

@@ -3,7 +3,7 @@ import { Ks, KsCard, KsFigure, KsFigures, KsIconChip, KsNote, KsParts } from "@/
 import { S } from "@/generated/S";
 import { numberText } from "@/utils/format";
 import { useNow } from "@/utils/useNow";
-import { useIsOld } from "@/widgets/useIsOld";
+import { useIsOld } from "@/core/data/pageAge";
 import type { DeviceRow } from "../DeviceApi";
 import { useCapabilities } from "../deviceQueries";
 import { deviceIcon } from "../deviceWording";

@@ -12,7 +12,7 @@ import {
   useSplitView,
 } from "@/config/themes";
 import { useLogin } from "@/core/context/services";
-import { WithPageLoads } from "@/core/data/PageLoads";
+import { WithPageAge } from "@/core/data/pageAge";
 import { useVisitState } from "@/core/navigation/useVisitState";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
@@ -50,9 +50,9 @@ export const KestrinDevicesPage = () => {
 
   const isOld = devices.lastKnown !== undefined;
   const detail = chosen && (
-    <WithPageLoads key={chosen.id}>
+    <WithPageAge key={chosen.id}>
       <DevicePane device={chosen} />
-    </WithPageLoads>
+    </WithPageAge>
   );
 
   return (

@@ -1,5 +1,5 @@
 import { S } from "@/generated/S";
-import { useIsOld } from "@/widgets/useIsOld";
+import { useIsOld } from "@/core/data/pageAge";
 import { useTimeText } from "@/utils/useNow";
 import { presence } from "../statusWords";
 import styles from "./Presence.module.css";

@@ -1,6 +1,6 @@
+import { useQueryClient } from "@tanstack/react-query";
 import { useRef, useSyncExternalStore } from "react";
 import { useServices } from "@/core/context/services";
-import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { passedSince } from "@/utils/passedSince";
 import { onEvery } from "@/utils/useNow";
@@ -38,5 +38,8 @@ export function useLiveMeters(meters: readonly Meter[]): Meter[] {
 }
 
 /** Nobody has answered for several turns, as on a return to the app: then no meter is known to be silent. */
-export const useIsUnasked = ({ loadedAt }: Pick<Load<unknown>, "loadedAt">): boolean =>
-  useSyncExternalStore(onEvery.second, () => loadedAt !== undefined && passedSince(loadedAt) > 3 * askEvery);
+export function useIsUnasked(): boolean {
+  const queries = useQueryClient();
+  const answeredAt = () => queries.getQueryState(energyKeys.meters)?.dataUpdatedAt ?? 0;
+  return useSyncExternalStore(onEvery.second, () => passedSince(answeredAt()) > 3 * askEvery);
+}

@@ -8,7 +8,7 @@ import { FormBar } from "@/widgets/form/FormBar";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
-import { useIsOld } from "@/widgets/useIsOld";
+import { useIsOld } from "@/core/data/pageAge";
 import { sayWhy } from "@/utils/services/failure/whyNotDone";
 import { useVehicleAtAddress } from "../data/useFleet";
 import { CommandsCard, SirenCard } from "./CommandCards";

@@ -10,7 +10,7 @@ import LeakIcon from "~icons/material-symbols/water-drop-outline-rounded";
 import WindowIcon from "~icons/material-symbols/window-outline-rounded";
 import { KsGroup, KsSwitchTile, type Icon } from "@/config/themes";
 import { S } from "@/generated/S";
-import { useIsOld } from "@/widgets/useIsOld";
+import { useIsOld } from "@/core/data/pageAge";
 import styles from "./PlaceLists.module.css";
 import type { SecPlace } from "./SecPlace";
 import { eventText, momentText, presenceText, sensorLine } from "./securityWording";

@@ -1,12 +1,10 @@
-import { use } from "react";
 import OffIcon from "~icons/material-symbols/power-off-outline-rounded";
 import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
 import { Ks, KsIconButton, KsSpinner } from "@/config/themes";
+import { useUntoldAge } from "@/core/data/pageAge";
 import { S } from "@/generated/S";
-import { isUnanswered } from "@/utils/services/failure/failureOf";
 import type { InTurn } from "@/utils/fewAtOnce";
 import { dateText } from "@/utils/format";
-import { AgeIsTold } from "@/widgets/NotLiveNote";
 import { RetryButton } from "@/widgets/page/RetryButton";
 import type { OutputChannel, SharedDevice } from "./Home";
 import styles from "./SharedDeviceRow.module.css";
@@ -21,8 +19,8 @@ interface Props {
 export const SharedDeviceRow = ({ homeId, device, inTurn }: Props) => {
   const { name } = device;
   const { outputs, switching } = useSharedDevice(homeId, device, inTurn);
-  const { data: channels = [], error, lastKnown } = outputs;
-  const isTold = use(AgeIsTold);
+  const { data: channels = [], error } = outputs;
+  const age = useUntoldAge(outputs);
   const isLoading = outputs.data === undefined && error === undefined;
 
   const plainButton = (on: boolean) => (
@@ -65,9 +63,9 @@ export const SharedDeviceRow = ({ homeId, device, inTurn }: Props) => {
         )}
       </div>
       {channels.length > 0 && <div className={styles.chips}>{channels.map(chip)}</div>}
-      {error !== undefined && !(isTold && lastKnown !== undefined && isUnanswered(error)) && (
+      {(age !== undefined || (error !== undefined && outputs.lastKnown === undefined)) && (
         <div className={styles.failed} data-load-failed>
-          {lastKnown === undefined ? S.cmLoadFailed : S.lnLastKnown(dateText(lastKnown, "day", "time24"))}
+          {age === undefined ? S.cmLoadFailed : S.lnLastKnown(dateText(age, "day", "time24"))}
           <RetryButton onRetry={outputs.reload} />
         </div>
       )}

@@ -5,7 +5,7 @@ import { Ks, KsGroup, KsRow } from "@/config/themes";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
-import { useIsOld } from "@/widgets/useIsOld";
+import { useIsOld } from "@/core/data/pageAge";
 import { KsPage } from "@/widgets/page/KsPage";
 import { BackupsCard } from "../cards/BackupsCard";
 import { FlowsCard } from "../cards/FlowsCard";

@@ -2,7 +2,7 @@ import type { CSSProperties } from "react";
 import StarIcon from "~icons/material-symbols/star-rounded";
 import { Ks, KsSectionHeader, KsSwitch } from "@/config/themes";
 import { S } from "@/generated/S";
-import { useIsOld } from "@/widgets/useIsOld";
+import { useIsOld } from "@/core/data/pageAge";
 import { hubOn, switchesOf } from "./channels";
 import { accentOf, HubDisc, hubIcon } from "./HubDisc";
 import { devicesByRoom, type HubDevice, type HubRoom } from "./HubHome";

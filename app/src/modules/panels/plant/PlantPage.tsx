@@ -7,7 +7,7 @@ import TrendIcon from "~icons/material-symbols/show-chart-rounded";
 import UpdateIcon from "~icons/material-symbols/system-update-alt-rounded";
 import { Ks, KsTabs, KsEmptyState, KsNote } from "@/config/themes";
 import { S } from "@/generated/S";
-import { useIsOld } from "@/widgets/useIsOld";
+import { useIsOld } from "@/core/data/pageAge";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
 import { usePanel } from "../console/usePanel";

@@ -1,5 +1,5 @@
 import { S } from "@/generated/S";
-import { useIsOld } from "@/widgets/useIsOld";
+import { useIsOld } from "@/core/data/pageAge";
 import { readingKey } from "../../design/AppBinding";
 import { useReadings } from "../../live/useReading";
 import { numberOrNull } from "../../values/numbers";

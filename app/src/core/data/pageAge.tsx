@@ -1,0 +1,95 @@
+import { createContext, use, useLayoutEffect, useState, useSyncExternalStore, type ReactNode } from "react";
+import { useServices } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { isUnanswered } from "@/utils/services/failure/failureOf";
+import { onEvery } from "@/utils/useNow";
+import { passedSince } from "@/utils/passedSince";
+import type { Load } from "./Load";
+
+interface Shown extends Pick<Load<unknown>, "error" | "reload"> {
+  readonly loadedAt: number;
+}
+
+/** What a page has loaded of what changes. It stays the same set, so that no load draws the others again. */
+const PageLoads = createContext<Set<Shown> | undefined>(undefined);
+
+/**
+ * What stands above a view: a page whose age is "untold" yet, a note that has "told" it, or a load that has failed
+ * since, so that what it gave is "old". Where no page is around, as in a sheet, each part tells for itself.
+ */
+export const Above = createContext<"untold" | "told" | "old" | undefined>(undefined);
+
+/** Around each page, and around each pane of a tablet: what it has loaded tells its age in one note. */
+export const WithPageAge = ({ children }: { children: ReactNode }) => {
+  const [loads] = useState(() => new Set<Shown>());
+  return (
+    <PageLoads value={loads}>
+      <Above value="untold">{children}</Above>
+    </PageLoads>
+  );
+};
+
+/** Counts a load among those of its page, once it has something to show. */
+export const useShownOnPage = (loadedAt: number | undefined, { error, reload }: Omit<Shown, "loadedAt">) => {
+  const page = use(PageLoads);
+  useLayoutEffect(() => {
+    if (!page || loadedAt === undefined) return undefined;
+    const shown = { error, loadedAt, reload };
+    page.add(shown);
+    return () => void page.delete(shown);
+  }, [page, error, loadedAt, reload]);
+};
+
+/** A connection that broke is usually back sooner, and nobody needs to hear of it. */
+const patience = 8000;
+
+const oldest = (loads: readonly Shown[]) =>
+  loads.length > 0 ? Math.min(...loads.map(({ loadedAt }) => loadedAt)) : undefined;
+
+/**
+ * When what the page shows was last known, while nothing newer can come. Undefined while all is well. `live` is for
+ * values that then arrive by themselves.
+ */
+export const usePageAge = (live = false) => {
+  const { cloudStatus } = useServices();
+  const page = use(PageLoads);
+  const unanswered = () => [...(page ?? [])].filter(({ error }) => isUnanswered(error));
+  const time = useSyncExternalStore(onEvery.second, () => {
+    const failedSince = oldest(unanswered());
+    if (failedSince !== undefined) return failedSince;
+    const { silentSince } = cloudStatus;
+    if (silentSince === undefined || passedSince(silentSince) <= patience) return undefined;
+    const loads = [...(page ?? [])];
+    const heardLast = live ? cloudStatus.socketSilentSince() : undefined;
+    if (heardLast !== undefined) return Math.max(heardLast, oldest(loads) ?? 0);
+    // What has come since then came from somebody else, such as a device on this Wi-Fi, and is true.
+    return oldest(loads.filter(({ loadedAt }) => loadedAt < silentSince));
+  });
+  if (time === undefined) return undefined;
+  const failed = unanswered();
+  const isAway = failed.length > 0 || cloudStatus.awaySince !== undefined;
+  return {
+    time,
+    why: isAway ? undefined : S.lnNotLive,
+    onRetry: failed.length > 0 ? () => Promise.all(failed.map(({ reload }) => reload())) : undefined,
+  };
+};
+
+/**
+ * Whether nobody can know what is so right now. "Online", "Live" and their like then give way. What arrives by itself
+ * (`live`) is known for as long as the websocket speaks.
+ */
+export const useIsOld = ({ live = false } = {}): boolean => {
+  const { cloudStatus } = useServices();
+  const isLoadOld = use(Above) === "old";
+  const isPageOld = usePageAge(live) !== undefined;
+  const isSilent = useSyncExternalStore(onEvery.second, () => cloudStatus.socketSilentSince() !== undefined);
+  return (isLoadOld || isPageOld) && (!live || isSilent);
+};
+
+/** When a load that has failed since was last known to be right, unless a note above tells that. */
+export const useUntoldAge = ({ error, lastKnown }: Load<unknown>): number | undefined => {
+  const above = use(Above);
+  const isTold = above === "told" || above === "old";
+  return isTold && isUnanswered(error) ? undefined : lastKnown;
+};
