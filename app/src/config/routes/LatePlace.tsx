@@ -1,7 +1,6 @@
-import { use, useEffect } from "react";
+import { use, useEffect, useEffectEvent } from "react";
 import { UNSAFE_DataRouterStateContext as RouterState } from "react-router";
-
-const longestWait = 5000;
+import { whenDrawn } from "@/utils/whenDrawn";
 
 /**
  * A page that has to load again is too short, at first, to stand where people left it. It goes there once it has
@@ -13,24 +12,11 @@ export const LatePlace = () => {
 };
 
 const Awaited = ({ top }: { top: number }) => {
-  useEffect(() => {
-    if (scrollY > top - 1) return undefined;
-    const ended = new AbortController();
-    const end = () => ended.abort();
-    const growth = new ResizeObserver(() => {
-      if (document.documentElement.scrollHeight - innerHeight < top - 1) return;
-      scrollTo({ top, behavior: "instant" });
-      end();
-    });
-    growth.observe(document.body);
-    const timer = setTimeout(end, longestWait);
-    for (const sign of ["pointerdown", "wheel", "keydown"])
-      addEventListener(sign, end, { signal: ended.signal, capture: true, passive: true });
-    ended.signal.addEventListener("abort", () => {
-      growth.disconnect();
-      clearTimeout(timer);
-    });
-    return end;
-  }, [top]);
+  const comeThere = useEffectEvent(() => {
+    const isThere = document.documentElement.scrollHeight - innerHeight >= top - 1;
+    if (isThere) scrollTo({ top, behavior: "instant" });
+    return isThere;
+  });
+  useEffect(() => whenDrawn(comeThere), []);
   return null;
 };

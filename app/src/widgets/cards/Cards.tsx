@@ -39,15 +39,17 @@ const gap = 12;
 /** As in the style sheet, in rem. */
 const narrowest = 21;
 
-const LongCardGrid = <Item,>({ items, children }: Props<Item>) => {
+const LongCardGrid = <Item extends { readonly id: string | number }>({ items, children }: Props<Item>) => {
   const { key: visit } = useLocation();
+  // A page may have several, one under each of its tabs.
+  const place = `${visit} ${items[0]?.id}`;
   const [room, { width }] = useSize({ width: 0, height: 0 });
   const rem = Number.parseFloat(getComputedStyle(document.documentElement).fontSize);
   const columns = Math.max(1, Math.floor((width + gap) / (narrowest * rem + gap)));
   return (
     <div ref={room}>
       {width > 0 && (
-        <EndlessList items={items} columns={columns} gap={gap} place={visit}>
+        <EndlessList items={items} columns={columns} gap={gap} place={place}>
           {children}
         </EndlessList>
       )}

@@ -1,6 +1,7 @@
 import { createStore } from "zustand/vanilla";
 import { S } from "@/generated/S";
 import { knock, thud } from "@/platform/haptics";
+import { passedSince } from "@/utils/passedSince";
 import type { Bytes } from "../image/FirmwareImage";
 import { isSameVersion } from "../image/updateWarnings";
 import { Approval } from "./Approval";
@@ -120,12 +121,12 @@ export class LocalUpdate {
   }
 
   async #statusAfterRestart() {
-    const deadline = Date.now() + restart.atMost;
+    const begun = Date.now();
     await pause(restart.takes);
     while (this.#isOpen) {
       // Before the look at the clock: a phone that slept through the wait still asks once.
       const status = await this.#session.status();
-      if (status || Date.now() >= deadline) return status;
+      if (status || passedSince(begun) >= restart.atMost) return status;
       await pause(restart.askEvery);
     }
     return undefined;

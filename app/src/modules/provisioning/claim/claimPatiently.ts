@@ -1,3 +1,4 @@
+import { passedSince } from "@/utils/passedSince";
 import { pause } from "../waiting";
 import { ClaimApi } from "./ClaimApi";
 
@@ -13,14 +14,15 @@ export const claimPatiently = async (
   { claimEvery, claimFor }: Patience,
   signal: AbortSignal,
 ): Promise<void> => {
-  const end = performance.now() + claimFor;
+  const begun = Date.now();
   for (;;) {
     signal.throwIfAborted();
     try {
       await claim();
       return;
     } catch (error) {
-      if (ClaimApi.isFinal(error) || ClaimApi.isSignedOut(error) || performance.now() >= end) throw error;
+      if (ClaimApi.isFinal(error) || ClaimApi.isSignedOut(error) || passedSince(begun) >= claimFor)
+        throw error;
     }
     await pause(claimEvery, signal);
   }

@@ -62,11 +62,11 @@ test("who only looks hears within a minute that the platform alone is away, and 
   vi.setSystemTime(Date.now() - 600_000);
   await vi.advanceTimersByTimeAsync(1_000);
   expect(platform).toHaveBeenCalledTimes(1);
-  status.heardAt = () => performance.now();
+  status.heardAt = () => Date.now();
   await vi.advanceTimersByTimeAsync(200_000);
   expect(platform).toHaveBeenCalledTimes(1);
 
-  const last = performance.now();
+  const last = Date.now();
   status.heardAt = () => last;
   platform.mockResolvedValue(false);
   await vi.advanceTimersByTimeAsync(60_000);

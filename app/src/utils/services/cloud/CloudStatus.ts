@@ -1,6 +1,7 @@
 import { isPage } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
 import { onOnline } from "@/platform/net/network";
+import { passedSince } from "@/utils/passedSince";
 
 const checkAgainAfter = 20_000;
 const trustedFor = 5_000;
@@ -23,7 +24,7 @@ export class CloudStatus {
   awaySince: number | undefined;
   /** Since when the websocket has brought nothing, though somebody listens. */
   socketSilentSince: () => number | undefined = () => undefined;
-  /** When both servers had answered anything, by `performance.now()`. */
+  /** When both servers had answered anything. */
   heardAt: () => number = () => -Infinity;
   /** Nothing is asked while nobody looks or is signed in. Whoever comes or comes back has it asked then. */
   isNeeded: () => boolean = () => true;
@@ -31,8 +32,8 @@ export class CloudStatus {
   readonly #probePlatform: Probe;
   #lastRun = -Infinity;
   #toldAt = -Infinity;
-  /** When a call that failed may be tried again, though the servers were there all the time. */
-  #retryAt: number | undefined;
+  /** When a call has failed that may be tried again, though the servers were there all the time. */
+  #failedAt: number | undefined;
   #running: Promise<boolean> | undefined;
   #next: ReturnType<typeof setTimeout> | undefined;
 
@@ -50,7 +51,7 @@ export class CloudStatus {
   /** For a start, whose own calls mostly tell. It asks when one of them has failed, or when a server keeps silent. */
   async checkAtStart(): Promise<boolean> {
     for (let looks = 0; looks < 5 && this.#lastRun === -Infinity; looks++) {
-      if (performance.now() - this.heardAt() < watchEvery) return true;
+      if (passedSince(this.heardAt()) < watchEvery) return true;
       await new Promise((over) => setTimeout(over, 500));
     }
     return this.check();
@@ -65,10 +66,9 @@ export class CloudStatus {
 
   /** Somebody's call failed. A burst of failures starts one probe, not many. */
   reportFailure() {
-    // Back-off: one that fails every time must not go round in circles.
-    this.#retryAt ??= Math.max(performance.now() + checkAgainAfter, this.#toldAt + watchEvery);
+    this.#failedAt ??= Date.now();
     if (this.awaySince !== undefined) return;
-    this.#checkIn(Math.max(0, this.#lastRun + trustedFor - performance.now()));
+    this.#checkIn(Math.max(0, trustedFor - passedSince(this.#lastRun)));
   }
 
   /**
@@ -77,12 +77,12 @@ export class CloudStatus {
    */
   watch(): () => void {
     const clock = () => Date.now() - performance.now();
-    const begun = performance.now();
+    const begun = Date.now();
     let last = clock();
     const timer = setInterval(() => {
       const isMoved = Math.abs(clock() - last) > 1000;
       last = clock();
-      const isDue = performance.now() - Math.max(begun, this.#lastRun, this.heardAt()) >= watchEvery;
+      const isDue = Math.min(...[begun, this.#lastRun, this.heardAt()].map(passedSince)) >= watchEvery;
       if ((isMoved || isDue) && this.isNeeded()) void this.check();
     }, 1000);
     // Whoever comes up from the cellar doesn't wait for the next turn.
@@ -103,7 +103,7 @@ export class CloudStatus {
   }
 
   async #run() {
-    this.#lastRun = performance.now();
+    this.#lastRun = Date.now();
     const ask = (probe: Probe) => probe().catch(() => false);
     const [reachable, isPlatformThere] = await Promise.all([ask(this.#probe), ask(this.#probePlatform)]);
     const isChanged = reachable !== this.reachable.getState() || isPlatformThere !== this.isPlatformThere;
@@ -111,10 +111,14 @@ export class CloudStatus {
     this.awaySince = isThere ? undefined : (this.awaySince ?? Date.now());
     this.isPlatformThere = isPlatformThere;
     this.reachable.setState(reachable, true);
-    const untilRetry = () => (this.#retryAt ?? Infinity) - performance.now();
+    // Back-off: one that fails every time must not go round in circles.
+    const untilRetry = () =>
+      this.#failedAt === undefined
+        ? Infinity
+        : Math.max(checkAgainAfter - passedSince(this.#failedAt), watchEvery - passedSince(this.#toldAt));
     if (isChanged || untilRetry() <= 0) {
-      this.#retryAt = undefined;
-      this.#toldAt = performance.now();
+      this.#failedAt = undefined;
+      this.#toldAt = Date.now();
       for (const tell of this.onChange) tell(isChanged);
     }
     const wait = Math.min(isThere ? Infinity : checkAgainAfter, untilRetry());

@@ -1,7 +1,7 @@
 import { isFromServer } from "./CloudStatus";
 
 /**
- * The same `fetch`, and since when all servers have answered something, by `performance.now()`. An answer counts for
+ * The same `fetch`, and since when all servers have answered something. An answer counts for
  * the first address that it comes from: one server may lie on the other's host.
  */
 export const noteAnswers = (send: typeof fetch, servers: () => readonly string[]) => {
@@ -12,7 +12,7 @@ export const noteAnswers = (send: typeof fetch, servers: () => readonly string[]
       const [input] = request;
       const address = input instanceof Request ? input.url : String(input);
       const server = servers().find((one) => address.startsWith(one));
-      if (server !== undefined && isFromServer(reply)) answers.set(server, performance.now());
+      if (server !== undefined && isFromServer(reply)) answers.set(server, Date.now());
       return reply;
     },
     heardAt: () => Math.min(...servers().map((server) => answers.get(server) ?? -Infinity)),

@@ -1,0 +1,26 @@
+const longestWait = 5000;
+
+/**
+ * Looks each time that the page changes or grows, until `look` says that what comes late is there, or people do
+ * something else. Returns what ends the waiting.
+ */
+export const whenDrawn = (look: () => boolean): (() => void) => {
+  const ended = new AbortController();
+  const { signal } = ended;
+  const end = () => ended.abort();
+  const lookAgain = () => look() && end();
+  const changes = new MutationObserver(lookAgain);
+  const growth = new ResizeObserver(lookAgain);
+  const timer = setTimeout(end, longestWait);
+  signal.addEventListener("abort", () => {
+    changes.disconnect();
+    growth.disconnect();
+    clearTimeout(timer);
+  });
+  for (const sign of ["pointerdown", "wheel", "keydown"])
+    addEventListener(sign, end, { signal, capture: true, passive: true });
+  changes.observe(document.body, { childList: true, subtree: true });
+  growth.observe(document.body);
+  lookAgain();
+  return end;
+};
