@@ -1,12 +1,4 @@
-import {
-  useEffect,
-  useEffectEvent,
-  useRef,
-  useState,
-  type CSSProperties,
-  type Key,
-  type ReactNode,
-} from "react";
+import { useRef, useState, type CSSProperties, type Key, type ReactNode } from "react";
 import { Virtualizer, WindowVirtualizer, type VirtualizerHandle, type WindowVirtualizerHandle } from "virtua";
 import { memo } from "@/utils/locale/memo";
 import styles from "./EndlessList.module.css";
@@ -30,8 +22,6 @@ interface Props<T> {
    * is drawn `ahead` until rows of a whole screen's height were seen, which in a sheet takes a scroll.
    */
   rowHeight?: number;
-  /** The end is near: time to load more. Called once for each length of the list. */
-  onNearEnd?: (() => void) | undefined;
   /** Where to remember how far people have scrolled, so that they find their place when they come back. */
   place?: string | undefined;
   /** For one column that is loaded anew while people read: what they look at stays when rows above come or go. */
@@ -50,17 +40,7 @@ const keyAt = <T,>(items: readonly T[], index: number, keyOf: KeyOf<T>): Key => 
 
 /** A virtualized list, of any length. Stands inside what scrolls; only the rows in view, and a few more, are in the page. */
 export const EndlessList = <T,>(props: Props<T>) => {
-  const {
-    items,
-    children,
-    keyOf = idOf,
-    columns = 1,
-    gap = 8,
-    ahead = 600,
-    rowHeight,
-    onNearEnd,
-    place,
-  } = props;
+  const { items, children, keyOf = idOf, columns = 1, gap = 8, ahead = 600, rowHeight, place } = props;
   const [list, setList] = useState<HTMLDivElement | null>(null);
   const handle = useRef<VirtualizerHandle & WindowVirtualizerHandle>(null);
   const length = Math.ceil(items.length / columns);
@@ -103,7 +83,6 @@ export const EndlessList = <T,>(props: Props<T>) => {
           </Virtualizer>
         )
       )}
-      {onNearEnd && scroller && <NearEnd key={items.length} share={3 / items.length} onSeen={onNearEnd} />}
     </div>
   );
 };
@@ -125,18 +104,3 @@ const Row = memo(({ items, first, columns, keyOf, draw }: RowProps<unknown>) => 
     ))}
   </div>
 )) as <T>(props: RowProps<T>) => ReactNode;
-
-/** Lies over the last three items. */
-const NearEnd = ({ share, onSeen }: { share: number; onSeen: () => void }) => {
-  const mark = useRef<HTMLDivElement>(null);
-  const seen = useEffectEvent(onSeen);
-  useEffect(() => {
-    // A busy page hears of several changes at once: out of sight first, then in view.
-    const look = (changes: IntersectionObserverEntry[]) =>
-      changes.some(({ isIntersecting }) => isIntersecting) && seen();
-    const watcher = new IntersectionObserver(look, { rootMargin: "200px" });
-    watcher.observe(mark.current!);
-    return () => watcher.disconnect();
-  }, []);
-  return <div ref={mark} className={styles.nearEnd} style={{ height: `${Math.min(1, share) * 100}%` }} />;
-};

@@ -1,6 +1,5 @@
 import { OrvantaClient, memoryStorage } from "@kestrin/client";
 import { expect, onTestFinished, test, vi } from "vitest";
-import { page } from "vitest/browser";
 import { showWith } from "@/core/context/testing";
 import { OvImage } from "./OvImage";
 
@@ -13,7 +12,7 @@ const showImage = (image: string, token?: string) => {
   const answer = async () => new Response(drawing, { headers: { "content-type": "image/svg+xml" } });
   const fetched = vi.spyOn(window, "fetch").mockImplementation(answer);
   onTestFinished(() => fetched.mockRestore());
-  showWith({ client }, <OvImage image={image} alt="Plant" height={20} />);
+  showWith({ client }, <OvImage image={image} />);
   return fetched;
 };
 
@@ -28,8 +27,7 @@ test.each([
   ],
 ])("%s is asked for with the token and shown", async (image, address) => {
   const fetched = showImage(image, "secret");
-  await expect.element(page.getByAltText("Plant")).toBeVisible();
-  await vi.waitFor(() => expect(page.getByAltText("Plant").element()).toHaveProperty("naturalWidth", 40));
+  await vi.waitFor(() => expect(document.querySelector("img")).toHaveProperty("naturalWidth", 40));
   expect(fetched).toHaveBeenCalledOnce();
   const [url, init] = fetched.mock.calls[0]!;
   expect(url).toBe(address);

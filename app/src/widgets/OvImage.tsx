@@ -9,15 +9,11 @@ import { ovImageSource } from "./ovImageSource";
 interface Props {
   /** As records have it: a reference to an image that the platform keeps, a web address or a data URL. */
   image: string | undefined;
-  width?: number | string;
-  height?: number | string;
-  /** What it shows, unless a text beside it says so. */
-  alt?: string;
   className?: string | undefined;
 }
 
-/** An image of a platform record. Without one, or when it can't be shown, its place stays empty. */
-export const OvImage = ({ image = "", alt = "", width, height, className }: Props) => {
+/** An image of a platform record, which a text beside it names. Without one, or when it can't be shown, its place stays empty. */
+export const OvImage = ({ image = "", className }: Props) => {
   const { client } = useServices();
   const source = ovImageSource(image, client.serverAddress);
   const kept = useQuery({
@@ -29,16 +25,13 @@ export const OvImage = ({ image = "", alt = "", width, height, className }: Prop
   const [broken, setBroken] = useState<string>();
   const url = source?.from === "platform" ? kept.data : source?.url;
 
-  const size = { width, height };
-  if (!url || url === broken)
-    return <span className={className} style={{ display: "inline-block", ...size }} />;
+  if (!url || url === broken) return <span className={className} style={{ display: "inline-block" }} />;
   // Drawn by the engine as a picture: scripts inside an SVG don't run there.
   return (
     <img
       src={url}
-      alt={alt}
+      alt=""
       className={className}
-      style={size}
       decoding="async"
       referrerPolicy="no-referrer"
       onError={() => setBroken(url)}

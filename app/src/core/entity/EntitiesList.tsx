@@ -21,8 +21,6 @@ interface Props<T> {
   noItemsFoundText: string;
   /** The list answers a search: it says so, and offers no reload when it is empty. */
   searching?: boolean | undefined;
-  /** Above the cards. */
-  heading?: ReactNode;
   /** What else a pull loads again. */
   onRefresh?: (() => Promise<unknown>) | undefined;
 }
@@ -36,11 +34,10 @@ interface Layout<T> extends Props<T> {
 const EntitiesView = <T,>({ entities, card, columns, gap, searching = false, ...props }: Layout<T>) => {
   const { name, reload } = entities;
   const { key: visit } = useLocation();
-  const heading = props.heading ?? (searching && <p className={styles.results}>{S.searchResults}</p>);
 
   return (
     <PullToRefresh onRefresh={() => Promise.all([reload(), props.onRefresh?.()])}>
-      {heading && <div className={styles.heading}>{heading}</div>}
+      {searching && <p className={styles.results}>{S.searchResults}</p>}
       <div className={styles.list}>
         <Loaded
           load={entities}

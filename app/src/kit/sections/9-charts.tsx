@@ -50,8 +50,7 @@ export default function Charts() {
       <KsCard>
         <Chart
           label="Pumps running"
-          height={64}
-          bare
+          height={100}
           series={[{ points: pumps, kind: "steps", fill: 0.2, color: Ks.palette.violet }]}
         />
       </KsCard>

@@ -44,7 +44,7 @@ export function Chart({ label, unit = "", height = 180, valueText, xText, ...dra
           xText={xText ?? (labels && ((x) => labels[x] ?? ""))}
         />
       </KsChartSemantics>
-      {series.length > 1 && !drawing.bare && <ChartLegend series={series} unit={unit} />}
+      {series.length > 1 && <ChartLegend series={series} unit={unit} />}
     </div>
   );
 }

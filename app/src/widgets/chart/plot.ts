@@ -29,8 +29,6 @@ export interface Drawing {
   max?: number | undefined;
   /** Names along the side for the values 0, 1…, in place of numbers: "Off" and "On". */
   states?: readonly string[] | undefined;
-  /** Without axes and grid, for a small tile. */
-  bare?: boolean | undefined;
 }
 
 export type Plot = uPlot;
@@ -38,7 +36,7 @@ export type Plot = uPlot;
 const dashedFirst = (a: ChartSeries, b: ChartSeries) => Number(b.dashed ?? false) - Number(a.dashed ?? false);
 
 export function drawPlot(box: HTMLElement, drawing: Drawing, width: number, height: number): Plot {
-  const { series, limits = [], labels, bare } = drawing;
+  const { series, limits = [], labels } = drawing;
   const paint: Paint = (color, opacity) => colorIn(box, color, opacity);
   const lists = series.flatMap(({ points, band }) => (band ? [band.high, band.low, points] : [points]));
   const ends = lists.flatMap((points) =>
@@ -83,7 +81,7 @@ export function drawPlot(box: HTMLElement, drawing: Drawing, width: number, heig
       width,
       height,
       ms: 1,
-      padding: bare ? [3, 3, 3, 3] : [text.size * 0.7, 4, 0, 0],
+      padding: [text.size * 0.7, 4, 0, 0],
       legend: { show: false },
       cursor: { show: false },
       select: { show: false, left: 0, top: 0, width: 0, height: 0 },
@@ -92,7 +90,7 @@ export function drawPlot(box: HTMLElement, drawing: Drawing, width: number, heig
         y: { range: () => [low, high] },
       },
       axes:
-        bare || ends.length === 0
+        ends.length === 0
           ? [{ show: false }, { show: false }]
           : [bottomAxis(text, labels), valueAxis(text, [low, high], height, paint, drawing.states)],
       series: looks,

@@ -49,14 +49,13 @@ export function DeviceField({ value, name, onChange, onClear, ...field }: Props)
 interface ManyProps extends Field {
   value: readonly string[];
   onChange: (ids: string[]) => void;
-  most?: number | undefined;
 }
 
 /** The same for any number of devices. It names a single one, and counts more. */
-export function DevicesField({ value, onChange, most, ...field }: ManyProps) {
+export function DevicesField({ value, onChange, ...field }: ManyProps) {
   const first = useDeviceName(value[0], field.devices);
   const open = async () => {
-    const ids = await pickDevices({ ...field, chosen: value, most });
+    const ids = await pickDevices({ ...field, chosen: value });
     if (ids) onChange(ids);
   };
   return (

@@ -11,7 +11,6 @@ import styles from "./pick.module.css";
 export interface ManyRule {
   /** The ids that are ticked at the start. One that isn't on offer stays among the chosen. */
   chosen?: readonly string[] | undefined;
-  least?: number | undefined;
   most?: number | undefined;
   /** Said while no more can be ticked. */
   fullNote?: string | undefined;
@@ -28,7 +27,6 @@ export function PickManySheet<T extends Choice>(
   const {
     layer,
     chosen: atFirst = [],
-    least = 0,
     most,
     fullNote,
     confirmLabel = S.done,
@@ -68,7 +66,7 @@ export function PickManySheet<T extends Choice>(
       <KsFormProblem text={form.problem} />
       <output>{most === undefined ? S.edChosenCount(chosen.size) : S.alOfTotal(chosen.size, most)}</output>
       {clear}
-      <KsButton busy={saving} disabled={chosen.size < least} onClick={() => void submit()}>
+      <KsButton busy={saving} onClick={() => void submit()}>
         {typeof confirmLabel === "string" ? confirmLabel : confirmLabel(chosen.size)}
       </KsButton>
     </div>

@@ -13,13 +13,12 @@ interface Props<T> {
   nameOf: (item: T) => string;
   /** Called once for each move, when the row is let go. */
   onOrder: (items: T[]) => void;
-  disabled?: boolean;
   /** What stands beside the handle, such as a KsRow. */
   children: (item: T, index: number) => ReactNode;
 }
 
 /** Rows that people put in order by their handles: with a finger, the mouse or the arrow keys. */
-export function ReorderList<T>({ items, keyOf, nameOf, onOrder, disabled = false, children }: Props<T>) {
+export function ReorderList<T>({ items, keyOf, nameOf, onOrder, children }: Props<T>) {
   const [said, setSaid] = useState("");
   const move = (from: number, to: number) => {
     const item = items[from];
@@ -51,7 +50,6 @@ export function ReorderList<T>({ items, keyOf, nameOf, onOrder, disabled = false
               icon={DragIcon}
               label={`${nameOf(item)}: ${S.svhDrag}`}
               className={styles.handle}
-              disabled={disabled}
               aria-keyshortcuts="ArrowUp ArrowDown Home End"
               data-keeps-drag
               onPointerDown={(event) => take(event, index)}

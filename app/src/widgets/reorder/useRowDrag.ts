@@ -73,7 +73,7 @@ export function useRowDrag(onDrop: (from: number, to: number) => void) {
 
   const take = (event: ReactPointerEvent<HTMLElement>, from: number) => {
     const row = event.currentTarget.closest("li");
-    if (!row || grip || event.button !== 0 || event.currentTarget.matches(":disabled")) return;
+    if (!row || grip || event.button !== 0) return;
     event.currentTarget.setPointerCapture(event.pointerId);
     const places = [...row.parentElement!.children].map((other) => other.getBoundingClientRect());
     const gap = places[1] ? places[1].top - places[0]!.bottom : 0;

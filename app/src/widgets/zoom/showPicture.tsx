@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from "react";
+import { useState } from "react";
 import BrokenIcon from "~icons/material-symbols/broken-image-outline-rounded";
 import { KsEmptyState, KsFullScreen, openLayer } from "@/config/themes";
 import { S } from "@/generated/S";
@@ -7,16 +7,14 @@ import { Zoomable } from "./Zoomable";
 interface Picture {
   src: string;
   title: string;
-  /** Icon buttons at the end of the bar. */
-  actions?: ReactNode;
   /** How many times larger it can get. */
   most?: number | undefined;
 }
 
 /** Shows a picture over the whole screen, to be looked at closely. */
-export async function showPicture({ src, title, actions, most }: Picture): Promise<void> {
+export async function showPicture({ src, title, most }: Picture): Promise<void> {
   await openLayer((layer) => (
-    <KsFullScreen stage layer={layer} title={title} actions={actions}>
+    <KsFullScreen stage layer={layer} title={title}>
       <ZoomablePicture src={src} alt={title} most={most} />
     </KsFullScreen>
   ));
