@@ -1,5 +1,10 @@
 import type { TwoFaProviderType } from "@kestrin/client";
-import { KsCard, KsIconChip, KsListTile } from "@/config/themes";
+import type { ComponentProps } from "react";
+import ShieldIcon from "~icons/material-symbols/shield-lock-outline-rounded";
+import { KsCard, KsEmptyState, KsIconChip, KsListTile } from "@/config/themes";
+import { S } from "@/generated/S";
+import { Loaded } from "@/widgets/page/Loaded";
+import { factorProblem } from "../authWording";
 import { wordingOf } from "./providers";
 
 interface Props {
@@ -23,4 +28,18 @@ export const ProviderList = ({ providers, onChoose }: Props) => (
       );
     })}
   </KsCard>
+);
+
+export const LoadedProviders = <T,>(props: Pick<ComponentProps<typeof Loaded<T>>, "load" | "children">) => (
+  <Loaded
+    {...props}
+    why={factorProblem}
+    empty={
+      <KsEmptyState
+        icon={ShieldIcon}
+        title={S.no2faProvidersFound}
+        message={S.pleaseContactYourSystemAdministrator}
+      />
+    }
+  />
 );

@@ -11,7 +11,7 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { saveText } from "@/platform/files/saveText";
 import { useForm } from "@/widgets/form/useForm";
-import { LoadFailed } from "@/widgets/page/LoadFailed";
+import { Loaded } from "@/widgets/page/Loaded";
 import { factorProblem } from "../authWording";
 import { AuthPage } from "../pages/AuthPage";
 import styles from "../pages/form.module.css";
@@ -22,46 +22,44 @@ import { useNewConfig } from "./useNewConfig";
 /** People must have kept the codes before they count. */
 export const SetUpBackupCodes = ({ onBack, onDone, otherWay }: SetUpProps) => {
   const { client } = useServices();
-  const { data: config, error, refetch } = useNewConfig("BACKUP_CODE");
+  const made = useNewConfig("BACKUP_CODE");
   const { saving, problem, save } = useForm({
     about: ["secret", "backup codes"],
     blank: {},
-    write: () => client.getTwoFactorAuthService().verifyAndSaveTwoFaAccountConfig(config!).then(onDone),
+    write: () => client.getTwoFactorAuthService().verifyAndSaveTwoFaAccountConfig(made.data!).then(onDone),
     failed: (error) => factorProblem(error),
   });
 
   return (
     <AuthPage title={wordingOf("BACKUP_CODE").name} subtitle={S.tfCodesBody} onBack={onBack}>
-      {config ? (
-        <KsCard>
-          <ul className={styles.codes}>
-            {config.codes.map((code) => (
-              <li key={code}>{code}</li>
-            ))}
-          </ul>
-        </KsCard>
-      ) : error ? (
-        <LoadFailed message={factorProblem(error)} onRetry={refetch} />
-      ) : (
-        <KsSkeleton height={180} />
-      )}
-      <KsFormProblem text={problem} />
-      {config && (
-        <div className={styles.form}>
-          <KsButton
-            look="outlined"
-            icon={DownloadIcon}
-            onClick={() =>
-              void saveText("kestrin-backup-codes.txt", config.codes.join("\n")).catch(() =>
-                showErrorNotification(S.wvSaveFailed),
-              )
-            }
-          >
-            {S.rstDownloadTxt}
-          </KsButton>
-          <KsGradientButton label={S.tfSaved} busy={saving} onPressed={() => void save()} />
-        </div>
-      )}
+      <Loaded load={made} skeleton={<KsSkeleton height={180} />} why={factorProblem}>
+        {({ codes }) => (
+          <>
+            <KsCard>
+              <ul className={styles.codes}>
+                {codes.map((code) => (
+                  <li key={code}>{code}</li>
+                ))}
+              </ul>
+            </KsCard>
+            <KsFormProblem text={problem} />
+            <div className={styles.form}>
+              <KsButton
+                look="outlined"
+                icon={DownloadIcon}
+                onClick={() =>
+                  void saveText("kestrin-backup-codes.txt", codes.join("\n")).catch(() =>
+                    showErrorNotification(S.wvSaveFailed),
+                  )
+                }
+              >
+                {S.rstDownloadTxt}
+              </KsButton>
+              <KsGradientButton label={S.tfSaved} busy={saving} onPressed={() => void save()} />
+            </div>
+          </>
+        )}
+      </Loaded>
       {otherWay}
     </AuthPage>
   );

@@ -1,15 +1,12 @@
 import type { TwoFaProviderInfo, TwoFaProviderType } from "@kestrin/client";
-import { useQuery } from "@tanstack/react-query";
 import { useSearchParams } from "react-router";
-import ShieldIcon from "~icons/material-symbols/shield-lock-outline-rounded";
-import { KsButton, KsEmptyState, KsSkeletonList } from "@/config/themes";
+import { KsButton } from "@/config/themes";
 import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
-import { LoadFailed } from "@/widgets/page/LoadFailed";
-import { factorProblem } from "../authWording";
 import { AuthPage } from "../pages/AuthPage";
 import { EnterCode } from "./EnterCode";
-import { ProviderList } from "./ProviderList";
+import { LoadedProviders, ProviderList } from "./ProviderList";
 import { providerIn } from "./providers";
 import { useLeaveSignIn } from "./useLeaveSignIn";
 
@@ -25,11 +22,12 @@ export const TwoFactorAuthenticationPage = () => {
   const { client } = useServices();
   const leave = useLeaveSignIn();
   const [query, setQuery] = useSearchParams();
-  const { data, error, refetch } = useQuery({
-    queryKey: ["twoFactor", "signIn", client.getAuthUser()?.userId],
-    queryFn: () => client.getTwoFactorAuthService().getAvailableLoginTwoFaProviders(),
-    gcTime: 0,
+  const load = useLoad({
+    key: ["twoFactor", "signIn", client.getAuthUser()?.userId],
+    load: () => client.getTwoFactorAuthService().getAvailableLoginTwoFaProviders(),
+    once: true,
   });
+  const { data } = load;
   const choose = (provider?: TwoFaProviderType) =>
     setQuery(
       (before) => {
@@ -55,22 +53,14 @@ export const TwoFactorAuthenticationPage = () => {
     );
   return (
     <AuthPage title={S.verifyYourIdentity} subtitle={data?.length ? S.selectWayToVerify : ""} onBack={leave}>
-      {error ? (
-        <LoadFailed message={factorProblem(error)} onRetry={refetch} />
-      ) : !data ? (
-        <KsSkeletonList />
-      ) : data.length ? (
-        <ProviderList
-          providers={data.map(({ type, contact }) => ({ type, note: contact }))}
-          onChoose={choose}
-        />
-      ) : (
-        <KsEmptyState
-          icon={ShieldIcon}
-          title={S.no2faProvidersFound}
-          message={S.pleaseContactYourSystemAdministrator}
-        />
-      )}
+      <LoadedProviders load={load}>
+        {(all) => (
+          <ProviderList
+            providers={all.map(({ type, contact }) => ({ type, note: contact }))}
+            onChoose={choose}
+          />
+        )}
+      </LoadedProviders>
     </AuthPage>
   );
 };

@@ -1,6 +1,6 @@
 import type { TwoFaAccountConfig } from "@kestrin/client";
-import { useQuery } from "@tanstack/react-query";
 import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
 import { keyUnderWay } from "@/utils/services/storage/keyUnderWay";
 
 /**
@@ -10,14 +10,13 @@ import { keyUnderWay } from "@/utils/services/storage/keyUnderWay";
 export const useNewConfig = <Type extends TwoFaAccountConfig["providerType"]>(type: Type) => {
   const { client, unfinished } = useServices();
   const make = () => client.getTwoFactorAuthService().generateTwoFaAccountConfig(type);
-  return useQuery({
-    queryKey: ["twoFactor", "new", type],
-    queryFn: async () =>
+  return useLoad({
+    key: ["twoFactor", "new", type],
+    load: async () =>
       (await (type === "TOTP" ? keyUnderWay(unfinished, "platform", make) : make())) as Extract<
         TwoFaAccountConfig,
         { providerType: Type }
       >,
-    staleTime: Infinity,
-    gcTime: 0,
+    once: true,
   });
 };

@@ -1,6 +1,6 @@
 import type { TwoFaProviderType } from "@kestrin/client";
-import { useQuery } from "@tanstack/react-query";
 import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
 
 export interface Method {
   readonly type: TwoFaProviderType;
@@ -10,9 +10,9 @@ export interface Method {
 /** The second factors that the account may have, and which ones it has. */
 export const useTwoFactorSettings = () => {
   const { client } = useServices();
-  return useQuery({
-    queryKey: ["twoFactor", "account", client.getAuthUser()?.userId],
-    queryFn: async (): Promise<Method[]> => {
+  return useLoad({
+    key: ["twoFactor", "account", client.getAuthUser()?.userId],
+    load: async (): Promise<Method[]> => {
       const service = client.getTwoFactorAuthService();
       const [types, settings] = await Promise.all([
         service.getAvailableTwoFaProviders(),
