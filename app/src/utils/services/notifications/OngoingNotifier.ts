@@ -10,11 +10,11 @@ interface Needs {
 const firstId = 16_640;
 const ids = 0x8000;
 
-/** Written out, because an id must be the same in every run of the app and in every engine. */
+/** Written out, because an id must be the same in every run of the app, in every engine, and in `Messages.java`. */
 export const hashOf = (text: string) => {
   let hash = 0;
   for (const letter of text) hash = (Math.imul(hash, 31) + letter.codePointAt(0)!) | 0;
-  return hash & (ids - 1);
+  return hash & 0x7fffffff;
 };
 
 /** Notifications that follow a long task, such as a device's update. */
@@ -28,7 +28,7 @@ export class OngoingNotifier {
 
   /** The id of a task; where two would share one, the later task takes the next that is free. */
   idFor(key: string): number {
-    let hash = hashOf(key);
+    let hash = hashOf(key) % ids;
     while ((this.#taken.get(hash) ?? key) !== key) hash = (hash + 1) % ids;
     this.#taken.set(hash, key);
     return firstId + hash;

@@ -11,9 +11,16 @@ interface Needs {
 
 type Message = Omit<Notice, "id" | "ongoing">;
 
-/** Critical messages have the first ones, all others the next, and the notices that stand for many come after both. */
-const idsOfRank = 8_000;
-const firstOfMany = 16_002;
+/** Of so many that no two alarms get the same. What is shown besides has lower ones. */
+const idsOfRank = 2 ** 29;
+const firstOf = { critical: 2 * idsOfRank, usual: idsOfRank };
+type Rank = keyof typeof firstOf;
+const rankOf = (id: number): Rank | undefined =>
+  id >= firstOf.critical ? "critical" : id >= firstOf.usual ? "usual" : undefined;
+
+/** Each stands for many. */
+const idOfMany = { critical: 16_002, usual: 16_003 };
+const manyIds = Object.values(idOfMany);
 
 /**
  * Phones show 50 notifications of an app, some only 25, and drop what comes then. So each rank has its own room, and
@@ -41,25 +48,25 @@ export class ShownMessages {
 
   async #show(message: Message) {
     const { notices } = this.#needs;
-    const rank = message.channel === "kestrin_critical" ? 0 : 1;
+    const rank = message.channel === "kestrin_critical" ? "critical" : "usual";
     const alarmId = message.data?.["alarmId"];
     const number = typeof alarmId === "string" && alarmId ? hashOf(alarmId) : this.#count++;
-    const id = rank * idsOfRank + (number % idsOfRank);
+    const id = firstOf[rank] + (number % idsOfRank);
     // Whatever fails there, the message itself is shown.
     await this.#makeRoom(rank, id, message.channel).catch(() => undefined);
     await notices.show({ ...message, id });
   }
 
   /** The earlier ones become one, with their titles. */
-  async #makeRoom(rank: 0 | 1, id: number, channel: string) {
+  async #makeRoom(rank: Rank, id: number, channel: string) {
     const { notices } = this.#needs;
     const shown = await notices.shown();
-    const alike = shown.filter((one) => Math.floor(one.id / idsOfRank) === rank && one.id !== id);
+    const alike = shown.filter((one) => rankOf(one.id) === rank && one.id !== id);
     if (alike.length < mostOfRank) return;
-    const many = firstOfMany + rank;
+    const many = idOfMany[rank];
     const before = shown.find((one) => one.id === many)?.text.split("\n") ?? [];
     const text = [...alike.map(({ title }) => title), ...before].join("\n");
-    const title = rank === 0 ? S.ntChannelCritical : S.ntChannelGeneral;
+    const title = rank === "critical" ? S.ntChannelCritical : S.ntChannelGeneral;
     // First, so that none is lost where this fails.
     await notices.show({ id: many, title, text, channel });
     await notices.cancel(...alike.map((one) => one.id));
@@ -71,8 +78,7 @@ export class ShownMessages {
     // What came of a button that somebody has pressed stays until they have seen it.
     const outcomes = [S.done, S.alNotDone, S.cmMaybeDone];
     const shown = (await notices.shown()).filter(
-      ({ id, text }) =>
-        (id < 2 * idsOfRank || id === firstOfMany || id === firstOfMany + 1) && !outcomes.includes(text),
+      ({ id, text }) => (rankOf(id) || manyIds.includes(id)) && !outcomes.includes(text),
     );
     if (shown.length === 0) return;
     const pageLink = { pageSize: 100, page: 0 };
@@ -94,7 +100,7 @@ export class ShownMessages {
     const isDone = ({ status, info }: (typeof known)[number]) =>
       status === "READ" || (info?.alarmId !== undefined && isOver(info.alarmId));
     const done = shown.filter((one) => {
-      const about = one.id < firstOfMany ? known.filter((message) => isAbout(one, message)) : known;
+      const about = manyIds.includes(one.id) ? known : known.filter((message) => isAbout(one, message));
       return about.length > 0 && about.every(isDone);
     });
     if (done.length > 0) await notices.cancel(...done.map(({ id }) => id));

@@ -1,9 +1,11 @@
+import type { OrvantaClient } from "@kestrin/client";
 import { expect, test } from "vitest";
 import type { Notices } from "@/platform/notices";
 import { OvLogger } from "../logger/OvLogger";
 import { channelFor } from "./channels";
 import { actionsOf, targetOf } from "./messageData";
 import { OngoingNotifier } from "./OngoingNotifier";
+import { ShownMessages } from "./ShownMessages";
 
 test.each([
   [{ alarmId: "a-1", kestrinDeviceId: "d-1" }, "/alarms/alarmDetails/a-1"],
@@ -48,4 +50,20 @@ test("a task has the same notification in every run, and no two tasks share one"
     expect(first.idFor(key)).toBeGreaterThanOrEqual(16640);
     expect(first.idFor(key)).toBeLessThanOrEqual(49407);
   }
+});
+
+test("in a storm each critical alarm has a notification of its own, and news of it takes its place", async () => {
+  const shown = new Map<number, string>();
+  const notices = {
+    shown: async () => [...shown].map(([id, title]) => ({ id, title, text: "" })),
+    show: async ({ id, title }) => void shown.set(id, title),
+  } as Partial<Notices> as Notices;
+  const messages = new ShownMessages({ notices, client: {} as OrvantaClient });
+  for (const [alarmId, title] of [
+    ["a-129", "Smoke"],
+    ["a-1100", "Burglary"],
+    ["a-129", "Fire"],
+  ] as const)
+    await messages.show({ title, text: "", channel: "kestrin_critical", data: { alarmId } });
+  expect([...shown.values()]).toEqual(["Fire", "Burglary"]);
 });

@@ -22,7 +22,7 @@ import org.json.JSONObject;
 /** Shows the messages that come while nobody sees the app. While it is open, it shows them itself. */
 public class Messages extends MessagingService {
 
-  private static final int IDS_OF_RANK = 8_000;
+  private static final int IDS_OF_RANK = 1 << 29;
   private static final int MOST_OF_RANK = 8;
 
   @Override
@@ -46,8 +46,8 @@ public class Messages extends MessagingService {
     // What comes about the same alarm takes its place. `ShownMessages.ts` counts in the same way.
     String alarmId = data.getOrDefault("alarmId", "");
     String about = alarmId.isEmpty() ? String.valueOf(message.getMessageId()) : alarmId;
-    int rank = isCritical ? 0 : 1;
-    int id = rank * IDS_OF_RANK + (about.hashCode() & 0x7fff) % IDS_OF_RANK;
+    int rank = isCritical ? 2 : 1;
+    int id = rank * IDS_OF_RANK + (about.hashCode() & 0x7fffffff) % IDS_OF_RANK;
     JSObject content = new JSObject();
     data.forEach(content::put);
     // The plugin for notifications reads it, and tells the app of a tap as of any other.
@@ -79,7 +79,7 @@ public class Messages extends MessagingService {
 
   /** The phone shows few notifications of an app and drops what comes then: the earlier ones become one. */
   private void makeRoom(NotificationManager manager, int rank, int id, String channel) {
-    int many = 2 * IDS_OF_RANK + 2 + rank;
+    int many = 16_004 - rank;
     List<StatusBarNotification> alike = new ArrayList<>();
     StringBuilder titles = new StringBuilder();
     CharSequence before = "";
@@ -92,7 +92,7 @@ public class Messages extends MessagingService {
     }
     if (alike.size() < MOST_OF_RANK) return;
     String text = titles.append(before).toString().trim();
-    String title = manager.getNotificationChannel(rank == 0 ? "kestrin_critical" : "general").getName().toString();
+    String title = manager.getNotificationChannel(rank == 2 ? "kestrin_critical" : "general").getName().toString();
     JSObject notice = new JSObject().put("id", many).put("title", title);
     Notification.Builder builder = new Notification.Builder(this, channel)
       .setSmallIcon(R.drawable.notice)
