@@ -1,4 +1,3 @@
-import type { OrvantaClient } from "@kestrin/client";
 import { expect, test } from "vitest";
 import type { Notices } from "@/platform/notices";
 import { OvLogger } from "../logger/OvLogger";
@@ -58,7 +57,7 @@ test("in a storm each critical alarm has a notification of its own, and news of 
     shown: async () => [...shown].map(([id, title]) => ({ id, title, text: "" })),
     show: async ({ id, title }) => void shown.set(id, title),
   } as Partial<Notices> as Notices;
-  const messages = new ShownMessages({ notices, client: {} as OrvantaClient });
+  const messages = new ShownMessages({ notices, client: {} as never });
   for (const [alarmId, title] of [
     ["a-129", "Smoke"],
     ["a-1100", "Burglary"],
