@@ -85,12 +85,10 @@ test("what could not be loaded, was refused or half done is told, and unknown ma
   await command("run pumps and fans off");
   await expect(status(page)).toHaveText("“Pumps and fans off”: 1 didn't respond");
 
-  const { id } = simulator.world.devices.named("KS1-2001")!.record;
-  trouble.requests({ path: `/api/plugins/telemetry/DEVICE/${id}`, status: 500 });
   await command("everything on");
   await button(page, "Yes").click();
   await expect(status(page)).toHaveText(
-    "2 devices did not answer (Boiler pump, Freezer fan) 2 outputs ask first, so they were left as they are.",
+    "1 device did not answer (Freezer fan) 3 outputs ask first, so they were left as they are.",
   );
   await command("packing line on");
   await asking(page).getByRole("button", { name: "Cancel" }).click();

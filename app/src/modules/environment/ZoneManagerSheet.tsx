@@ -5,8 +5,9 @@ import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { promptText } from "@/widgets/form/promptText";
 import { Loaded } from "@/widgets/page/Loaded";
+import { DevicesField } from "@/widgets/pick/DeviceField";
 import styles from "./environment.module.css";
-import type { Location } from "./Location";
+import { isLive, type Location } from "./Location";
 import { useZonesForm, type Apply } from "./useEnvSettings";
 
 interface Props {
@@ -15,13 +16,38 @@ interface Props {
   apply: Apply;
 }
 
+/** People look more of them up by name. */
+const few = 60;
+
+interface MembersProps {
+  name: string;
+  locations: readonly Location[];
+  value: readonly string[];
+  onChange: (ids: string[]) => void;
+}
+
+const Members = ({ name, locations, ...choice }: MembersProps) =>
+  locations.length > few ? (
+    <DevicesField
+      {...choice}
+      title={name}
+      devices={locations.map((one) => ({ ...one, active: isLive(one) }))}
+    />
+  ) : (
+    <KsFilterChips
+      {...choice}
+      wrap
+      label={name}
+      options={locations.map(({ id, name: label }) => ({ value: id, label }))}
+    />
+  );
+
 export function ZoneManagerSheet({ layer, locations, apply }: Props) {
   const form = useZonesForm(apply, () => S.evZonesNotSaved);
-  const options = locations.map(({ id, name }) => ({ value: id, label: name }));
   const add = async () => {
     const field = { placeholder: S.evZoneHint };
     const name = await promptText({ title: S.evNewZone, label: S.wtName, confirmLabel: S.evAdd, field });
-    if (name) form.change((now) => (name in now ? now : { ...now, [name]: [] }));
+    if (name) form.change((now) => (Object.hasOwn(now, name) ? now : { ...now, [name]: [] }));
   };
   return (
     <FormSheet layer={layer} form={form} title={S.evZones} subtitle={S.evZonesBody} closes>
@@ -47,11 +73,10 @@ export function ZoneManagerSheet({ layer, locations, apply }: Props) {
                     }
                   />
                 </div>
-                <KsFilterChips
-                  wrap
-                  label={name}
-                  options={options}
-                  value={[...ids]}
+                <Members
+                  name={name}
+                  locations={locations}
+                  value={ids}
                   onChange={(chosen) => form.change({ [name]: chosen })}
                 />
               </div>

@@ -1,3 +1,4 @@
+import { attributeKey, EntityData, type OrvantaClient } from "@kestrin/client";
 import type { Question } from "@/config/themes";
 import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
@@ -7,7 +8,9 @@ import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { isMarked, QuickPower } from "@/modules/device/QuickPower";
 import { setCommand } from "@/modules/device/setCommand";
 import { runScene } from "@/modules/scenes/useRunScene";
+import { fewAtOnce } from "@/utils/fewAtOnce";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import { everyRow, queryOf } from "@/utils/services/brand/lookUps";
 import { settingOff, TakenBack } from "@/utils/services/device/Commands";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { mayBeDone } from "@/utils/services/failure/failureOf";
@@ -120,6 +123,16 @@ async function setDevice(
 /** More names than this nobody reads. */
 const mostNamed = 5;
 
+/** Calls that wait for the line of thousands would count as unanswered. */
+const mostAtOnce = 200;
+
+/** What every device says it can do, in a few questions however many there are. */
+const fetchInfos = async (client: OrvantaClient) => {
+  const query = { ...queryOf("DEVICE", ["name"], 1000), latestValues: [attributeKey("device_info")] };
+  const rows = await everyRow(client, query);
+  return new Map(rows.map((row) => [row.entityId.id, { value: EntityData.attribute(row, "device_info") }]));
+};
+
 async function setAll({ services, catalog, confirm, begin, tell }: Setting, on: boolean) {
   const devices = await catalog.devices();
   const marks = services.channelNames
@@ -130,14 +143,15 @@ async function setAll({ services, catalog, confirm, begin, tell }: Setting, on: 
     .catch(() => undefined);
   /** Offline, or nobody can tell how they count. They stay as they are, and people hear of them. */
   const silent: DeviceLite[] = [];
-  const look = async (device: DeviceLite) => {
-    const target = await targetOf(services, device);
+  const infos = await fetchInfos(services.client);
+  const targets = devices.flatMap((device) => {
+    const info = infos.get(device.id);
+    const target = info && readTarget(device, DeviceCapabilities.tryParse(info.value));
     if (target?.capabilities.output_num === 0) return [];
     if (target && device.active) return [target];
     silent.push(device);
     return [];
-  };
-  const targets = (await Promise.all(devices.map(look))).flat();
+  });
   const count = targets.length + silent.filter(({ active }) => active).length;
   if (count === 0) return tell(bad(S.vcNoMatch));
   const title = on ? S.vcAllOnTitle : S.vcAllOffTitle;
@@ -160,11 +174,20 @@ async function setAll({ services, catalog, confirm, begin, tell }: Setting, on: 
     const lines = [ok ? turning : why, skipped > 0 && S.vcSkippedAsk(skipped)];
     tell({ message: lines.filter(Boolean).join("\n"), ok });
   };
+  const inTurn = fewAtOnce(mostAtOnce);
   const turnOne = (target: Target) =>
-    turn(services, target, on, (why) => {
-      const isNews = why === undefined ? failures.delete(target) : failures.set(target, why);
-      if (isNews) tellAll();
-    });
+    inTurn(
+      () =>
+        new Promise<void>((heard) => {
+          const hear = (why: string | undefined) => {
+            const isNews = why === undefined ? failures.delete(target) : failures.set(target, why);
+            if (isNews) tellAll();
+            heard();
+          };
+          // Who doesn't answer is asked again for a while, and keeps nobody waiting.
+          void turn(services, target, on, hear).then(heard);
+        }),
+    );
   await Promise.all(free.map(turnOne));
   if (failures.size === 0) tellAll();
 }

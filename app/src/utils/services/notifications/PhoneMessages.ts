@@ -214,6 +214,7 @@ export class PhoneMessages {
     const run = async () => ((await runAction(action, data)) ? S.done : S.alNotDone);
     const whyNot = (error: unknown) => (mayBeDone(error) ? S.cmMaybeDone : S.alNotDone);
     const text = isMeant ? await run().catch(whyNot) : S.alNotDone;
-    await notices.show({ id, title, text, channel: "kestrin_quiet", data });
+    const actions = text === S.done ? [] : actionsOf(data);
+    await notices.show({ id, title, text, channel: "kestrin_quiet", data, actions });
   }
 }
