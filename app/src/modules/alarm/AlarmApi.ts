@@ -4,16 +4,9 @@ import * as read from "@/utils/read";
 import { path, withQuery } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { listAddress, type AlarmQuery } from "./AlarmQuery";
-import { readAlarmRow, type AlarmRow } from "./AlarmRow";
+import { readAlarmRow } from "./AlarmRow";
 import type { offeredSeverities } from "./alarmWording";
 import { readTimeline, readWorkOrder } from "./AlarmTimeline";
-
-export interface AlarmPage {
-  readonly items: readonly AlarmRow[];
-  /** On all pages together. */
-  readonly total: number;
-  readonly hasNext: boolean;
-}
 
 /** The numbers behind the views of the list. */
 export type AlarmCounts = ReturnType<typeof readCounts>;
@@ -41,8 +34,9 @@ export interface NewWorkOrder {
 /** Hears of a reply as it came. */
 type Keep = (reply: JsonObject) => void;
 
-export const readPage = (json: JsonObject): AlarmPage => ({
+export const readPage = (json: JsonObject) => ({
   items: read.objectsIn(json, "items").map(readAlarmRow),
+  /** On all pages together. */
   total: read.whole(json["total"]) ?? 0,
   hasNext: json["hasNext"] === true,
 });

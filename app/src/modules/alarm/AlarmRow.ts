@@ -3,39 +3,19 @@ import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 
 /** Why and until when nobody is told about an alarm. */
-export interface AlarmShelf {
-  readonly until: number;
-  readonly reason: string | undefined;
-  readonly by: string | undefined;
-}
+export type AlarmShelf = NonNullable<ReturnType<typeof readShelf>>;
 
 /** @public One alarm. */
-export interface AlarmRow {
-  readonly id: string;
-  readonly type: string;
-  readonly severity: string;
-  readonly acknowledged: boolean;
-  readonly cleared: boolean;
-  readonly startTs: number;
-  readonly clearTs: number | undefined;
-  readonly deviceId: string | undefined;
-  readonly deviceName: string;
-  readonly siteName: string | undefined;
-  readonly assigneeId: string | undefined;
-  readonly assigneeName: string | undefined;
-  readonly shelf: AlarmShelf | undefined;
-  /** Whatever the one who raised it put there: see `alarmFacts`. */
-  readonly details: unknown;
-}
+export type AlarmRow = Readonly<ReturnType<typeof readAlarmRow>>;
 
-const readShelf = (json: JsonObject): AlarmShelf | undefined => {
+const readShelf = (json: JsonObject) => {
   const until = read.time(read.whole(json["until"]));
   return until === undefined
     ? undefined
     : { until, reason: read.text(json["reason"]), by: read.text(json["by"]) };
 };
 
-export const readAlarmRow = (reply: unknown): AlarmRow => {
+export const readAlarmRow = (reply: unknown) => {
   const json = read.object(reply);
   const device = read.object(json["device"]);
   const assignee = read.object(json["assignee"]);
@@ -53,6 +33,7 @@ export const readAlarmRow = (reply: unknown): AlarmRow => {
     assigneeId: read.text(assignee["id"]),
     assigneeName: read.text(assignee["name"]),
     shelf: readShelf(read.object(json["shelved"])),
+    /** Whatever the one who raised it put there: see `alarmFacts`. */
     details: json["details"],
   };
 };

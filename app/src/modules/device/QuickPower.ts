@@ -57,20 +57,22 @@ export const QuickPower = {
   /** One answer that was lost must not cost people their switch. A device that refuses has none to tell of. */
   askAgainAfter: (error: unknown) => (error && !isDeviceNo(error) ? 60_000 : false),
 
-  /** Asks people where the company wants it so, and where nobody can tell whether it does. */
+  /** Asks people where the company wants it so or nobody can tell whether it does, and for a reason of the caller's. */
   async confirm(
     store: Pick<ChannelNamesStore, "load">,
     output: Output,
     on: boolean,
     name?: string,
     ask = ksConfirm,
+    why?: string,
   ) {
     const names = await namesOf(store, output.deviceId, on);
-    if (!isMarked(output, names)) return true;
+    const message = isMarked(output, names) ? S.chConfirmBody : why;
+    if (!message) return true;
     const called = outputName(output, names, name);
     return ask({
       title: on ? S.chConfirmOn(called) : S.chConfirmOff(called),
-      message: S.chConfirmBody,
+      message,
       confirmLabel: S.yes,
     });
   },

@@ -125,19 +125,8 @@ export const plainWords = (text: string) =>
     .join(" ");
 
 /** What a phrase asks for, told from its words alone. */
-export interface VoiceIntent {
-  readonly wantsOff: boolean;
-  /** Never together with `wantsOff`: "turn off" has a word of each. */
-  readonly wantsOn: boolean;
-  readonly wantsAll: boolean;
-  readonly wantsScene: boolean;
-  /** It forbids, asks, or is about another time: nothing is to be done now. */
-  readonly isNoCommand: boolean;
-  readonly isForLater: boolean;
-}
-
 export const VoiceIntent = {
-  of(words: string): VoiceIntent {
+  of(words: string) {
     const phrase = words.toLowerCase().replace(politely, "$2");
     const tokens = phrase.split(gap);
     const said = ` ${tokens.join(" ")} `;
@@ -152,9 +141,11 @@ export const VoiceIntent = {
     return {
       isForLater,
       wantsOff,
+      /** Never together with `wantsOff`: "turn off" has a word of each. */
       wantsOn: !wantsOff && has(onWords),
       wantsAll: has(allWords),
       wantsScene: has(sceneWords),
+      /** It forbids, asks, or is about another time: nothing is to be done now. */
       isNoCommand:
         phrase.includes("?") ||
         isForLater ||

@@ -8,26 +8,14 @@ export interface Reading {
   readonly limit?: string | undefined;
 }
 
-/** What can be made of an alarm's free-form details. */
-export interface AlarmFacts {
-  readonly instructions: string | undefined;
-  /** Empty for a rule without a name; undefined when no rule raised it. */
-  readonly rule: string | undefined;
-  readonly reading: Reading | undefined;
-  readonly byHand: boolean;
-  readonly by: string | undefined;
-  readonly note: string | undefined;
-  /** All the rest, as it came. */
-  readonly others: readonly (readonly [key: string, value: string])[];
-}
-
 /** What rules and people put there. In the details of any other alarm these words may mean anything. */
 const ownKeys = new Set("source ruleId rule condition key value threshold raisedBy by byId note".split(" "));
 
 const valueText = (value: unknown) =>
   typeof value === "object" && value !== null ? JSON.stringify(value) : read.asText(value);
 
-export const alarmFacts = (details: unknown): AlarmFacts => {
+/** What can be made of an alarm's free-form details. */
+export const alarmFacts = (details: unknown) => {
   const json = read.object(details);
   const text = (key: string) => valueText(json[key]);
   const byRule = json["source"] === "kestrin-rule";
@@ -36,11 +24,13 @@ export const alarmFacts = (details: unknown): AlarmFacts => {
   const isTold = (key: string) => key === "instructions" || ((byRule || byHand) && ownKeys.has(key));
   return {
     instructions: text("instructions"),
+    /** Empty for a rule without a name; undefined when no rule raised it. */
     rule: byRule ? (text("rule") ?? "") : undefined,
     reading: byRule && Object.values(reading).some(Boolean) ? reading : undefined,
     byHand,
     by: byHand ? text("by") : undefined,
     note: byHand ? text("note") : undefined,
+    /** All the rest, as it came. */
     others: Object.keys(json).flatMap((key) => {
       const value = text(key);
       return value === undefined || isTold(key) ? [] : [[key, value] as const];

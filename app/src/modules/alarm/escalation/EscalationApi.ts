@@ -6,29 +6,19 @@ import { readPolicy, type PolicyDraft } from "./Policy";
 import { policyBody } from "./policyDraft";
 
 /** A policy at work on an alarm. */
-export interface Escalation {
-  readonly alarmId: string;
-  readonly type: string | undefined;
-  readonly severity: string | undefined;
-  readonly device: string | undefined;
-  /** The step reached; 0 before the first. */
-  readonly tier: number;
-  readonly acked: boolean;
-  readonly firstSeenAt: number | undefined;
-  readonly policyName: string | undefined;
-  /** It waits during a quiet period. */
-  readonly paused: boolean;
-}
+export type Escalation = Readonly<ReturnType<typeof readEscalation>>;
 
-const readEscalation = (json: JsonObject): Escalation => ({
+const readEscalation = (json: JsonObject) => ({
   alarmId: read.asText(json["alarmId"]) ?? "",
   type: read.text(json["type"]),
   severity: read.text(json["severity"]),
   device: read.text(json["device"]),
+  /** The step reached; 0 before the first. */
   tier: read.whole(json["tier"]) ?? 0,
   acked: json["acked"] === true,
   firstSeenAt: read.time(json["firstSeenAt"]),
   policyName: read.text(json["policyName"]),
+  /** It waits during a quiet period. */
   paused: json["paused"] === true,
 });
 

@@ -13,23 +13,7 @@ export interface Tier {
 }
 
 /** Whom to nudge, and when, while an alarm stays unacknowledged. */
-export interface Policy {
-  readonly id: string;
-  readonly name: string;
-  readonly enabled: boolean;
-  readonly minSeverity: string;
-  /** It takes only alarms whose type holds this text. */
-  readonly typeMatch: string;
-  /** 0 for never. */
-  readonly repeatMin: number;
-  /** Undefined when they can't be read. Nothing is saved over them then. */
-  readonly tiers: readonly Tier[] | undefined;
-  readonly editable: boolean;
-  readonly isSystemTemplate: boolean;
-  /** Empty for every site. */
-  readonly siteIds: readonly string[];
-  readonly areaIds: readonly string[];
-}
+export type Policy = Readonly<ReturnType<typeof readPolicy>>;
 
 /** What the sheet edits. */
 export type PolicyDraft = Pick<Policy, "name" | "minSeverity" | "typeMatch" | "tiers"> & {
@@ -46,21 +30,25 @@ const readTier = (value: unknown, key: number): Tier => {
   return { key, afterMin: minutes(stored["afterMin"]), title: read.asText(stored["title"]) ?? "", stored };
 };
 
-const readTiers = (value: unknown) => {
+const readTiers = (value: unknown): readonly Tier[] | undefined => {
   const tiers = read.json(value ?? []);
   return Array.isArray(tiers) ? tiers.map(readTier) : undefined;
 };
 
-export const readPolicy = (json: JsonObject): Policy => ({
+export const readPolicy = (json: JsonObject) => ({
   id: read.asText(json["id"]) ?? "",
   name: read.asText(json["name"]) ?? "",
   enabled: json["enabled"] !== false,
   minSeverity: read.asText(json["minSeverity"]) ?? "warning",
+  /** It takes only alarms whose type holds this text. */
   typeMatch: read.asText(json["typeMatch"]) ?? "",
+  /** 0 for never. */
   repeatMin: minutes(json["repeatMin"]),
+  /** Undefined when they can't be read. Nothing is saved over them then. */
   tiers: readTiers(json["tiers"]),
   editable: json["editable"] !== false,
   isSystemTemplate: json["isSystemTemplate"] === true,
+  /** Empty for every site. */
   siteIds: ids(json["siteIds"]),
   areaIds: ids(json["areaIds"]),
 });

@@ -13,22 +13,9 @@ export interface MeterHistory {
 }
 
 /** All meters together, bucket by bucket. */
-export interface History {
-  readonly labels: readonly string[];
-  readonly daily: boolean;
-  /** W; undefined where no meter reported. */
-  readonly power: readonly (number | undefined)[];
-  /** kWh */
-  readonly energy: readonly number[];
-  readonly peak: number;
-  readonly total: number;
-  /** W, over the part of the range in which any of them reported. */
-  readonly average: number;
-  /** Whether any did. Else all of this is 0 because nobody knows. */
-  readonly isKnown: boolean;
-}
+export type History = Readonly<ReturnType<typeof toHistory>>;
 
-export function toHistory(bounds: Bounds, meters: readonly MeterHistory[]): History {
+export function toHistory(bounds: Bounds, meters: readonly MeterHistory[]) {
   const { edges, end, daily } = bounds;
   const labels = bucketLabels(bounds);
   const heard = new Set<number>();
@@ -52,11 +39,15 @@ export function toHistory(bounds: Bounds, meters: readonly MeterHistory[]): Hist
   return {
     labels,
     daily,
+    /** W; undefined where no meter reported. */
     power,
+    /** kWh */
     energy,
     peak: Math.max(0, ...power.map((watts) => watts ?? 0)),
     total,
+    /** W, over the part of the range in which any of them reported. */
     average: (total * 1000) / hours,
+    /** Whether any did. Else all of this is 0 because nobody knows. */
     isKnown: heard.size > 0,
   };
 }

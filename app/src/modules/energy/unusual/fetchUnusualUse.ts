@@ -6,23 +6,10 @@ import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { fetchDevicesAnywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
 
 /** A device that used clearly more yesterday than it usually does. */
-export interface UnusualUse {
-  readonly deviceId: string;
-  readonly name: string | undefined;
-  readonly kwh: number;
-  readonly usualKwh: number;
-  readonly extraKwh: number;
-  readonly extraCost: number;
-  /** None for a device that usually uses next to nothing. */
-  readonly percentMore: number | undefined;
-}
+export type UnusualUse = NonNullable<ReturnType<typeof readUse>>;
+export type UnusualReport = Awaited<ReturnType<typeof fetchUnusualUse>>;
 
-export interface UnusualReport {
-  readonly currency: string;
-  readonly items: readonly UnusualUse[];
-}
-
-function readUse(json: JsonObject): UnusualUse | undefined {
+function readUse(json: JsonObject) {
   const deviceId = read.asText(json["deviceId"]);
   const percentMore = read.decimal(json["percentMore"]);
   if (deviceId === undefined) return undefined;
@@ -33,14 +20,13 @@ function readUse(json: JsonObject): UnusualUse | undefined {
     usualKwh: read.decimal(json["usualKwh"]) ?? 0,
     extraKwh: read.decimal(json["extraKwh"]) ?? 0,
     extraCost: read.decimal(json["extraCost"]) ?? 0,
+    /** None for a device that usually uses next to nothing. */
     percentMore: percentMore === undefined ? undefined : round(percentMore),
   };
 }
 
 /** @public Names that the report lacks are looked up, where that can be done. */
-export async function fetchUnusualUse(
-  services: Pick<Services, "backend" | "client" | "logger">,
-): Promise<UnusualReport> {
+export async function fetchUnusualUse(services: Pick<Services, "backend" | "client" | "logger">) {
   const reply = await services.backend.get("/api/energy/unusual");
   const currency = read.text(read.object(reply)["currency"]) ?? "INR";
   const items = read.records(read.objectsIn(reply, "items"), readUse);

@@ -2,13 +2,7 @@ import type { Fields, Message } from "./message";
 import type { Session } from "./Security1";
 
 /** A network that the device sees. */
-export interface WifiNetwork {
-  readonly name: string;
-  /** The name as it is on the air, which need not be UTF-8. */
-  readonly ssid: Uint8Array;
-  readonly rssi: number;
-  readonly isOpen: boolean;
-}
+export type WifiNetwork = Readonly<ReturnType<typeof readNetwork>>;
 
 const WiFiScanPayload = { msg: 1, status: 2 } as const;
 /** The answer to each stands in the field after its own. */
@@ -26,8 +20,9 @@ const Entry = { ssid: 1, rssi: 3, auth: 5 } as const;
 /** More don't fit into one Bluetooth read. */
 const perReply = 4;
 
-const readNetwork = (entry: Message): WifiNetwork => ({
+const readNetwork = (entry: Message) => ({
   name: new TextDecoder().decode(entry.bytes(Entry.ssid)),
+  /** The name as it is on the air, which need not be UTF-8. */
   ssid: entry.bytes(Entry.ssid),
   rssi: entry.number(Entry.rssi),
   isOpen: entry.number(Entry.auth) === 0,

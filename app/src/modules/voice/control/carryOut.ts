@@ -105,16 +105,9 @@ async function setDevice(
   names.catch(() => undefined);
   const target = await targetOf(services, device);
   if (!target) return tell(bad(S.vcReachFailed(name)));
-  let isAsked = false;
-  const ask = (question: Question) => {
-    isAsked = true;
-    return confirm(question);
-  };
-  const title = on ? S.chConfirmOn(name) : S.chConfirmOff(name);
   const isMeant =
     takesBack(services, target, on) ||
-    ((await QuickPower.confirm({ load: () => names }, target, on, name, ask)) &&
-      (isAsked || !doubt || (await confirm({ title, message: doubt, confirmLabel: S.yes }))));
+    (await QuickPower.confirm({ load: () => names }, target, on, name, confirm, doubt));
   const turning = on ? S.vcTurningOn(name) : S.vcTurningOff(name);
   if (!isMeant || !begin(turning)) return;
   await turn(services, target, on, (why) => tell(why === undefined ? good(turning) : bad(why)));

@@ -6,29 +6,17 @@ import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 const assistantIds = ["google", "alexa", "smartthings"] as const;
 export type AssistantId = (typeof assistantIds)[number];
 
-export interface Assistant {
-  readonly id: AssistantId;
-  /** The backend offers linking with it. */
-  readonly available: boolean;
-  readonly linked: boolean;
-  readonly since: number | undefined;
-}
-
-export interface VoiceLinks {
-  readonly assistants: readonly Assistant[];
-  /** How many links are from before the backend recorded who made them. */
-  readonly unrecorded: number;
-  /** What the assistants can switch. */
-  readonly devices: readonly { id: string; name: string; online: boolean }[];
-}
+export type Assistant = NonNullable<ReturnType<typeof readAssistant>>;
+export type VoiceLinks = Awaited<ReturnType<typeof VoiceLinksApi.load>>;
 
 export type LinkId = AssistantId | "unrecorded";
 
-function readAssistant({ id, available, linked, since }: JsonObject): Assistant | undefined {
+function readAssistant({ id, available, linked, since }: JsonObject) {
   const known = read.oneOf(id, assistantIds);
   return (
     known && {
       id: known,
+      /** The backend offers linking with it. */
       available: available === true,
       linked: linked === true,
       since: read.time(read.text(since)),
@@ -39,14 +27,16 @@ function readAssistant({ id, available, linked, since }: JsonObject): Assistant 
 export const VoiceLinksApi = {
   key: ["voiceLinks"] as const,
 
-  async load(backend: Pick<KestrinBackend, "get">): Promise<VoiceLinks> {
+  async load(backend: Pick<KestrinBackend, "get">) {
     const reply = read.objectOrFail(await backend.get("/api/voice"));
     const older = read.whole(reply["unrecorded"] ?? 0);
     // Taken for "none", it would hide a link that can still switch devices.
     if (older === undefined) throw new Error("The reply holds no count of links");
     return {
       assistants: read.records(read.objectsIn(reply, "assistants"), readAssistant),
+      /** How many links are from before the backend recorded who made them. */
       unrecorded: older,
+      /** What the assistants can switch. */
       devices: read.objectsIn(reply, "devices").map(({ id, name, online }) => ({
         id: read.asText(id) ?? "",
         name: read.asText(name) ?? "",
