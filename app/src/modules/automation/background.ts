@@ -2,5 +2,9 @@ import type { Background } from "@/core/context/Background";
 
 /** @public */
 export const automation: Background = {
-  onReturn: async (services) => (await import("./position/reportOnReturn")).reportOnReturn(services),
+  async onReturn(services) {
+    const { GeofenceBackgroundService } = await import("./position/GeofenceBackgroundService");
+    const place = GeofenceBackgroundService.instance(services);
+    if (await place.sync()) await place.reportNow();
+  },
 };

@@ -9,6 +9,7 @@ import { sharesAnywhere } from "./sharesAnywhere";
 import { untilSignOut, type Speaks } from "./untilSignOut";
 
 const pause = 30_000;
+const lookEvery = 120_000;
 const metres = 75;
 
 const hasLocationAutomation = async (backend: Backend) =>
@@ -34,7 +35,7 @@ export class GeofenceBackgroundService {
   /** Counts the calls of `stop`: what began before one must not open a stream after it. */
   #stops = 0;
   #lastReport = -Infinity;
-  /** It has not arrived yet. */
+  #lookedAt = -Infinity;
   #newest: Position | undefined;
   #next: ReturnType<typeof setTimeout> | undefined;
   readonly #speaks: Speaks;
@@ -60,6 +61,20 @@ export class GeofenceBackgroundService {
     };
     await this.#inTurn(decide).catch(() => undefined);
     return this.#stream !== undefined;
+  }
+
+  /** Also of a phone that lies still: the stream speaks only once it has moved. */
+  async reportNow() {
+    const stream = this.#stream;
+    if (passedSince(this.#lookedAt) < lookEvery) return;
+    this.#lookedAt = Date.now();
+    try {
+      const position = await this.#phone.currentPosition();
+      if (stream && stream === this.#stream) this.#onPosition(position);
+    } catch {
+      // Location is off, or none was found in time: the next return tries again.
+      this.#lookedAt = -Infinity;
+    }
   }
 
   async stop() {
@@ -97,11 +112,7 @@ export class GeofenceBackgroundService {
     } catch {
       return forget();
     }
-    // The stream speaks only once the phone has moved.
-    void phone.currentPosition().then(
-      (position) => (isRunning() ? report(this.#backend, position) : undefined),
-      () => undefined,
-    );
+    void this.reportNow();
   }
 
   /** Of those that come quickly the newest counts: who comes home by car is there with the last of them. */
@@ -111,20 +122,20 @@ export class GeofenceBackgroundService {
   }
 
   async #send() {
-    const position = this.#newest;
-    if (!position || !this.#stream) return;
+    const [position, stream] = [this.#newest!, this.#stream];
     this.#lastReport = Date.now();
     const hasArrived = await report(this.#backend, position);
+    if (stream !== this.#stream) return;
     this.#next = undefined;
-    if (this.#newest !== position || !hasArrived) this.#onPosition(this.#newest ?? position);
-    else this.#newest = undefined;
+    if (this.#newest !== position || !hasArrived) this.#onPosition(this.#newest!);
   }
 
   #close() {
     const stream = this.#stream;
     this.#stream = undefined;
     clearTimeout(this.#next);
-    this.#next = this.#newest = undefined;
+    this.#next = undefined;
+    this.#lookedAt = -Infinity;
     if (stream) this.#closing = stream.then((end) => end()).catch(() => undefined);
     return this.#closing;
   }

@@ -2,7 +2,6 @@ import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import type { Position, PositionAccess } from "@/platform/position";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { GeofenceBackgroundService } from "./GeofenceBackgroundService";
-import { GeofenceReporter } from "./GeofenceReporter";
 import { report, type Phone } from "./report";
 
 const here = { latitude: 20, longitude: 78, accuracy: 30 };
@@ -104,7 +103,23 @@ describe("the stream", () => {
     backend.post.mockRejectedValueOnce(refusal(502));
     await vi.advanceTimersByTimeAsync(200_000);
     const places = backend.post.mock.calls.map(([, body]) => (body as { lat: number }).lat);
-    expect(places).toEqual([20, 1, 3, 4, 4]);
+    expect(places).toEqual([20, 3, 4, 4]);
+  });
+
+  it("goes on after a stop that came in the middle of a report", async () => {
+    const { world, backend, service } = setUp();
+    const move = async (latitude: number) => {
+      await service.sync();
+      await settled();
+      for (const hear of world.streams) hear({ ...here, latitude });
+      await vi.advanceTimersByTimeAsync(60_000);
+    };
+    await service.sync();
+    await settled();
+    backend.post.mockImplementationOnce(async () => service.stop());
+    await move(4);
+    await move(5);
+    expect(backend.post.mock.lastCall?.[1]).toMatchObject({ lat: 5 });
   });
 
   it("never runs where another phone speaks for its user", async () => {
@@ -128,17 +143,16 @@ it.each([
   expect(backend.post.mock.calls.slice(1)).toEqual(further);
 });
 
-it("the report on return goes out once in two minutes, by a clock that may be set back; one that found nothing doesn't count", async () => {
-  const { backend, phone } = setUp();
-  const reporter = new GeofenceReporter(backend, phone);
+it("on return the place is looked up once in two minutes, by a clock that may be set back; a look that found nothing doesn't count", async () => {
+  const { backend, phone, service } = setUp();
   phone.currentPosition.mockRejectedValueOnce(new Error("none in time"));
+  await service.sync();
   const counts = [];
-  for (const later of [0, 0, 119_000, 1000]) {
-    vi.advanceTimersByTime(later);
-    await reporter.reportNow();
+  for (const later of [0, 60_000, 60_000, -3_600_000]) {
+    vi.setSystemTime(Date.now() + later);
+    await service.reportNow();
+    await settled();
     counts.push(backend.post.mock.calls.length);
   }
-  vi.setSystemTime(Date.now() - 3_600_000);
-  await reporter.reportNow();
-  expect([...counts, backend.post.mock.calls.length]).toEqual([0, 1, 1, 2, 3]);
+  expect(counts).toEqual([1, 1, 2, 3]);
 });
