@@ -30,8 +30,14 @@ export const ClaimApi = {
   /** The session has ended. That says nothing of the device, which waits for its user to come back. */
   isSignedOut: (error: unknown) => failureOf(error).status === 401,
 
-  /** The user may not, the device is somebody else's, or the code is spent. Anything else may not be online yet. */
-  isFinal: (error: unknown) => [402, 403, 409, 410].includes(failureOf(error).status ?? 0),
+  /**
+   * The user may not, the device is somebody else's, the code is spent, or a wall wants its PIN. Anything else may not be
+   * online yet.
+   */
+  isFinal(error: unknown) {
+    const { kind, status = 0 } = failureOf(error);
+    return kind === "held" || [402, 403, 409, 410].includes(status);
+  },
 
   why: (error: unknown) => whyNotDone(error, S.claimLabelFailed, { 409: S.claimTaken }),
 };
