@@ -33,7 +33,7 @@ export const NamedListPage = <T extends { readonly name: string }>({
   return (
     <KsPage
       title={page.title}
-      subtitle={load.data ? page.countText(load.data.length) : load.error ? "" : S.alLoading}
+      subtitle={(all) => page.countText(all.length)}
       top={<KsSearchField instant initial={search} placeholder={page.searchHint} onSearch={setSearch} />}
       wide={columns > 1}
       load={load}

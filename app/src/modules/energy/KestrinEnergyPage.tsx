@@ -35,8 +35,7 @@ export function KestrinEnergyPage() {
   const alerts = useAlerts("energy", energyKeys.alerts);
   const unusual = useUnusualUse();
   const readings = useMeters();
-  const { data, error } = readings;
-  const live = useLiveMeters(data ?? []);
+  const live = useLiveMeters(readings.data ?? []);
   const isUnasked = useIsUnasked();
 
   const reload = async () => {
@@ -45,13 +44,12 @@ export function KestrinEnergyPage() {
       queries.refetchQueries({ queryKey: energyKeys.pulled, type: "active" }),
     ]);
   };
-  const waiting = error === undefined ? S.alLoading : "";
 
   return (
     <KsPage
       wide
       title={S.egTitle}
-      subtitle={data ? subtitleOf(data, live) : waiting}
+      subtitle={(meters) => subtitleOf(meters, live)}
       load={{ ...readings, reload }}
       skeleton="chart"
       failedTitle={S.egMetersFailed}

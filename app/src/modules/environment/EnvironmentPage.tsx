@@ -47,13 +47,12 @@ export function EnvironmentPage() {
   const editLimits = () => void openLayer((layer) => <LimitsSheet layer={layer} apply={apply} />);
   const editZones = () =>
     void openLayer((layer) => <ZoneManagerSheet layer={layer} locations={locations} apply={apply} />);
-  const waiting = load.error === undefined ? S.alLoading : "";
 
   return (
     <KsPage
       wide
       title={S.evTitle}
-      subtitle={load.data ? S.evSubtitle(locations.length) : waiting}
+      subtitle={(all) => S.evSubtitle(all.length)}
       actions={
         <KsIconButton icon={TuneIcon} label={S.evThresholds} disabled={isUnread} onClick={editLimits} />
       }

@@ -12,7 +12,7 @@ import { useMaintenance } from "./useMaintenance";
 /** What is serviced when: by the calendar, by a meter, or by a reading that nears its limit. */
 export const MaintenancePlansPage = () => {
   const load = useMaintenance();
-  const { data, error } = load;
+  const { data } = load;
   const create = useWithDevices(showPlanSheet);
   const count = data && (data.limit < 0 ? S.mtpCount(data.plans.length) : S.mtpUsed(data.used, data.limit));
 
@@ -20,7 +20,7 @@ export const MaintenancePlansPage = () => {
     <KsPage
       wide
       title={S.mtpTitle}
-      subtitle={count ?? (error ? "" : S.alLoading)}
+      subtitle={() => count}
       load={{ ...load, data: data?.plans }}
       empty={<KsEmptyState icon={PlansIcon} title={S.mtpNone} message={S.mtpNoneBody} />}
       fab={

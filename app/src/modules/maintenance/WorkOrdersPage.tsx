@@ -28,7 +28,7 @@ export const WorkOrdersPage = () => {
     <KsPage
       wide
       title={S.worTitle}
-      subtitle={orders ? S.worCounts(open.length, done.length) : load.error ? "" : S.alLoading}
+      subtitle={() => S.worCounts(open.length, done.length)}
       load={{ ...load, data: orders && [...open, ...done] }}
       failedTitle={S.worUnreachable}
       empty={<KsEmptyState icon={OrdersIcon} title={S.worNone} message={S.worNoneBody} />}

@@ -18,8 +18,7 @@ export const MarketplacePage = () => {
   const install = useInstall();
   const [wanted, setWanted] = useState<string | null>(null);
 
-  const { data, error } = catalogue;
-  const categories = [...new Set(data?.map(({ category }) => category))].toSorted();
+  const categories = [...new Set(catalogue.data?.map(({ category }) => category))].toSorted();
   // A reload can take the chosen category away, and with it the chip that would clear the choice.
   const chosen = categories.find((category) => category === wanted) ?? null;
 
@@ -27,7 +26,7 @@ export const MarketplacePage = () => {
     <KsPage
       wide
       title={S.mktTitle}
-      subtitle={data ? S.mktCount(data.length) : error ? "" : S.alLoading}
+      subtitle={(templates) => S.mktCount(templates.length)}
       load={catalogue}
       why={S.mktBackendDown}
       empty={<KsEmptyState icon={StoreIcon} title={S.mktNone} />}

@@ -21,7 +21,7 @@ export const OverridePage = () => {
     <KsPage
       wide
       title={S.ovrTitle}
-      subtitle={load.data ? S.ovrActive(load.data.length) : load.error ? "" : S.alLoading}
+      subtitle={(overrides) => S.ovrActive(overrides.length)}
       load={load}
       empty={<KsEmptyState icon={HandIcon} title={S.ovrNone} message={S.ovrNoneBody} />}
       fab={<KsFab icon={HandIcon} label={S.ovrNew} busy={apply.isBusy()} onTap={() => void apply.run()} />}

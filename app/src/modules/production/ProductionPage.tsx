@@ -14,13 +14,11 @@ export const ProductionPage = () => {
   const { client } = useServices();
   const queries = useQueryClient();
   const load = useLoad({ key: [...productionKey, "machines"], load: () => fetchMachines(client) });
-  const { data, error } = load;
-  const count = data && (data.length === 0 ? S.prdNotConfigured : S.prdCount(data.length));
   return (
     <KsPage
       wide
       title={S.prdTitle}
-      subtitle={count ?? (error ? "" : S.alLoading)}
+      subtitle={({ length }) => (length === 0 ? S.prdNotConfigured : S.prdCount(length))}
       load={load}
       skeleton="chart"
       empty={<KsEmptyState icon={MachineIcon} title={S.prdNone} message={S.prdNoneBody} />}

@@ -17,13 +17,11 @@ export const QuickControlsPage = () => {
   const { favourites } = useServices();
   const { load, devices = [], isFromPhone } = useQuickControls();
   const choose = () => void pickFavourites(favourites, devices);
-  const waiting = load.error === undefined ? S.alLoading : "";
-  const isTold = load.data && (load.data.length > 0 || load.error === undefined);
   return (
     <KsPage
       wide
       title={S.qcTitle}
-      subtitle={isTold ? S.whDevicesCount(load.data.length) : waiting}
+      subtitle={({ length }) => (length > 0 || load.error === undefined ? S.whDevicesCount(length) : "")}
       actions={<KsIconButton icon={StarIcon} label={S.qcChoose} disabled={!load.data} onClick={choose} />}
       load={load}
       skeleton={<KsSkeletonList padding={0} count={3} />}

@@ -19,15 +19,14 @@ export const RecipePage = () => {
     load: () => RecipeApi.load(backend),
     every: follows ? 6000 : undefined,
   });
-  const { data, error } = load;
+  const { data } = load;
   if (data && follows !== data.active.length > 0) setFollows(!follows);
-  const counts = data && `${S.rcpCount(data.recipes.length)} · ${S.rcpRunningN(data.active.length)}`;
 
   return (
     <KsPage
       wide
       title={S.rcpTitle}
-      subtitle={counts ?? (error ? "" : S.alLoading)}
+      subtitle={({ recipes, active }) => `${S.rcpCount(recipes.length)} · ${S.rcpRunningN(active.length)}`}
       load={load}
       failedTitle={S.rcpUnreachable}
     >

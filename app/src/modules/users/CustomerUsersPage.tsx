@@ -26,7 +26,7 @@ export const CustomerUsersPage = () => {
     <KsPage
       wide
       title={address.get("name") || S.chbUsers}
-      subtitle={users.data ? S.cusCount(users.data.length) : users.error ? "" : S.alLoading}
+      subtitle={(all) => S.cusCount(all.length)}
       actions={
         <KsIconButton
           icon={CustomerIcon}

@@ -38,14 +38,13 @@ export function WaterPage() {
     if ((await showDetail(tank)) === "edit") edit(tank);
   };
   const counts = sensors.length > 0 ? S.wtCounts(tanks.length, sensors.length - tanks.length) : S.wtNotSetUp;
-  const waiting = load.error === undefined ? S.alLoading : "";
   const scanLabel = isScanning ? S.wtScanning : S.wtScan;
 
   return (
     <KsPage
       wide
       title={S.wtTitle}
-      subtitle={load.data ? counts : waiting}
+      subtitle={() => counts}
       load={load}
       skeleton="chart"
       fab={<KsFab icon={SearchIcon} label={scanLabel} busy={isScanning} onTap={() => void scan()} />}

@@ -2,6 +2,7 @@ import { use, type ComponentProps, type ReactNode } from "react";
 import { KsGradientHeader } from "@/config/themes";
 import { DetailPane } from "@/config/themes/bars/useBack";
 import { Above } from "@/core/data/pageAge";
+import { S } from "@/generated/S";
 import { NotLiveNote } from "../NotLiveNote";
 import { PullToRefresh } from "../PullToRefresh";
 import styles from "./KsPage.module.css";
@@ -22,7 +23,9 @@ interface Body {
 
 type Content<T> = LoadedProps<T> | { load?: undefined; children: ReactNode; live?: boolean };
 
-interface Frame extends Omit<Header, "trailing"> {
+interface Frame<T> extends Omit<Header, "trailing" | "subtitle"> {
+  /** As a function it tells of what the page loads, and "Loading" until then. */
+  subtitle?: Header["subtitle"] | ((data: T) => Header["subtitle"]);
   /** Icon buttons at the end of the header. */
   actions?: ReactNode;
 }
@@ -31,10 +34,12 @@ interface Frame extends Omit<Header, "trailing"> {
  * A page: its header over a column of parts. With a `load` it shows placeholders, the failure with "Try again",
  * `empty`, or its children with their age, and can be pulled to load again.
  */
-export const KsPage = <T,>(props: Frame & Body & Content<T>) => {
-  const { title, subtitle, actions, bottom, gradient, glow, showBack = true, onBack } = props;
+export const KsPage = <T,>(props: Frame<T> & Body & Content<T>) => {
+  const { title, subtitle: say, actions, bottom, gradient, glow, showBack = true, onBack, load } = props;
+  const waiting = load?.error === undefined ? S.alLoading : "";
+  const subtitle = typeof say !== "function" ? say : load?.data === undefined ? waiting : say(load.data);
   // No words will come into the line that was kept free for them.
-  const hasFailed = props.load?.error !== undefined && props.load.data === undefined;
+  const hasFailed = load?.error !== undefined && load.data === undefined;
   // Beside a list, that is the main thing.
   const Main = use(DetailPane) ? "div" : "main";
   return (

@@ -13,17 +13,16 @@ import { useEscalation } from "./useEscalation";
 /** Who is told when nobody answers: what is escalating now, and the policies behind it. */
 export const EscalationPage = () => {
   const { overview, siteNames, toggle, remove, acknowledge } = useEscalation();
-  const { data, error } = overview;
+  const { data } = overview;
 
   const edit = (policy?: Policy) => void showPolicySheet(policy, escCoverage(policy ?? {}, siteNames));
   const add = () => (data?.fullAt === undefined ? edit() : showSnack(S.escPlanFull(data.fullAt)));
-  const counts = data && S.escCounts(data.running.length, S.escPoliciesN(data.policies.length));
 
   return (
     <KsPage
       wide
       title={S.escTitle}
-      subtitle={counts ?? (error ? "" : S.alLoading)}
+      subtitle={({ running, policies }) => S.escCounts(running.length, S.escPoliciesN(policies.length))}
       load={overview}
       why={data ? S.devUnreachable : S.devBackendDown}
       fab={<KsFab label={S.escNewPolicy} onTap={add} />}

@@ -33,16 +33,14 @@ const Calm = ({ deviceId }: { deviceId: string }) => {
 export const FleetAlertsPage = () => {
   const { deviceId, deviceName: vehicleName } = useVehicleAtAddress();
   const { alerts, ack, ackAll } = useFleetAlerts(deviceId || undefined);
-  const count = alerts.data?.length;
-  const waiting = count === undefined && alerts.error === undefined;
 
   return (
     <KsPage
       wide
       title={vehicleName || (deviceId ? S.flAlerts : S.fxAlertsTitle)}
-      subtitle={count ? S.fxUnacked(count) : waiting ? S.alLoading : undefined}
+      subtitle={({ length }) => (length > 0 ? S.fxUnacked(length) : undefined)}
       actions={
-        !!count && (
+        !!alerts.data?.length && (
           <KsIconButton
             icon={AckAllIcon}
             label={S.igAckAll}

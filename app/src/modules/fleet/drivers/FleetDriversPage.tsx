@@ -14,12 +14,11 @@ const edit = (driver?: Driver) => void openLayer((layer) => <DriverSheet layer={
 export const FleetDriversPage = () => {
   const drivers = useDrivers();
   const remove = useRemove("drivers", drivers, { nameOf: ({ name }) => name });
-  const waiting = drivers.error === undefined ? S.alLoading : undefined;
   return (
     <KsPage
       wide
       title={S.flDrivers}
-      subtitle={drivers.data ? S.drCount(drivers.data.length) : waiting}
+      subtitle={(all) => S.drCount(all.length)}
       load={drivers}
       empty={<KsEmptyState icon={PeopleIcon} title={S.drNone} message={S.drNoneBody} />}
       fab={<KsFab label={S.drAdd} icon={AddIcon} onTap={() => edit()} />}

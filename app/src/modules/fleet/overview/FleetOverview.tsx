@@ -33,7 +33,7 @@ export const FleetOverview = ({ fleet, view, now }: FleetViewProps) => {
     <KsPage
       wide
       title={S.flTitle}
-      subtitle={vehicles ? S.flVehicles(vehicles.length) : fleet.error ? "" : S.alLoading}
+      subtitle={(all) => S.flVehicles(all.length)}
       actions={<FleetActions view={view} hasMap={vehicles?.some(Vehicle.isPlaced) ?? false} />}
       top={<FleetFilters {...{ vehicles, view, now, groups }} onRemoveGroup={remove} />}
       load={{ ...fleet, data: vehicles }}

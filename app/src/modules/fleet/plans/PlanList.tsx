@@ -1,5 +1,4 @@
 import { KsEmptyState, KsFab, type Icon } from "@/config/themes";
-import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { CardGrid } from "@/widgets/cards/Cards";
@@ -25,12 +24,11 @@ interface Props<Plan extends Drawing> {
 export const PlanList = <Plan extends Drawing>({ kind, title, lineOf, ...words }: Props<Plan>) => {
   const plans = usePlans(kind);
   const remove = useRemove(kind.name, plans, { nameOf: ({ name }) => name, reloads: [fleetKeys.meta] });
-  const waiting = plans.error === undefined ? S.alLoading : undefined;
   return (
     <KsPage
       wide
       title={title}
-      subtitle={plans.data ? words.countText(plans.data.length) : waiting}
+      subtitle={(all) => words.countText(all.length)}
       load={plans}
       empty={<KsEmptyState icon={kind.icon} title={words.emptyText} message={words.emptyHint} />}
       fab={<KsFab label={words.newLabel} icon={words.newIcon} onTap={() => navigateTo(`${kind.list}/new`)} />}
