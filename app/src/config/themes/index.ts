@@ -67,7 +67,6 @@ export { KsSlider } from "./fields/KsSlider";
 export { KsTextField } from "./fields/KsTextField";
 export * from "./overlay/overlay";
 export { runBusy } from "./overlay/runBusy";
-export { AnimatedVisibility } from "./overlay/AnimatedVisibility";
 export { KsDialog } from "./overlay/KsDialog";
 export { KsFullScreen } from "./overlay/KsFullScreen";
 export { showActionSheet, type SheetAction } from "./overlay/actionSheet";

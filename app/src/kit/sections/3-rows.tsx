@@ -91,7 +91,7 @@ export default function Rows() {
       <KsGroup>
         <KsValueRow label="Firmware" value="2.4.1" />
         <KsValueRow label="Temperature" value="24.6 °C" />
-        <KsValueRow label="Device ID" value="784f394c-42b6-435a-983c-b7beff2784f9" code copy />
+        <KsValueRow label="Device ID" value="784f394c-42b6-435a-983c-b7beff2784f9" code />
         <KsValueRow label={S.address} value="14 Harbour Road" stacked />
       </KsGroup>
       <KsCopyButton text="784f394c" label={S.dvCopyId} done={S.dvIdCopied} look="outlined" />

@@ -4,7 +4,6 @@ import {
   KsButton,
   KsCheckbox,
   KsFullScreen,
-  KsGradientButton,
   KsNumberField,
   KsTextField,
   openLayer,
@@ -55,12 +54,7 @@ function AlarmSheet({ layer }: { layer: LayerHandle }) {
 }
 
 const wholeScreen = (layer: LayerHandle) => (
-  <KsFullScreen
-    layer={layer}
-    title={S.scNew}
-    unsaved
-    footer={<KsGradientButton label={S.scSave} onPressed={() => layer.close(true)} />}
-  >
+  <KsFullScreen layer={layer} title={S.scNew} unsaved>
     <p style={{ padding: 16 }}>The cross, the back key and Escape ask first.</p>
   </KsFullScreen>
 );

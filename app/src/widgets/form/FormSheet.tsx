@@ -34,8 +34,6 @@ interface Props<Answer> {
   tall?: boolean;
   /** Has a cross that dismisses it. */
   closes?: boolean;
-  /** At the end of the title's line, such as a button that deletes. */
-  trailing?: ReactNode;
   /** The fields. */
   children: ReactNode;
 }
@@ -50,11 +48,6 @@ export function FormSheet<Answer>({ layer, form, children, ...look }: Props<Answ
   const id = useId();
 
   const { modal, submit } = formLayer(layer, form, unsaved);
-  const trailing = closes ? (
-    <KsIconButton icon={CloseIcon} label={S.close} onClick={modal.onClose} />
-  ) : (
-    look.trailing
-  );
 
   return (
     <KsSheet
@@ -62,7 +55,9 @@ export function FormSheet<Answer>({ layer, form, children, ...look }: Props<Answ
       title={title}
       subtitle={subtitle}
       tall={look.tall ?? false}
-      trailing={trailing && <span inert={saving}>{trailing}</span>}
+      trailing={
+        closes && <KsIconButton icon={CloseIcon} label={S.close} inert={saving} onClick={modal.onClose} />
+      }
       actions={
         <div className={styles.end}>
           <KsFormProblem text={form.problem} />

@@ -17,18 +17,16 @@ interface Props {
   text: string;
   /** "Copy" unless given. */
   label?: string | undefined;
-  /** What is copied, so that a screen reader can tell several buttons apart. */
-  of?: string | undefined;
   /** In place of "Copied to clipboard". */
   done?: string | undefined;
   /** Only the icon, or a button that shows its label. */
   look?: "icon" | "filled" | "outlined" | "text";
 }
 
-export const KsCopyButton = ({ text, label = S.copy, of, done, look = "icon" }: Props) => {
+export const KsCopyButton = ({ text, label = S.copy, done, look = "icon" }: Props) => {
   const copy = () => void ksCopy(text, done);
   return look === "icon" ? (
-    <KsIconButton icon={CopyIcon} size={18} label={of ? `${label}: ${of}` : label} onClick={copy} />
+    <KsIconButton icon={CopyIcon} size={18} label={label} onClick={copy} />
   ) : (
     <KsButton look={look} icon={CopyIcon} onClick={copy}>
       {label}

@@ -113,11 +113,11 @@ test("a range can be moved past its own end, and is only given in order", async 
   expect(fieldsAreValid()).toBe(true);
 });
 
-test("weekdays count from Sunday, whichever day the row starts with", async () => {
+test("weekdays are told in the order of the week, however they are tapped", async () => {
   const reported = showField([3], (value, onChange) => (
-    <KsWeekdayField label="Days" first={1} value={value} onChange={onChange} />
+    <KsWeekdayField label="Days" value={value} onChange={onChange} />
   ));
-  await page.getByRole("button").last().click();
+  await page.getByRole("button", { name: "Sunday" }).click();
   await page.getByRole("button", { name: "Wednesday" }).click();
   expect(reported).toEqual([[0, 3], [0]]);
 });

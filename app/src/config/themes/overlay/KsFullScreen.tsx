@@ -13,15 +13,13 @@ interface Props extends Holds {
   title: string;
   /** Icon buttons at the end of the bar. */
   actions?: ReactNode;
-  /** Stays in view under the content: the main button. */
-  footer?: ReactNode;
   /** For a picture or a film: dark in both themes, and the content fills the screen under a bar that floats. */
   stage?: boolean;
   children: ReactNode;
 }
 
 /** A view over the whole screen that is no page of its own: it has no address, and closes with a cross. */
-export function KsFullScreen({ layer, title, actions, footer, stage = false, children, ...holds }: Props) {
+export function KsFullScreen({ layer, title, actions, stage = false, children, ...holds }: Props) {
   const modal = modalOf(layer, holds);
   const close = (
     <KsIconButton icon={CloseIcon} label={S.close} disabled={holds.busy} onClick={modal.onClose} />
@@ -41,7 +39,6 @@ export function KsFullScreen({ layer, title, actions, footer, stage = false, chi
         <div className={styles.body} tabIndex={-1} data-autofocus>
           {children}
         </div>
-        {footer && <div className={styles.footer}>{footer}</div>}
       </div>
     </Modal>
   );

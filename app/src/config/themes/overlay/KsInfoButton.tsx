@@ -4,14 +4,8 @@ import { KsIconButton } from "../actions/KsIconButton";
 import { AnchoredLayer } from "./AnchoredLayer";
 import styles from "./KsInfoButton.module.css";
 
-interface Props {
-  text: string;
-  /** Names the button; without it the text does. */
-  label?: string;
-}
-
 /** An info icon that opens a bubble with the text. */
-export function KsInfoButton({ text, label = text }: Props) {
+export function KsInfoButton({ text }: { text: string }) {
   const anchor = `--info${useId()}`;
   const [open, setOpen] = useState(false);
   return (
@@ -20,7 +14,7 @@ export function KsInfoButton({ text, label = text }: Props) {
         <KsIconButton
           icon={InfoIcon}
           size={20}
-          label={label}
+          label={text}
           aria-expanded={open}
           onClick={() => setOpen(true)}
         />

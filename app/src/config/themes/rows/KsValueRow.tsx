@@ -1,5 +1,4 @@
 import type { ReactNode } from "react";
-import { KsCopyButton } from "../actions/KsCopyButton";
 import { isolated } from "../isolated";
 import styles from "./KsValueRow.module.css";
 
@@ -11,23 +10,18 @@ interface Props {
   stacked?: boolean;
   /** For ids, keys and addresses: letters of one width. */
   code?: boolean;
-  /** Adds a button that copies the value. */
-  copy?: boolean;
 }
 
 /** A label with its value: a row in a KsGroup, a plain line anywhere else. */
-export const KsValueRow = ({ label, value, stacked = false, code = false, copy = false }: Props) => {
+export const KsValueRow = ({ label, value, stacked = false, code = false }: Props) => {
   const shown = typeof value === "string" ? value.trim() : value;
   if (!shown && shown !== 0) return null;
   return (
-    <div className={styles.row}>
-      <dl className={styles.pair} data-stacked={stacked || undefined}>
-        <dt className={styles.label}>{isolated(label)}</dt>
-        <dd className={styles.value} data-code={code || undefined}>
-          {isolated(shown)}
-        </dd>
-      </dl>
-      {copy && typeof shown === "string" && <KsCopyButton text={shown} of={label} />}
-    </div>
+    <dl className={styles.row} data-stacked={stacked || undefined}>
+      <dt className={styles.label}>{isolated(label)}</dt>
+      <dd className={styles.value} data-code={code || undefined}>
+        {isolated(shown)}
+      </dd>
+    </dl>
   );
 };
