@@ -3,6 +3,9 @@ import unpluginIcons from "unplugin-icons/vite";
 const onePath =
   /^<svg[^>]* viewBox="0 0 24 24"[^>]*><path fill="currentColor"(?: fill-rule="(\w+)")? d="([^"]+)"[^>]*\/><\/svg>$/;
 
+/** They point the way that the language runs, and turn round with it. */
+const turns = /^(chevron|arrow|subdirectory-arrow)-(left|right|back|forward)|^(send|undo|redo|menu-open)-/;
+
 /** Makes `~icons/…` a component. All but its path is the same for each, and comes once: the first screens have sixty. */
 export const icons = () =>
   unpluginIcons({
@@ -12,7 +15,8 @@ export const icons = () =>
       compiler(svg, _, name) {
         const [, rule, path] = onePath.exec(svg) ?? [];
         if (path === undefined) throw new Error(`The icon ${name} is more than one path`);
-        const drawn = JSON.stringify(rule ? [path, rule] : [path]).slice(1, -1);
+        const look = { fillRule: rule, "data-turns": turns.test(name) || undefined };
+        const drawn = `${JSON.stringify(path)}, ${JSON.stringify(look)}`;
         return `import { iconOf } from "@/config/themes/iconOf"; export default /* @__PURE__ */ iconOf(${drawn});`;
       },
     },

@@ -20,7 +20,7 @@ export const CloudBanner = () => {
         <span className={styles.words}>
           <strong>{S.lnBanner}</strong> {count < 1 ? S.lnBannerNone : S.lnBannerSome(count)}
         </span>
-        <ChevronIcon aria-hidden className={styles.chevron} />
+        <ChevronIcon aria-hidden />
       </button>
     </aside>
   );

@@ -35,7 +35,7 @@ export const KsCountUp = ({ value, format, className, duration = 360 }: CountUp)
   }, [value, duration]);
 
   return (
-    <span className={className} style={{ fontVariantNumeric: "tabular-nums" }}>
+    <span className={className}>
       {/* Keeps a number before its unit inside text that runs from right to left. */}
       <bdi ref={element}>{format(value)}</bdi>
     </span>

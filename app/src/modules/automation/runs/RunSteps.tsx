@@ -29,7 +29,7 @@ export function RunSteps({ automationId, run }: Props) {
       {run.trace.length === 0 ? (
         <p className={styles.none}>{S.rhNoSteps}</p>
       ) : (
-        <ol className={styles.steps}>
+        <ol>
           {run.trace.map((step, place) => (
             <li key={place} className={styles.step}>
               <StepMark step={step} />

@@ -53,7 +53,7 @@ export function ConfigCard(props: Props) {
   const Name = (nameKey === "name" ? "input" : "textarea") as "input";
   return (
     <KsCard padding={0}>
-      <fieldset className={styles.card} aria-label={title}>
+      <fieldset aria-label={title}>
         {title !== undefined && (
           <div className={styles.head}>
             {icon && <KsIconChip icon={icon} color={tint} size={40} />}

@@ -104,14 +104,7 @@ export const FleetMap = ({ fleet, view, now }: FleetViewProps) => {
     <div className={styles.page}>
       <KsAppBar
         title={S.flMapTitle}
-        leading={
-          <KsIconButton
-            icon={BackIcon}
-            label={S.flOverview}
-            className={styles.back}
-            onClick={view.leaveMap}
-          />
-        }
+        leading={<KsIconButton icon={BackIcon} label={S.flOverview} onClick={view.leaveMap} />}
         actions={
           <>
             <KsIconButton icon={FitIcon} label={S.flFitAll} disabled={shown.length === 0} onClick={fitAll} />

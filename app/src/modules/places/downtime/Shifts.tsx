@@ -31,7 +31,7 @@ const ShiftCard = ({ shift, isNow }: { shift: ShiftFigures; isNow: boolean }) =>
   return (
     <li className={styles.shift} data-now={isNow || undefined}>
       <div className={styles.line}>
-        <strong className={styles.cut}>{name ? S.dtShiftName(name) : day}</strong>
+        <strong>{name ? S.dtShiftName(name) : day}</strong>
         {isNow && <KsStatusPill dot label={S.dtNow} color={Ks.palette.warning} />}
       </div>
       {name && <p className={styles.small}>{day}</p>}
@@ -40,10 +40,7 @@ const ShiftCard = ({ shift, isNow }: { shift: ShiftFigures; isNow: boolean }) =>
         <span className={styles.small}>{S.dtRunningShare}</span>
       </p>
       <p>{lostText(downMs)}</p>
-      <p
-        className={`${styles.small} ${styles.cut}`}
-        style={faults > 0 ? { color: Ks.ink(Ks.palette.danger) } : undefined}
-      >
+      <p className={styles.small} style={faults > 0 ? { color: Ks.ink(Ks.palette.danger) } : undefined}>
         {`${S.dtStopsN(stops)} · ${S.dtFaultsN(faults)}`}
       </p>
     </li>

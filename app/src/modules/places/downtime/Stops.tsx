@@ -46,7 +46,7 @@ const Stop = ({ stop, onSayWhy }: { stop: StopRow; onSayWhy: () => void }) => {
             </strong>{" "}
             {code && <bdi className={`${styles.small} ${styles.code}`}>{code}</bdi>}
           </p>
-          {path.length > 0 && <p className={`${styles.small} ${styles.cut}`}>{path.join(" › ")}</p>}
+          {path.length > 0 && <p className={styles.small}>{path.join(" › ")}</p>}
         </div>
         <KsStatusPill dot {...look} />
       </div>

@@ -1,5 +1,5 @@
-import LeftIcon from "~icons/material-symbols/chevron-left-rounded";
-import RightIcon from "~icons/material-symbols/chevron-right-rounded";
+import BackIcon from "~icons/material-symbols/chevron-left-rounded";
+import OnIcon from "~icons/material-symbols/chevron-right-rounded";
 import CopyIcon from "~icons/material-symbols/content-copy-outline-rounded";
 import RemoveIcon from "~icons/material-symbols/delete-outline-rounded";
 import { KsButton, ksConfirm, type Icon, type LayerHandle } from "@/config/themes";
@@ -26,10 +26,8 @@ export const ArrangeSection = ({ layer, editor, index, count }: Props) => {
       {label}
     </KsButton>
   );
-  const left = (delta: number) => move(S.edMoveLeft, LeftIcon, delta);
-  const right = (delta: number) => move(S.edMoveRight, RightIcon, delta);
   // The row of zones runs the way the language does.
-  const [earlier, later] = document.dir === "rtl" ? [right, left] : [left, right];
+  const [back, on] = document.dir === "rtl" ? [S.edMoveRight, S.edMoveLeft] : [S.edMoveLeft, S.edMoveRight];
 
   const duplicate = () => {
     layer.close();
@@ -51,8 +49,8 @@ export const ArrangeSection = ({ layer, editor, index, count }: Props) => {
   return (
     <Section title={S.edArrange}>
       <Buttons>
-        {earlier(-1)}
-        {later(1)}
+        {move(back, BackIcon, -1)}
+        {move(on, OnIcon, 1)}
         <KsButton look="outlined" icon={CopyIcon} onClick={duplicate}>
           {S.edDuplicateZone}
         </KsButton>
