@@ -1,22 +1,31 @@
 import { spawnSync } from "node:child_process";
 import { existsSync, readdirSync } from "node:fs";
+import { parseArgs } from "node:util";
 import { installChromium, installPackages } from "./install.mjs";
 
 // Runs every file in */bench/ and prints one table. Each prints its rows as JSON lines: name, value, unit, aim.
-// `npm run bench <text>` runs only the files whose path holds that text, and the yardstick.
+// `npm run bench <text>` runs only the files whose path holds that text. With `-- --with <path>` they run in turns in
+// another checkout, too, and the medians of three rounds stand side by side.
+const { values, positionals } = parseArgs({ options: { with: { type: "string" } }, allowPositionals: true });
+const [only = ""] = positionals;
+const checkouts = values.with ? [".", values.with] : ["."];
+const rounds = values.with ? 3 : 1;
 installPackages();
 const env = { ...process.env, CHROMIUM: installChromium() };
-const only = process.argv[2] ?? "";
+
+const yardstick = "app/bench/yardstick.bench.ts";
+/** What it takes, in milliseconds, where the aims were set. */
+const usual = 160;
 
 const files = ["client", "simulator", "app", "e2e"]
   .map((workspace) => `${workspace}/bench`)
   .filter(existsSync)
   .flatMap((folder) => readdirSync(folder).map((name) => `${folder}/${name}`))
-  .filter((file) => /\.bench\.m?ts$/.test(file) && (file.includes(only) || file.includes("yardstick")));
+  .filter((file) => /\.bench\.m?ts$/.test(file) && file.includes(only) && file !== yardstick);
 
-const rows = files.flatMap((file) => {
-  console.log(`Running ${file}…`);
+const run = (file, cwd = ".") => {
   const { stdout, status } = spawnSync("npx", ["--no-install", "tsx", file], {
+    cwd,
     encoding: "utf8",
     env,
     stdio: ["ignore", "pipe", "inherit"],
@@ -26,7 +35,26 @@ const rows = files.flatMap((file) => {
     .split("\n")
     .filter((line) => line.startsWith("{"))
     .map((line) => JSON.parse(line));
-});
+};
+
+const median = (numbers) => numbers.toSorted((a, b) => a - b)[numbers.length >> 1];
+
+const rows = new Map();
+const yardsticks = [];
+for (const file of files)
+  for (let round = 0; round < rounds; round++)
+    for (const checkout of checkouts.filter((path) => existsSync(`${path}/${file}`))) {
+      console.log(`Running ${file}${values.with ? ` in ${checkout}` : ""}…`);
+      // Just before: other programs come and go.
+      const [{ value: now }] = run(yardstick);
+      yardsticks.push(now);
+      for (const { name, value, unit, aim = "" } of run(file, checkout)) {
+        if (checkout === "." && !rows.has(name))
+          rows.set(name, { unit, aim, measured: checkouts.map(() => []) });
+        const figure = unit === "ms" && value !== null ? (value * usual) / now : value;
+        rows.get(name)?.measured[checkouts.indexOf(checkout)].push(figure);
+      }
+    }
 
 /** A number is the most that will do. A text says which way it counts: "under 8 ms", "at least 58". */
 const misses = (value, aim) => {
@@ -38,11 +66,21 @@ const misses = (value, aim) => {
   return way === "under" ? value >= limit : way === "at least" && value < limit;
 };
 
+const shown = (value, unit) =>
+  `${Number.isFinite(value) ? Number(value.toFixed(1)) : "no number of"} ${unit}`;
+
 console.table(
-  rows.map(({ name, value, unit, aim = "" }) => ({
-    what: name,
-    measured: `${value ?? "no number of"} ${unit}`,
-    aim,
-    "": misses(value, aim) ? "MISSED" : "",
-  })),
+  [...rows].map(([name, { unit, aim, measured }]) => {
+    const [here, there] = measured.map(median);
+    return {
+      what: name,
+      measured: shown(here, unit),
+      ...(there !== undefined && { [values.with]: shown(there, unit) }),
+      aim,
+      "": misses(here, aim) ? "MISSED" : "",
+    };
+  }),
+);
+console.log(
+  `Times are as on a machine whose yardstick takes ${usual} ms. Here it takes ${median(yardsticks)} ms.`,
 );

@@ -1,6 +1,6 @@
-import { ACCOUNTS, DEMO_PASSWORD, startSimulator } from "@kestrin/simulator";
+import { startSimulator } from "@kestrin/simulator";
 import { report } from "./tools/browser";
-import { keepNames, openBuiltApp, slowedDown } from "./tools/builtApp";
+import { openAs, openBuiltApp, slowedDown } from "./tools/builtApp";
 
 const simulator = await startSimulator({ devices: 2000, readingsPerSecond: 1 });
 const { devices, people } = simulator.world;
@@ -10,11 +10,7 @@ const { address, browser, close } = await openBuiltApp(simulator.url);
 try {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
   const button = (name: RegExp) => page.getByRole("button", { name });
-  await page.addInitScript(keepNames);
-  await page.goto(`${address}company`);
-  await page.getByLabel("Email").fill(ACCOUNTS.demo.email);
-  await page.getByLabel("Password", { exact: true }).fill(DEMO_PASSWORD);
-  await page.keyboard.press("Enter");
+  await openAs("demo", page, `${address}company`);
   await button(/^Data/).waitFor();
   await slowedDown(page);
 

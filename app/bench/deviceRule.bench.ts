@@ -1,6 +1,6 @@
 import { startSimulator } from "@kestrin/simulator";
 import type { Locator } from "playwright";
-import { report } from "./tools/browser";
+import { median, report } from "./tools/browser";
 import { openAsAdministrator, openBuiltApp, slowedDown } from "./tools/builtApp";
 
 const simulator = await startSimulator();
@@ -61,7 +61,7 @@ try {
       await page.waitForTimeout(60);
       times.push((await busyTime()) - before);
     }
-    return times.toSorted((a, b) => a - b)[10]!;
+    return median(times);
   };
   const fields = {
     "its name": await timeKeys(page.getByLabel("Name")),

@@ -1,6 +1,6 @@
 import { randomBytes } from "node:crypto";
 import { startSimulator } from "@kestrin/simulator";
-import { report } from "./tools/browser";
+import { median, report } from "./tools/browser";
 import { openAsAdministrator, openBuiltApp, slowedDown } from "./tools/builtApp";
 
 const simulator = await startSimulator();
@@ -46,8 +46,12 @@ try {
       // As quickly as people type.
       await page.waitForTimeout(120);
     }
-    const median = times.toSorted((a, b) => a - b)[times.length >> 1]!;
-    report(`editor with 3 MB of pictures, a key in the ${sheet} sheet (median)`, median, "ms", "under 50");
+    report(
+      `editor with 3 MB of pictures, a key in the ${sheet} sheet (median)`,
+      median(times),
+      "ms",
+      "under 50",
+    );
     await press("Done");
   };
 

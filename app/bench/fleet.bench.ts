@@ -1,5 +1,5 @@
 import { startSimulator } from "@kestrin/simulator";
-import { report } from "./tools/browser";
+import { median, report } from "./tools/browser";
 import { openAsAdministrator, openBuiltApp, slowedDown } from "./tools/builtApp";
 import { longestTask } from "./tools/longestTask";
 
@@ -55,7 +55,7 @@ try {
   for (let count = 0; count < 5; count++)
     longest.push(await longestTask(page, () => reload().then(() => page.waitForTimeout(3000))));
   const what = "200 moving vehicles with full trails and a trip of 5,000 points";
-  report(`${what}: the longest task of a reload (median)`, longest.toSorted((a, b) => a - b)[2]!, "ms", 50);
+  report(`${what}: the longest task of a reload (median)`, median(longest), "ms", 50);
 
   // Without a graphics card the map is drawn in software, so frames say nothing: the script's share counts.
   await devtools.send("Performance.enable", { timeDomain: "threadTicks" });

@@ -1,9 +1,7 @@
-import { report } from "./tools/browser";
+import { median, report } from "./tools/browser";
 import type * as inPage from "./language.page";
 import { longestTask } from "./tools/longestTask";
 import { onSlowPage } from "./tools/slowPage";
-
-const median = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1] ?? Number.NaN;
 
 await onSlowPage("language.page.tsx", async (page) => {
   const call = <Name extends keyof typeof inPage>(name: Name) =>

@@ -1,6 +1,6 @@
 import { startSimulator } from "@kestrin/simulator";
 import type { Page } from "playwright";
-import { asWithoutDebugger, report } from "./tools/browser";
+import { asWithoutDebugger, median, report } from "./tools/browser";
 import { keepNames, openAsAdministrator, openBuiltApp, slowedDown } from "./tools/builtApp";
 
 const runs = 3;
@@ -58,12 +58,7 @@ try {
       times.push(await target.evaluate(tapToFrame));
       await page.close();
     }
-    report(
-      `first opening, from the tap to the frame: ${name}`,
-      times.toSorted((a, b) => a - b)[runs >> 1]!,
-      "ms",
-      300,
-    );
+    report(`first opening, from the tap to the frame: ${name}`, median(times), "ms", 300);
   }
 } finally {
   await close();

@@ -1,4 +1,4 @@
-import { report } from "./tools/browser";
+import { median, report } from "./tools/browser";
 import { onSlowPage } from "./tools/slowPage";
 
 /** Typed and taken back again, so that the list both shrinks and grows. */
@@ -20,8 +20,8 @@ const { times, rows } = await onSlowPage("picker.page.tsx", async (page) => {
     for (let end = 1; end <= word.length; end++) await press(word[end - 1]!, word.slice(0, end));
     for (let end = word.length - 1; end >= 0; end--) await press("Backspace", word.slice(0, end));
   }
-  return { times: times.toSorted((a, b) => a - b), rows: await page.locator("dialog button").count() };
+  return { times, rows: await page.locator("dialog button").count() };
 });
-report("picker of 10,000 devices, a key is followed in (median)", times[times.length >> 1]!, "ms", 100);
-report("picker of 10,000 devices, a key is followed in (slowest)", times.at(-1)!, "ms", 100);
+report("picker of 10,000 devices, a key is followed in (median)", median(times), "ms", 100);
+report("picker of 10,000 devices, a key is followed in (slowest)", Math.max(...times), "ms", 100);
 report("picker of 10,000 devices, rows in the page", rows, "rows", 100);

@@ -1,6 +1,6 @@
-import { ACCOUNTS, DEMO_PASSWORD, startSimulator } from "@kestrin/simulator";
-import { report } from "./tools/browser";
-import { keepNames, openBuiltApp, slowedDown } from "./tools/builtApp";
+import { startSimulator } from "@kestrin/simulator";
+import { median, report } from "./tools/browser";
+import { openAs, openBuiltApp, slowedDown } from "./tools/builtApp";
 import { longestTask } from "./tools/longestTask";
 
 /** Typed and taken back again, so that the tree both shrinks and grows. */
@@ -26,11 +26,7 @@ const { address, browser, close } = await openBuiltApp(simulator.url);
 
 try {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
-  await page.addInitScript(keepNames);
-  await page.goto(`${address}places`);
-  await page.getByLabel("Email").fill(ACCOUNTS.demo.email);
-  await page.getByLabel("Password", { exact: true }).fill(DEMO_PASSWORD);
-  await page.keyboard.press("Enter");
+  await openAs("demo", page, `${address}places`);
   await page.getByRole("searchbox").click();
   await slowedDown(page);
 
@@ -51,9 +47,8 @@ try {
     }
   };
   await typeAll();
-  times.sort((a, b) => a - b);
-  report("estate of 10,000 devices, a key is followed in (median)", times[times.length >> 1]!, "ms", 100);
-  report("estate of 10,000 devices, a key is followed in (slowest)", times.at(-1)!, "ms", 100);
+  report("estate of 10,000 devices, a key is followed in (median)", median(times), "ms", 100);
+  report("estate of 10,000 devices, a key is followed in (slowest)", Math.max(...times), "ms", 100);
   report("estate of 10,000 devices, most rows in the page", rows, "rows", 100);
   report("estate of 10,000 devices, longest task of a key", await longestTask(page, typeAll), "ms", 100);
 } finally {

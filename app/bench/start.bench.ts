@@ -1,9 +1,9 @@
 import { readFileSync } from "node:fs";
 import { gzipSync } from "node:zlib";
-import { ACCOUNTS, DEMO_PASSWORD, startSimulator } from "@kestrin/simulator";
+import { startSimulator } from "@kestrin/simulator";
 import type { BrowserContext } from "playwright";
-import { asWithoutDebugger, report } from "./tools/browser";
-import { keepNames, openBuiltApp } from "./tools/builtApp";
+import { asWithoutDebugger, median, report } from "./tools/browser";
+import { keepNames, openAs, openBuiltApp } from "./tools/builtApp";
 
 const runs = 7;
 const phone = { viewport: { width: 390, height: 844 }, hasTouch: true };
@@ -69,9 +69,6 @@ const several = async (context: BrowserContext, parts: Record<string, string>) =
   return starts;
 };
 
-const median = (values: readonly number[]) =>
-  values.toSorted((a, b) => a - b)[values.length >> 1] ?? Number.NaN;
-
 const timeOf = (starts: readonly Start[], part: string) =>
   Math.round(median(starts.map(({ shown }) => shown[part] ?? Number.NaN)));
 
@@ -106,10 +103,7 @@ try {
 
   const user = await browser.newContext(phone);
   const page = await user.newPage();
-  await page.goto(address);
-  await page.getByLabel("Email").fill(ACCOUNTS.demo.email);
-  await page.getByLabel("Password", { exact: true }).fill(DEMO_PASSWORD);
-  await page.keyboard.press("Enter");
+  await openAs("demo", page, address);
   await page.locator("[data-dashboard]").first().waitFor();
   await page.close();
 

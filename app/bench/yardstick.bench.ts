@@ -1,6 +1,7 @@
-import { launchBrowser, report } from "./tools/browser";
+import { launchBrowser, median, report } from "./tools/browser";
 
-// One piece of work that never changes and holds nothing of the app: two machines compare by how long it takes.
+// One piece of work that never changes and holds nothing of the app. By how long it takes, `npm run bench` scales all
+// other times, so that they compare between machines.
 
 /** Runs in the page: script, style and layout in about the mix of a list that is drawn. */
 const work = () => {
@@ -26,8 +27,8 @@ try {
   const devtools = await page.context().newCDPSession(page);
   await devtools.send("Emulation.setCPUThrottlingRate", { rate: 4 });
   const times: number[] = [];
-  for (let run = 0; run < 9; run++) times.push(await page.evaluate(work));
-  report("yardstick: a fixed piece of work", times.toSorted((a, b) => a - b)[4] ?? Number.NaN, "ms", "");
+  for (let run = 0; run < 15; run++) times.push(await page.evaluate(work));
+  report("yardstick: a fixed piece of work", median(times), "ms", "");
 } finally {
   await browser.close();
 }

@@ -14,6 +14,9 @@ export const launchBrowser = (...flags: string[]) =>
  */
 export const asWithoutDebugger = "--js-flags=--no-enable-lazy-source-positions";
 
+export const median = (values: readonly number[]) =>
+  values.toSorted((a, b) => a - b)[values.length >> 1] ?? Number.NaN;
+
 /** One row of the table that `npm run bench` prints. */
 export const report = (name: string, value: number, unit: string, aim: string | number) =>
   console.log(JSON.stringify({ name, value: Number(value.toFixed(1)), unit, aim }));

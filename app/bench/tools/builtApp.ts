@@ -1,6 +1,6 @@
 import { mkdtempSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
-import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
+import { ACCOUNTS, DEMO_PASSWORD, type AccountName } from "@kestrin/simulator";
 import type { Page } from "playwright";
 import { build, preview } from "vite";
 import { launchBrowser } from "./browser";
@@ -28,15 +28,17 @@ export const openBuiltApp = async (simulatorUrl: string, ...browserFlags: string
 /** What tsx wraps around functions that are sent to the page. */
 export const keepNames = "globalThis.__name = (named) => named";
 
-export const openAsAdministrator = async (page: Page, url: string) => {
+export const openAs = async (account: AccountName, page: Page, url: string) => {
   await page.addInitScript(keepNames);
   await page.goto(new URL("/login", url).href);
-  await page.getByLabel("Email").fill(ACCOUNTS.admin.email);
+  await page.getByLabel("Email").fill(ACCOUNTS[account].email);
   await page.getByLabel("Password", { exact: true }).fill(DEMO_PASSWORD);
   await page.keyboard.press("Enter");
   await page.waitForURL(/home/);
   await page.goto(url);
 };
+
+export const openAsAdministrator = (page: Page, url: string) => openAs("admin", page, url);
 
 /** Gives a page that has come to rest a phone's processor. */
 export const slowedDown = async (page: Page) => {

@@ -48,7 +48,8 @@ export const countAsks = async (page: Page, { clock }: Pick<Simulator, "clock">)
   return {
     /** Lets time go by for the page and the servers alike, and each answer come in its own time. */
     async pass(seconds: number) {
-      const step = 5;
+      // Shorter than the app waits for a sign of life: no answer comes before a step has ended.
+      const step = 2.5;
       // For what a page that was just opened asks at first.
       await page.waitForTimeout(1000);
       await settle();

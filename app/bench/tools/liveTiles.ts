@@ -67,13 +67,13 @@ export const watchLiveTiles = async (page: Page, { hasAims = true } = {}) => {
     await page.waitForTimeout(seconds * 1000);
     const after = await look();
     const changed = (name: keyof typeof after) => after[name] - before[name];
-    const what = `${shown}, ${Math.round((1000 * changed("readings")) / changed("time"))} changes a second`;
     const ofABatch = (name: "busy" | "tasks") => (changed(name) * 1000) / (changed("time") / batchEvery);
-    report(`${what}: all the main thread does for a batch`, ofABatch("tasks"), "ms", aim("under 8"));
-    report(`${what}: of that script, style and layout`, ofABatch("busy"), "ms", aim("under 8"));
-    report(`${what}: tasks over 50 ms`, changed("longTasks"), "tasks", 0);
+    report(`${shown}: changes`, (1000 * changed("readings")) / changed("time"), "a second", "");
+    report(`${shown}: all the main thread does for a batch`, ofABatch("tasks"), "ms", aim("under 8"));
+    report(`${shown}: of that script, style and layout`, ofABatch("busy"), "ms", aim("under 8"));
+    report(`${shown}: tasks over 50 ms`, changed("longTasks"), "tasks", 0);
     report(
-      `${what}: components drawn for each change`,
+      `${shown}: components drawn for each change`,
       changed("components") / changed("readings"),
       "components",
       aim(componentsOfATile),

@@ -9,8 +9,11 @@ import { RootShell } from "./RootShell";
 import { RouteFault } from "./RouteFault";
 import { isSettingPage } from "./settingPages";
 
-const lockedIn = async (Page: ComponentType): Promise<ComponentType> => {
-  const { BehindChildLock } = await import("@/widgets/page/BehindChildLock");
+const lockedIn = (loadPage: Page["load"]) => async (): Promise<ComponentType> => {
+  const [{ BehindChildLock }, Page] = await Promise.all([
+    import("@/widgets/page/BehindChildLock"),
+    loadPage(),
+  ]);
   return () => (
     <BehindChildLock>
       <Page />
@@ -22,7 +25,7 @@ export const routesAt = (pages: FeaturePages, wanted: Page["place"]): RouteObjec
   Object.entries(pages)
     .filter(([, { place }]) => place === wanted)
     .map(([path, { load: loadPage, isFor }]) => {
-      const load = isSettingPage(path) ? async () => lockedIn(await loadPage()) : loadPage;
+      const load = isSettingPage(path) ? lockedIn(loadPage) : loadPage;
       return {
         path,
         // As the redirects compare addresses: "/Login" would show the sign-in to somebody who is inside.

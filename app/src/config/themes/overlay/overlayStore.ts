@@ -98,7 +98,9 @@ export const coverLayers = (): void =>
     covered: layers.filter(({ open }) => open).map(({ id }) => id),
   }));
 
-export const uncoverLayers = (): void => overlayStore.setState({ covered: [] });
+export const uncoverLayers = (): void => {
+  if (overlayStore.getState().covered.length > 0) overlayStore.setState({ covered: [] });
+};
 
 /** Whoever has left the page without the lock's key left that, too: it must not come up over another one. */
 export const dropCoveredLayers = (): void => {

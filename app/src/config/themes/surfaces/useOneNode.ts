@@ -1,4 +1,4 @@
-import { useLayoutEffect, type RefObject } from "react";
+import { useLayoutEffect, useRef, type RefObject } from "react";
 
 /** What people act on, and what speaks up by itself. */
 const apart =
@@ -30,28 +30,22 @@ export const useOneNode = (
   content: RefObject<Element | null>,
   label: string | undefined,
 ): void => {
+  const hidden = useRef<readonly Element[]>([]);
   useLayoutEffect(() => {
     const [speaker, element] = [button.current, content.current];
     if (!speaker || !element) return undefined;
-    let hidden: Element[] = [];
-    const show = () => {
-      for (const part of hidden) part.ariaHidden = null;
-    };
     const look = () => {
-      show();
-      hidden = textsIn(element);
-      const parts = label ? hidden.flatMap((part) => unsaid(part, [label, ...label.split(", ")])) : hidden;
+      for (const part of hidden.current) part.ariaHidden = null;
+      const texts = (hidden.current = textsIn(element));
+      const parts = label ? texts.flatMap((part) => unsaid(part, [label, ...label.split(", ")])) : texts;
       const ids = parts.map(nameOf).join(" ");
       if (label) speaker.setAttribute("aria-describedby", ids);
       else speaker.setAttribute("aria-labelledby", ids || element.id);
-      for (const part of hidden) part.ariaHidden = "true";
+      for (const part of texts) part.ariaHidden = "true";
     };
     look();
     const changes = new MutationObserver(look);
     changes.observe(element, { childList: true, subtree: true });
-    return () => {
-      changes.disconnect();
-      show();
-    };
+    return () => changes.disconnect();
   }, [button, content, label]);
 };

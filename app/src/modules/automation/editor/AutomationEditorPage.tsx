@@ -1,13 +1,11 @@
 import { useParams, useSearchParams } from "react-router";
 import GoneIcon from "~icons/material-symbols/search-off-rounded";
 import { KsCard, KsEmptyState, KsTextField, showSnack } from "@/config/themes";
-import { useSomeDevices } from "@/core/data/useSomeDevices";
 import { S } from "@/generated/S";
 import { failureOf } from "@/utils/services/failure/failureOf";
 import { FormBar } from "@/widgets/form/FormBar";
 import { Column, Columns } from "@/widgets/page/Columns";
 import { KsPage } from "@/widgets/page/KsPage";
-import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { useLeave } from "@/widgets/page/useLeave";
 import { openInStudio, StudioNote } from "../StudioNote";
 import { ActionsSection } from "./actions/ActionsSection";
@@ -31,7 +29,6 @@ const insteadOf = (error: unknown) => {
 /** When, only if, then do. */
 const Editor = (edited: Parameters<typeof useAutomationEditor>[0]) => {
   const { form, change, askForPlace } = useAutomationEditor(edited);
-  const devices = useSomeDevices();
   const leave = useLeave("/smart/automations");
   const onSaved = () => {
     showSnack(S.auDraftSaved(form.draft?.name.trim() ?? ""));
@@ -49,9 +46,6 @@ const Editor = (edited: Parameters<typeof useAutomationEditor>[0]) => {
     >
       {({ name, conditions, tz, actions, ...draft }) => (
         <>
-          {devices.error !== undefined && !devices.data && (
-            <LoadFailed small title={S.dvLoadFailed} error={devices.error} onRetry={devices.reload} />
-          )}
           {/* What is typed during the save would be lost with the page. */}
           <div inert={form.saving}>
             <Columns>

@@ -15,6 +15,7 @@ import {
 import { useSomeDevices } from "@/core/data/useSomeDevices";
 import { S } from "@/generated/S";
 import { foreignZone } from "@/utils/zones";
+import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { reveal } from "@/widgets/page/reveal";
 import { DeviceField } from "@/widgets/pick/DeviceField";
 import { kindIcon } from "../kindIcon";
@@ -39,7 +40,8 @@ export const ConditionsSection = ({
   tz,
   change,
 }: Pick<AutomationForm, "conditions" | "tz"> & { change: Change }) => {
-  const firstDevice = useSomeDevices().data?.devices[0];
+  const devices = useSomeDevices();
+  const firstDevice = devices.data?.devices[0];
   const [newest, setNewest] = useState<number>();
   const shown = conditions.filter((condition) => condition.type !== "kept");
 
@@ -75,6 +77,9 @@ export const ConditionsSection = ({
         title={S.aeOnlyIf(conditions.length)}
         trailing={<div className={styles.addMenu}>{menu}</div>}
       />
+      {devices.error !== undefined && !devices.data && (
+        <LoadFailed small title={S.dvLoadFailed} error={devices.error} onRetry={devices.reload} />
+      )}
       {conditions.length === 0 && (
         <KsCard>
           <KsNote text={S.aeNoConditions} />

@@ -15,17 +15,23 @@ import { DeviceField } from "@/widgets/pick/DeviceField";
 import { Comparison, ReadingField } from "../Comparison";
 import type { EditorTrigger } from "../trigger";
 import { PlaceFields } from "./PlaceFields";
+import { useNamedZone } from "./useNamedZone";
 
 interface TriggerProps {
   trigger: EditorTrigger;
-  /** That of the hours, where it isn't the phone's. */
-  zone: string | undefined;
+  /** The zone of the hours. */
+  tz: string;
   set: (part: Partial<EditorTrigger>) => void;
 }
 
-const ScheduleFields = ({ trigger, zone, set }: TriggerProps) => (
+const ScheduleFields = ({ trigger, tz, set }: TriggerProps) => (
   <>
-    <KsTimeField label={S.aeTime} helper={zone} value={trigger.time} onChange={(time) => set({ time })} />
+    <KsTimeField
+      label={S.aeTime}
+      helper={useNamedZone(tz)}
+      value={trigger.time}
+      onChange={(time) => set({ time })}
+    />
     <KsWeekdayField label={S.aeRepeat} value={trigger.days} onChange={(days) => set({ days })} />
   </>
 );

@@ -10,12 +10,10 @@ import { triggerKinds, type EditorTrigger } from "../trigger";
 import type { Change } from "../useAutomationEditor";
 import { TriggerFields } from "./TriggerFields";
 import styles from "./triggers.module.css";
-import { useNamedZone } from "./useNamedZone";
 
 export const TriggerSection = ({ form, change }: { form: AutomationForm; change: Change }) => {
-  const { trigger, opened } = form;
+  const { trigger, tz, opened } = form;
   const group = useId();
-  const zone = useNamedZone(form.tz);
   const set = (part: Partial<EditorTrigger>) => change((held) => ({ trigger: { ...held.trigger, ...part } }));
   const known = read.oneOf(trigger.kind, triggerKinds);
   const labels = {
@@ -43,7 +41,7 @@ export const TriggerSection = ({ form, change }: { form: AutomationForm; change:
       </div>
       {known ? (
         <KsCard className={editor.fields}>
-          <TriggerFields kind={known} trigger={trigger} zone={zone} set={set} />
+          <TriggerFields kind={known} trigger={trigger} tz={tz} set={set} />
         </KsCard>
       ) : (
         opened && <KsNote boxed {...kindIcon(trigger.kind)} text={triggerSummary(opened.automation)} />
