@@ -68,6 +68,7 @@ const house = (page: Page) => page.getByRole("region", { name: "Harbour house" }
 const output = (page: Page) => page.getByRole("listitem", { name: "Dock controller" });
 const guard = ({ security, homes }: World) => security.guardOf(homes.named("Harbour house")!);
 const dock = ({ devices }: World) => devices.named("KC8-1002")!;
+const pump = ({ devices }: World) => devices.named("KS1-2001")!;
 const truck = "Truck 1 Chilled";
 const batch = ({ recipes, people }: World) =>
   recipes.batchesOf({ ...people.demo.demo, userId: people.demo.demo.id }).at(-1);
@@ -88,6 +89,17 @@ for (const { what, address, start, stop, startAgain, state } of [
     stop: (page: Page) => tap(output(page), "Out 8"),
     startAgain: (world: World) => dock(world).callLocally("setRelay", { index: 7, value: 1 }),
     state: (world: World) => dock(world).signals.get("do8")!.at(world.clock.now()) === 1,
+  },
+  {
+    what: "a group",
+    address: "/devices",
+    async start(page: Page) {
+      await press(page, "Pumps and fans");
+      await tap(page, "All on");
+    },
+    stop: (page: Page) => tap(page, "All off"),
+    startAgain: (world: World) => pump(world).callLocally("setOutput", { index: 1, value: 1 }),
+    state: (world: World) => pump(world).signals.get("do1")!.at(world.clock.now()) === 1,
   },
   {
     what: "a batch",

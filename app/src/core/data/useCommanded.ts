@@ -14,14 +14,15 @@ export const useCommanded = <T>(reported: T, options: Options<T>) => {
   const [known, setKnown] = useState({ reported, value: reported, nth: 0 });
   if (!Object.is(known.reported, reported)) setKnown({ ...known, reported, value: reported });
   const count = useRef(0);
-  const heard = useRef({ reported });
-  useEffect(() => void (heard.current = { reported }), [reported]);
+  /** What was reported since the last command: by now somebody else may have given another. */
+  const heard = useRef<T[]>([]);
+  useEffect(() => void heard.current.push(reported), [reported]);
   const { run, state } = useAction<T>({
     ...options,
     atOnce(value) {
       const own = { value };
       const nth = ++count.current;
-      const before = heard.current;
+      const since: T[] = (heard.current = []);
       const undo = () => setWish((now) => (now === own ? undefined : now));
       setWish(own);
       return {
@@ -31,7 +32,7 @@ export const useCommanded = <T>(reported: T, options: Options<T>) => {
           setKnown((now) => (now.nth > nth ? now : { ...now, value, nth }));
           undo();
         },
-        isThere: () => heard.current !== before && Object.is(heard.current.reported, value),
+        isThere: () => since.includes(value),
       };
     },
   });

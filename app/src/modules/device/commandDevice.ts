@@ -3,7 +3,7 @@ import { showSnack } from "@/config/themes";
 import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { callDevice, isFinal, type DeviceCall } from "@/utils/services/device/callDevice";
-import type { Thing } from "@/utils/services/device/Commands";
+import { isExpected, type Thing } from "@/utils/services/device/Commands";
 import { turnsOff, type LanCommand } from "./lan/lanCommands";
 import type { LanControlService } from "./lan/LanControlService";
 
@@ -52,6 +52,7 @@ export const commandDevice = async (
   };
   if (!call) return locally();
 
+  const begunAt = Date.now();
   const isAway = !cloudStatus.isPlatformThere;
   const first = isAway ? locally() : byPlatform();
   const hasFailed = first.then(
@@ -59,7 +60,7 @@ export const commandDevice = async (
     (error: unknown) => isAway || !isFinal(error),
   );
   const isLate = new Promise<true>((late) => local && turnsOff(local) && setTimeout(late, patience, true));
-  if (!(await Promise.race([hasFailed, isLate])) || !isWished()) return first;
+  if (!(await Promise.race([hasFailed, isLate])) || !isWished() || !isExpected(begunAt)) return first;
   cloudStatus.reportFailure();
   const second = isAway ? byPlatform() : locally();
   // What is left behind on one road may arrive yet. Whatever starts it again then comes later still.

@@ -9,7 +9,7 @@ import { marksAtHand } from "@/modules/local_control/storedChannelNames";
 import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
 import { isDenied } from "@/utils/services/device/callDevice";
-import { TakenBack, type Thing } from "@/utils/services/device/Commands";
+import { isExpected, TakenBack, type Thing } from "@/utils/services/device/Commands";
 import { failureOf, isGone, mayBeDone, when } from "@/utils/services/failure/failureOf";
 import type { KestrinNfcAction } from "./KestrinNfcAction";
 import { nfcLabel, NfcStep } from "./NfcStep";
@@ -55,6 +55,7 @@ const lookUpWithin = 8000;
 
 /** The next one may get through, unless the platform says no, which it would again. */
 const attempts = async <T>(retries: number, attempt: () => Promise<T>, isWished = () => true) => {
+  const begunAt = Date.now();
   for (let count = 1; ; count++)
     try {
       return await attempt();
@@ -62,6 +63,7 @@ const attempts = async <T>(retries: number, attempt: () => Promise<T>, isWished 
       if (isDenied(error) || count > retries) throw error;
       await new Promise((resolve) => setTimeout(resolve, count * 800));
       if (!isWished()) throw new TakenBack();
+      if (!isExpected(begunAt)) throw error;
     }
 };
 

@@ -57,6 +57,15 @@ test("of what waits for its turn only the newest goes out, and none that was sto
   expect([await last, new Set(whats())]).toEqual(["TakenBack", new Set(["20", "40", "off"])]);
 });
 
+test("what waits while the phone sleeps starts nothing an hour later", async () => {
+  const { sent, give, pass, whats } = line();
+  const [, later] = [give("20"), give("30")];
+  await pass();
+  vi.setSystemTime(Date.now() + 3_600_000);
+  sent[0]!.answer(lost);
+  expect([await later, whats()]).toEqual(["Error", ["20"]]);
+});
+
 test("while a finger looks for the right value nothing goes out, but for what stops", async () => {
   const { give, pass, whats } = line();
   for (const level of ["20", "30", "40"]) {

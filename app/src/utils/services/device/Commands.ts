@@ -61,8 +61,8 @@ interface Given {
   isTakenBack?: boolean;
 }
 
-/** What stops goes on for so long without an answer. */
-const persistsFor = 60_000;
+/** Whether people still expect what they have begun then. While the phone slept an hour may have passed. */
+export const isExpected = (begunAt: number) => passedSince(begunAt) < 60_000;
 const untilNext = 2000;
 const after = (time: number) => new Promise((over) => setTimeout(over, time));
 
@@ -169,11 +169,13 @@ export class Commands {
 
 const inTurn = async <Reply>(own: Given, earlier: readonly Given[], command: Command<Reply>) => {
   const { each, pause = 0, send } = command;
+  const begunAt = Date.now();
   if (pause > 0) await after(pause);
   // A silent lamp keeps nobody from switching on its room, or another lamp of it.
   const before = each ? [] : earlier.filter((given) => covers(given, own) && covers(own, given));
   if (before.length > 0) await Promise.all(before.map((given) => given.answer));
   if (own.isOver) throw new TakenBack();
+  if (!isExpected(begunAt)) throw new Error("It would start when nobody expects it");
   own.isUnderWay = true;
   return send(() => !own.isOver);
 };
@@ -185,7 +187,7 @@ const untilAnswered = async <Reply>(own: Given, { once, send, isThere, onSilence
     try {
       return await send(() => !own.isOver);
     } catch (error) {
-      const goesOn = () => !once && !own.isOver && isUndecided(error) && passedSince(begunAt) < persistsFor;
+      const goesOn = () => !once && !own.isOver && isUndecided(error) && isExpected(begunAt);
       if (!goesOn()) throw error;
       if (tries === 1) onSilence?.(error);
       await after(untilNext);

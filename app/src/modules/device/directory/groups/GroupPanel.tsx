@@ -3,7 +3,6 @@ import CloseIcon from "~icons/material-symbols/close-rounded";
 import PowerOffIcon from "~icons/material-symbols/power-off-outline-rounded";
 import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
 import { KsButton, KsCard, KsIconChip, KsListTile, KsMoreButton, KsSlider } from "@/config/themes";
-import { useAction } from "@/core/data/useAction";
 import { useCommanded } from "@/core/data/useCommanded";
 import { S } from "@/generated/S";
 import { numberText } from "@/utils/format";
@@ -18,11 +17,11 @@ export const GroupPanel = ({ entered, onLeave }: { entered: Entered; onLeave: ()
   const { family, group, members } = entered;
   const { showMenu } = useGroupActions(family);
   const control = useGroupControl(entered);
-  const power = useAction<boolean>({ ...control.orders, done: S.done });
+  const power = useCommanded<boolean>(Boolean(control.on), { ...control.orders, done: S.done });
   const [wanted, setWanted] = useState(false);
   const turn = (on: boolean) => {
     setWanted(on);
-    void power.run(on);
+    power.set(on);
   };
   const isTurning = power.state === "sent";
   const turning = wanted ? S.dvTurningOn(group.name) : S.dvTurningOff(group.name);
