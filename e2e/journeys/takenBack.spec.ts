@@ -153,6 +153,24 @@ const rows: {
     is: ["released"],
   },
   {
+    what: "a dimmer that the end of an override sets",
+    address({ world }) {
+      const revert = { method: "setDac", params: { index: 1, value: 80 } };
+      Object.assign(world.overrides.of(dana(world))[0]!, { revert });
+      return "/manualOverride";
+    },
+    mistake: (page) => button(page, "Release").tap(),
+    async takeBack(page) {
+      await goWithin(page, "/devices");
+      await button(page, "More options: Packing line").tap();
+      await button(page, "Open controls").tap();
+      await page.getByRole("slider", { name: "Dimmer 1" }).fill("0");
+    },
+    end: ({ world }) => boardOf(world).signals.get("dac1")!.at(world.clock.now()),
+    is: 0,
+    heard: "usual",
+  },
+  {
     what: "a pump that a recipe starts",
     address: () => "/recipes",
     mistake: (page) => button(page.getByRole("article", { name: "Line start-up" }), "Start").tap(),
@@ -190,7 +208,7 @@ for (const { what, address, mistake, takeBack, end, is, heard } of rows)
     let count = 0;
     await openAs(page, "demo", address(simulator));
     await page.route(commands, async (route) => {
-      if (/"method":"(get|home|devices)/.test(route.request().postData() ?? "")) return route.continue();
+      if (/"method":"(get|home|dev)/.test(route.request().postData() ?? "")) return route.continue();
       const nth = ++count;
       if (nth === 1) {
         sent.open();

@@ -22,12 +22,13 @@ const useTitle = ({ label, deviceId, method, params }: Override) => {
 };
 
 export const OverrideCard = ({ override }: { override: Override }) => {
-  const { backend } = useServices();
+  const { backend, commands } = useServices();
   const title = useTitle(override);
   const name = override.deviceName ?? S.ovrDevice;
   const end = useAction({
     command: (ending: Ending) => ({ to: `override ${override.id}`, stops: ending === "release", name }),
-    run: (ending) => OverrideApi.end(backend, override.id, ending),
+    // It may switch the device. What people set there meanwhile comes after it.
+    run: (ending) => commands.follow(override.deviceId ?? "", OverrideApi.end(backend, override.id, ending)),
     idOf: (ending) => ending,
     oneAtATime: true,
     // An output that stays on is easily taken for one that went back.

@@ -4,13 +4,13 @@ import ReleaseIcon from "~icons/material-symbols/lock-open-outline-rounded";
 import SosIcon from "~icons/material-symbols/sos-rounded";
 import { Ks } from "@/config/themes";
 import { S } from "@/generated/S";
+import { setCall } from "@/modules/device/setCommand";
 
 const { danger, success, violet, accent } = Ks.palette;
 
 /** A tracker sounds it for so many seconds; none silence it. */
 export const sirenFor = (seconds: number) => ({
-  method: "setSiren",
-  params: { on: seconds > 0 ? 1 : 0, duration_s: seconds },
+  ...setCall("siren", 1, seconds > 0, undefined, seconds),
   stops: seconds === 0,
 });
 

@@ -21,7 +21,7 @@ export const useTracker = () => {
   const { client, live } = useServices();
   return useAction({
     command: ({ id, name, method, stops = false }: TrackerOrder) => ({
-      to: `${id} ${method}`,
+      to: `${id} ${method === "setSiren" ? "siren" : method}`,
       stops,
       each: !stops,
       does: { method },
