@@ -14,6 +14,13 @@ const denied = new OrvantaError("No", { status: 403, replyStatus: 403 });
 const expired = new OrvantaError("Expired", { replyStatus: 401 });
 const refused = new DeviceRefusal({ status: "error" });
 
+const servicesWith = (ask: (id: string, call: never) => Promise<unknown>, isPlatformThere = true) =>
+  ({
+    client: { getDeviceService: () => ({ handleTwoWayDeviceRPCRequest: ask }) },
+    cloudStatus: { isPlatformThere, reportFailure: () => undefined },
+    commands: new Commands(),
+  }) as never as Parameters<typeof commandDevice>[0];
+
 test.each([
   ["answers", undefined, {}, ["platform"]],
   ["can't be reached", lost, {}, ["platform", "Wi-Fi"]],
@@ -50,14 +57,10 @@ test.each([
       expect(command).toEqual({ kind: "output", index: 1, mode: Number(on) });
     },
   } as never);
-  const services = {
-    client: { getDeviceService: () => ({ handleTwoWayDeviceRPCRequest: ask }) },
-    cloudStatus: { isPlatformThere, reportFailure: () => undefined },
-    commands: new Commands(),
-  };
+  const services = servicesWith(ask, isPlatformThere);
   const capabilities = DeviceCapabilities.tryParse({ io_map: { out_base: 0 } })!;
   const command = setCommand("output", 2, on, capabilities);
-  const done = commandDevice(services as never, "pump", command, () => isWished || asked.length === 0);
+  const done = commandDevice(services, "pump", command, () => isWished || asked.length === 0);
   await inTime(done, 2000).catch(() => undefined);
   expect(asked).toEqual(ways);
 });
@@ -70,18 +73,13 @@ test('what starts again waits for an "off" that hangs on one road, though the ot
     asked.push(params.value);
   };
   vi.spyOn(LanControlService, "instance").mockReturnValue({ control: async () => undefined } as never);
-  const commands = new Commands();
-  const services = {
-    commands,
-    client: { getDeviceService: () => ({ handleTwoWayDeviceRPCRequest: ask }) },
-    cloudStatus: { isPlatformThere: true, reportFailure: () => undefined },
-  };
+  const services = servicesWith(ask);
   const to = "pump do1";
   const turn = (on: boolean) =>
-    commands.send({
+    services.commands.send({
       to,
       stops: !on,
-      send: (isWished) => commandDevice(services as never, to, setCommand("output", 1, on), isWished),
+      send: (isWished) => commandDevice(services, to, setCommand("output", 1, on), isWished),
     });
   await turn(false);
   const on = turn(true);
@@ -89,4 +87,15 @@ test('what starts again waits for an "off" that hangs on one road, though the ot
   arrive();
   await on;
   expect(asked).toEqual([0, 1]);
+});
+
+test("the device's no is told as soon as it comes, though the Wi-Fi hangs", async () => {
+  const hangs = new Promise(() => undefined);
+  vi.spyOn(LanControlService, "instance").mockReturnValue({ control: () => hangs } as never);
+  const services = servicesWith(async () => {
+    await new Promise((late) => setTimeout(late, 1200));
+    throw refused;
+  });
+  const off = commandDevice(services, "pump do1", setCommand("output", 1, false));
+  await expect(inTime(off, 2000)).rejects.toBe(refused);
 });

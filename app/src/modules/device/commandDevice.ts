@@ -65,5 +65,9 @@ export const commandDevice = async (
   const second = isAway ? byPlatform() : locally();
   // What is left behind on one road may arrive yet. Whatever starts it again then comes later still.
   void commands.follow(to, Promise.allSettled([first, second]));
-  return Promise.any([first, second]).catch(() => (isAway ? second : first));
+  const platform = isAway ? second : first;
+  const refused = new Promise<never>((_, refuse) =>
+    platform.catch((error: unknown) => isFinal(error) && refuse(error)),
+  );
+  return Promise.race([refused, Promise.any([first, second]).catch(() => platform)]);
 };
