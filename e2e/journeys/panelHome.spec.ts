@@ -86,6 +86,8 @@ test("a light that went off with the others stays as people set it while one of 
   page,
   simulator,
 }) => {
+  // The hall's lights burn by day.
+  simulator.world.devices.named("KC8-1001")!.callLocally("setOutput", { index: 2, value: 0 });
   await openAs(page, "demo", homeOf(simulator));
   await page.route("**/rpc/twoway/*", (route) =>
     route.request().postData()?.includes("devices.control") ? route.abort() : route.fallback(),
