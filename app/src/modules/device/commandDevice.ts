@@ -66,8 +66,9 @@ export const commandDevice = async (
   // What is left behind on one road may arrive yet. Whatever starts it again then comes later still.
   void commands.follow(to, Promise.allSettled([first, second]));
   const platform = isAway ? second : first;
-  const refused = new Promise<never>((_, refuse) =>
-    platform.catch((error: unknown) => isFinal(error) && refuse(error)),
-  );
-  return Promise.race([refused, Promise.any([first, second]).catch(() => platform)]);
+  const answered = platform.catch((error: unknown) => {
+    if (isFinal(error)) throw error;
+    return new Promise(() => undefined);
+  });
+  return Promise.race([answered, Promise.any([first, second]).catch(() => platform)]);
 };
