@@ -2,8 +2,8 @@ import { TenantId, type Tenant } from "@kestrin/client";
 import { createRoot } from "react-dom/client";
 import "@/config/themes/tokens.css";
 import "@/config/themes/base.css";
+import { KsCard } from "@/config/themes";
 import { ContactCard } from "@/core/entity/ContactCard";
-import { EntityListCard } from "@/core/entity/EntityCard";
 import { EndlessList } from "@/widgets/EndlessList";
 
 const companies = Array.from({ length: 10_000 }, (_, index): Tenant => ({
@@ -18,9 +18,9 @@ export const show = () =>
   createRoot(document.body.appendChild(document.createElement("main"))).render(
     <EndlessList items={companies}>
       {(company) => (
-        <EntityListCard onTap={() => undefined}>
+        <KsCard padding={0} onTap={() => undefined}>
           <ContactCard contact={company} />
-        </EntityListCard>
+        </KsCard>
       )}
     </EndlessList>,
   );

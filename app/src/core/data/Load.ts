@@ -40,16 +40,14 @@ export interface LoadOptions<Kept> {
    * This is for another pace, in milliseconds. What is false has to say why.
    */
   readonly every?: number | false | undefined;
-  /** False for what can't change, or is used up. */
-  readonly onReturn?: false;
   /**
    * A form starts from this: it is read when the form opens, and never again while it is open, or a reload would take
    * people's edits away.
    */
   readonly once?: boolean;
   /**
-   * For so many milliseconds an answer serves whoever asks next. Else each visit loads anew, behind what is known
-   * (stale-while-revalidate).
+   * For so many milliseconds an answer serves whoever asks next; for ever where it can't change, or is used up. Else
+   * each visit loads anew, behind what is known (stale-while-revalidate).
    */
   readonly freshFor?: number;
   /** For secrets and for what may never be seen old: nothing stays in memory, so each visit waits for its own answer. */

@@ -54,9 +54,9 @@ const lengthOf = (data: unknown) => {
  */
 export const pace = (
   { data, error }: Query["state"],
-  { every, freshFor = 0, onReturn, once, renew }: LoadOptions<unknown> & { readonly renew?: unknown },
+  { every, freshFor = 0, once, renew }: LoadOptions<unknown> & { readonly renew?: unknown },
 ): number | false => {
-  const isStill = once || onReturn === false || freshFor === Infinity;
+  const isStill = once || freshFor === Infinity;
   const usual = every ?? (isStill ? false : Math.max(minute * (renew ? 1 : lengthOf(data)), freshFor));
   if (!error) return usual;
   const { wait = 0 } = failureOf(error);
@@ -65,13 +65,13 @@ export const pace = (
 };
 
 export const timing = (options: LoadOptions<unknown>) => {
-  const { onReturn, freshFor = 0, forget, once, enabled = true } = options;
+  const { freshFor = 0, forget, once, enabled = true } = options;
   return {
     queryKey: keyOf(options),
     enabled,
     staleTime: once ? untilRead : ({ state }: Asking) => (isAhead(state) ? -Infinity : freshFor),
     refetchInterval: ({ state }: Asking) => pace(state, options),
-    refetchOnWindowFocus: onReturn ?? isOld,
+    refetchOnWindowFocus: isOld,
     ...((forget || once) && { gcTime: 0 }),
   };
 };
@@ -128,7 +128,7 @@ export const useOutcome = (
   query: Result,
   failure: Error | null,
 ): Omit<Load<unknown>, "data"> => {
-  const { key, once, onReturn, freshFor, enabled } = options;
+  const { key, once, freshFor, enabled } = options;
   const queries = useQueryClient().getQueryCache();
   const of = hashKey(key);
   const held = hashKey(keyOf(options));
@@ -145,7 +145,7 @@ export const useOutcome = (
     await loading;
   }, [refetch, queries, held]);
   const loadedAt = hasData ? query.dataUpdatedAt : undefined;
-  const changes = !once && onReturn !== false && enabled !== false && freshFor !== Infinity;
+  const changes = !once && enabled !== false && freshFor !== Infinity;
   useShownOnPage(changes ? loadedAt : undefined, { error, reload });
   return { error, lastKnown: error ? loadedAt : undefined, reload };
 };

@@ -8,7 +8,6 @@ import {
 import { useEffect, useMemo, useRef } from "react";
 import { sameJson } from "@/utils/sameJson";
 import type { ChangeableLoad, LoadOptions } from "./Load";
-import { isStuck } from "./isStuck";
 import { heldWith, timing, useLoader, useOutcome, useProvisional } from "./loading";
 
 /** `Place` is what a page is asked for by: its number, or a cursor. */
@@ -96,6 +95,15 @@ export const usePages = <Page extends ListPage<unknown, Place>, Place>(
       if (hasNextPage && !isFetching) void query.fetchNextPage();
     },
   };
+};
+
+/**
+ * Whether a server doesn't turn its pages: the last three hold the same. Two may, where new items have pushed the
+ * others on.
+ */
+const isStuck = <Item>(pages: readonly (readonly Item[])[], idOf: (item: Item) => unknown): boolean => {
+  const [one = [], ...others] = pages.slice(-3).map((items) => items.map((item) => idOf(item) ?? item));
+  return one.length > 0 && others.length === 2 && others.every((other) => sameJson(other, one));
 };
 
 const itemsOf = <Item>({ items }: ListPage<Item, unknown>) => items;

@@ -1,17 +1,22 @@
-import type { ReactNode } from "react";
+import type { CSSProperties, ReactNode } from "react";
 import { useLocation } from "react-router";
 import InboxIcon from "~icons/material-symbols/inbox-outline-rounded";
 import RefreshIcon from "~icons/material-symbols/refresh-rounded";
-import { KsEmptyState, KsSkeletonList, useGridColumns } from "@/config/themes";
+import {
+  KsCard,
+  KsEmptyState,
+  KsSkeletonList,
+  useGridColumns,
+  useLandscape,
+  useTabletDevice,
+} from "@/config/themes";
 import { S } from "@/generated/S";
 import { EndlessList } from "@/widgets/EndlessList";
 import { Loaded } from "@/widgets/page/Loaded";
 import { MorePages } from "@/widgets/page/MorePages";
 import { PullToRefresh } from "@/widgets/PullToRefresh";
 import styles from "./Entities.module.css";
-import { EntityGridCard, EntityListCard } from "./EntityCard";
 import type { Entities } from "./useEntities";
-import { useEntityColumns } from "./useEntityColumns";
 
 interface Props<T> {
   entities: Entities<T>;
@@ -23,22 +28,27 @@ interface Props<T> {
   searching?: boolean | undefined;
   /** What else a pull loads again. */
   onRefresh?: (() => Promise<unknown>) | undefined;
+  /** A card's width to its height: they then stand side by side on a phone, too. */
+  ratio?: number;
 }
 
-interface Layout<T> extends Props<T> {
-  columns: number;
-  gap: number;
-  card: (entity: T) => ReactNode;
-}
+const useGrid = () => {
+  const isWide = useLandscape();
+  return useTabletDevice() ? (isWide ? 5 : 4) : isWide ? 4 : 2;
+};
 
-const EntitiesView = <T,>({ entities, card, columns, gap, searching = false, ...props }: Layout<T>) => {
+/** Entities in rows, on a tablet side by side, loaded as people scroll. Stands inside what scrolls. */
+export const EntitiesList = <T,>({ entities, searching = false, ratio, onEntityTap, ...props }: Props<T>) => {
   const { name, reload } = entities;
   const { key: visit } = useLocation();
+  const inRows = useGridColumns({ phone: 1, tablet: 2, large: 3 });
+  const inGrid = useGrid();
+  const columns = ratio ? inGrid : inRows;
 
   return (
     <PullToRefresh onRefresh={() => Promise.all([reload(), props.onRefresh?.()])}>
       {searching && <p className={styles.results}>{S.searchResults}</p>}
-      <div className={styles.list}>
+      <div className={styles.list} style={{ "--ratio": ratio } as CSSProperties}>
         <Loaded
           load={entities}
           skeleton={<KsSkeletonList count={4} columns={columns} padding={0} />}
@@ -55,8 +65,16 @@ const EntitiesView = <T,>({ entities, card, columns, gap, searching = false, ...
         >
           {(items) => (
             <>
-              <EndlessList items={items} columns={columns} gap={gap} place={`${visit} ${name}`}>
-                {card}
+              <EndlessList items={items} columns={columns} gap={ratio ? 16 : 8} place={`${visit} ${name}`}>
+                {(entity) => (
+                  <KsCard
+                    padding={0}
+                    className={ratio ? styles.cell : undefined}
+                    onTap={onEntityTap && (() => onEntityTap(entity))}
+                  >
+                    {props.children(entity)}
+                  </KsCard>
+                )}
               </EndlessList>
               <MorePages pages={entities} />
             </>
@@ -65,27 +83,4 @@ const EntitiesView = <T,>({ entities, card, columns, gap, searching = false, ...
       </div>
     </PullToRefresh>
   );
-};
-
-/** Entities in rows, on a tablet side by side too, loaded as people scroll. Stands inside what scrolls. */
-export const EntitiesList = <T,>(props: Props<T>) => {
-  const { onEntityTap } = props;
-  const columns = useGridColumns({ phone: 1, tablet: 2, large: 3 });
-  const card = (entity: T) => (
-    <EntityListCard onTap={onEntityTap && (() => onEntityTap(entity))}>
-      {props.children(entity)}
-    </EntityListCard>
-  );
-  return <EntitiesView {...props} columns={columns} gap={8} card={card} />;
-};
-
-/** The same side by side. `ratio` is a card's width to its height. */
-export const EntitiesGrid = <T,>({ ratio, ...props }: Props<T> & { ratio?: number }) => {
-  const { onEntityTap } = props;
-  const card = (entity: T) => (
-    <EntityGridCard ratio={ratio} onTap={onEntityTap && (() => onEntityTap(entity))}>
-      {props.children(entity)}
-    </EntityGridCard>
-  );
-  return <EntitiesView {...props} columns={useEntityColumns()} gap={16} card={card} />;
 };

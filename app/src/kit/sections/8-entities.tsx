@@ -5,7 +5,7 @@ import { MemoryRouter } from "react-router";
 import ScanIcon from "~icons/material-symbols/qr-code-scanner-rounded";
 import { KsButton, KsChip, KsTextField } from "@/config/themes";
 import { ContactCard } from "@/core/entity/ContactCard";
-import { EntitiesGrid, EntitiesList } from "@/core/entity/EntitiesList";
+import { EntitiesList } from "@/core/entity/EntitiesList";
 import { DetailsCard } from "@/core/entity/EntityDetailsPage";
 import { firstPage, useEntities } from "@/core/entity/useEntities";
 import { scanCode } from "@/core/scanner/scanCode";
@@ -52,14 +52,18 @@ const Scroll = ({ children }: { children: ReactNode }) => (
 
 const Companies = ({ answer, grid }: { answer: Answer; grid: boolean }) => {
   const entities = useEntities(["companies", answer], firstPage(), load(answer));
-  const Layout = grid ? EntitiesGrid : EntitiesList;
   return (
     <Scroll>
-      <Layout entities={entities} noItemsFoundText="No companies found" onEntityTap={() => undefined}>
+      <EntitiesList
+        entities={entities}
+        noItemsFoundText="No companies found"
+        onEntityTap={() => undefined}
+        {...(grid && { ratio: 1 })}
+      >
         {(contact: Tenant) =>
           grid ? <p style={{ padding: 16 }}>{contact.title}</p> : <ContactCard contact={contact} />
         }
-      </Layout>
+      </EntitiesList>
     </Scroll>
   );
 };

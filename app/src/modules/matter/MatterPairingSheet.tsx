@@ -34,7 +34,7 @@ function MatterPairingSheet({ layer, deviceId, deviceName }: Props) {
     load: () => readPairing(client, deviceId),
     forget: true,
     // The codes are on their way into another app.
-    onReturn: false,
+    freshFor: Infinity,
   });
   return (
     <KsSheet {...modalOf(layer)} title={S.capMatter} trailing={pairing.data && <State {...pairing.data} />}>

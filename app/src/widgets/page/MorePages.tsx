@@ -1,8 +1,9 @@
-import { useEffect, useEffectEvent, useRef, type ReactNode } from "react";
+import { useEffect, useEffectEvent, useState, type ReactNode } from "react";
 import { KsSpinner } from "@/config/themes";
 import type { More } from "@/core/data/usePages";
 import { S } from "@/generated/S";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { useOnScreen } from "../useOnScreen";
 import styles from "./KsPage.module.css";
 import { LoadFailed } from "./LoadFailed";
 
@@ -24,16 +25,14 @@ export const MorePages = ({ pages, failedTitle }: { pages: More; failedTitle?: s
 };
 
 const End = ({ onNear, children }: { onNear: () => void; children: ReactNode }) => {
-  const mark = useRef<HTMLDivElement>(null);
+  const [mark, setMark] = useState<Element | null>(null);
+  const isNear = useOnScreen(mark, 400);
   const near = useEffectEvent(onNear);
   useEffect(() => {
-    const look = (changes: IntersectionObserverEntry[]) => changes.at(-1)?.isIntersecting && near();
-    const watcher = new IntersectionObserver(look, { rootMargin: "400px" });
-    watcher.observe(mark.current!);
-    return () => watcher.disconnect();
-  }, []);
+    if (isNear) near();
+  }, [isNear]);
   return (
-    <div ref={mark} className={styles.more}>
+    <div ref={setMark} className={styles.more}>
       {children}
     </div>
   );

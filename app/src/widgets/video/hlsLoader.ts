@@ -1,19 +1,8 @@
-import type { Loader, LoaderCallbacks, LoaderConfiguration, LoaderContext, LoaderStats } from "hls.js";
+import type { Loader, LoaderCallbacks, LoaderConfiguration, LoaderContext } from "hls.js";
+import { LoadStats } from "hls.js/light";
 import { serverFetch } from "@/platform/net/http";
 
 type Callbacks = LoaderCallbacks<LoaderContext>;
-
-const newStats = (): LoaderStats => ({
-  aborted: false,
-  loaded: 0,
-  retry: 0,
-  total: 0,
-  chunkCount: 0,
-  bwEstimate: 0,
-  loading: { start: 0, first: 0, end: 0 },
-  parsing: { start: 0, end: 0 },
-  buffering: { start: 0, first: 0, end: 0 },
-});
 
 /**
  * Fetches playlists and their pieces as the app reaches any server, which the player's own loaders can't.
@@ -22,7 +11,7 @@ const newStats = (): LoaderStats => ({
 export const hlsLoader = (origin: string, signIn: Record<string, string>): new () => Loader<LoaderContext> =>
   class implements Loader<LoaderContext> {
     context: LoaderContext | null = null;
-    readonly stats = newStats();
+    readonly stats = new LoadStats();
     readonly #stop = new AbortController();
     #callbacks: Callbacks | undefined;
 

@@ -11,7 +11,6 @@ import { navigateByAppLink, pageOfLink } from "@/utils/appRouter";
 import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import { useForm } from "@/widgets/form/useForm";
 import { signInProblem } from "../authWording";
-import { mobileSignInInfo } from "../mobileSignInInfo";
 import { signInAtProvider } from "../providerSignIn";
 import { untilGone } from "../untilGone";
 import { useServerInUse } from "../useServerInUse";
@@ -21,7 +20,8 @@ import { providerIcon } from "./providerIcon";
 /** Signing in without a password: with a code that another screen shows, or at another provider. */
 export const OtherWays = () => {
   const { client, deviceInfo, login, unfinished, update } = useServices();
-  const { data: info } = useQuery(mobileSignInInfo({ update }, useServerInUse()));
+  const server = useServerInUse();
+  const { data: info } = useQuery({ queryKey: ["mobileSignInInfo", server], queryFn: () => update.read() });
 
   const { draft, change, saving, save, problem } = useForm<{ provider?: OAuth2ClientInfo }>({
     about: ["secret", "sign-in elsewhere"],

@@ -44,13 +44,7 @@ export const EnterCode = ({ provider, onBack, children }: Props) => {
       <KsFormProblem text={message.problem} />
       <CodeForm provider={type} label={codeLabel} check={(code) => login.enterCode(type, code)} />
       <div className={styles.aside}>
-        {isSent(type) && (
-          <ResendCode
-            secondsLeft={message.secondsLeft}
-            busy={message.busy}
-            onSend={() => void message.send()}
-          />
-        )}
+        {isSent(type) && <ResendCode {...message} />}
         {children}
       </div>
     </AuthPage>

@@ -1,14 +1,9 @@
 import { KsButton } from "@/config/themes";
 import { S } from "@/generated/S";
+import type { useCodeByMessage } from "./useCodeByMessage";
 
-interface Props {
-  secondsLeft: number;
-  busy: boolean;
-  onSend: () => void;
-}
-
-export const ResendCode = ({ secondsLeft, busy, onSend }: Props) => (
-  <KsButton look="text" busy={busy} disabled={secondsLeft > 0} onClick={onSend}>
+export const ResendCode = ({ secondsLeft, busy, send }: ReturnType<typeof useCodeByMessage>) => (
+  <KsButton look="text" busy={busy} disabled={secondsLeft > 0} onClick={() => void send()}>
     {secondsLeft > 0 ? S.resendCodeWait(secondsLeft) : S.resendCode}
   </KsButton>
 );

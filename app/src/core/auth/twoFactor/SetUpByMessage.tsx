@@ -48,11 +48,7 @@ export const SetUpByMessage = ({ type, onBack, onDone, otherWay }: Props) => {
           }}
         />
         <div className={styles.aside}>
-          <ResendCode
-            secondsLeft={message.secondsLeft}
-            busy={message.busy}
-            onSend={() => void message.send()}
-          />
+          <ResendCode {...message} />
           {otherWay}
         </div>
       </AuthPage>

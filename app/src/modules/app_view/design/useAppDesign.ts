@@ -60,7 +60,7 @@ export const useAppDesign = (dashboardId: string): DesignLoad => {
     key: [...designKey(dashboardId), "kept"],
     forget: true,
     // It only stands in until the server has answered.
-    onReturn: false,
+    freshFor: Infinity,
     load: async () => (await DesignCache.get(services.offlineCache, dashboardId)) ?? null,
   });
   const fresh = useLoad({

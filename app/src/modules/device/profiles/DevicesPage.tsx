@@ -3,7 +3,7 @@ import { useQueryClient } from "@tanstack/react-query";
 import SearchIcon from "~icons/material-symbols/search-rounded";
 import { KsAppBar, KsIconButton } from "@/config/themes";
 import { useServices } from "@/core/context/services";
-import { EntitiesGrid } from "@/core/entity/EntitiesList";
+import { EntitiesList } from "@/core/entity/EntitiesList";
 import { useEntities } from "@/core/entity/useEntities";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
@@ -30,14 +30,14 @@ export const DevicesPage = () => {
         actions={<KsIconButton icon={SearchIcon} label={S.search} onClick={search} />}
       />
       <main>
-        <EntitiesGrid
+        <EntitiesList
           entities={profiles}
           ratio={0.78}
           noItemsFoundText={S.scNoDevices}
           onRefresh={() => queries.invalidateQueries({ queryKey: countsKey })}
         >
           {(profile) => <ProfileCard profile={profile} />}
-        </EntitiesGrid>
+        </EntitiesList>
       </main>
     </>
   );
