@@ -1,10 +1,28 @@
+import type { Location } from "react-router";
+
 /**
  * The router's state for a page that starts anew: a destination of the navigation bar, the first page after a
  * sign-in. The way back doesn't lead to what was open before it.
  */
 export const startsAnew = { startsAnew: true } as const;
 
-type Entry = { idx?: number; usr?: Partial<typeof startsAnew> | null } | null;
+type Entry = { idx?: number; key?: string; usr?: Partial<typeof startsAnew> | null } | null;
+
+/**
+ * Under what people find a page again as they left it: each visit by itself, but a destination of the navigation bar
+ * however they return to it. Every page that the app starts with has the key "default", and must not open where another
+ * one was left.
+ */
+export const visitOf = ({ key, pathname, state }: Pick<Location<unknown>, "key" | "pathname" | "state">) =>
+  key === "default" || pathname === "/home" || (state && typeof state === "object" && "startsAnew" in state)
+    ? pathname
+    : key;
+
+/** The same of the page on screen. */
+export const visitNow = (): string => {
+  const { key = "default", usr: state } = (history.state ?? {}) as NonNullable<Entry>;
+  return visitOf({ key, pathname: location.pathname, state });
+};
 
 /** Whether the page on screen was opened from another one. The router numbers its entries. */
 export const hasPageBelow = (): boolean => {

@@ -22,7 +22,7 @@ interface Props<T> {
    * is drawn `ahead` until rows of a whole screen's height were seen, which in a sheet takes a scroll.
    */
   rowHeight?: number;
-  /** Where to remember how far people have scrolled, so that they find their place when they come back. */
+  /** Tells it from others of its page: people who come back find this list as they left it. */
   place?: string | undefined;
   /** For one column that is loaded anew while people read: what they look at stays when rows above come or go. */
   anchored?: boolean;

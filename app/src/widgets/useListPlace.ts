@@ -1,6 +1,7 @@
 import { use, useEffectEvent, useLayoutEffect, useMemo, useState, type RefObject } from "react";
 import type { VirtualizerHandle } from "virtua";
 import { ServicesContext } from "@/core/context/services";
+import { visitNow } from "@/utils/pageStack";
 import { perStay } from "@/utils/services/account/perStay";
 import { scrollerOf, scrollEventsOf } from "./scroller";
 
@@ -22,24 +23,26 @@ const keep = (places: Map<string, Place>, name: string, place: Place) => {
 
 /**
  * Where a list stands in what scrolls it: `startMargin` is the height of what comes before the list. With a
- * `name`, people who come back find the list as they left it.
+ * `place`, people who come back find the list as they left it.
  */
 export const useListPlace = (
   list: Element | null,
   handle: RefObject<Pick<VirtualizerHandle, "cache"> | null>,
   length: number,
-  name: string | undefined,
+  place: string | undefined,
 ) => {
-  // A list without a name needs no app around it.
+  const [visit] = useState(visitNow);
+  const name = place === undefined ? undefined : `${visit} ${place}`;
+  // A list without a place needs no app around it.
   const services = name === undefined ? undefined : use(ServicesContext);
   // What the account's lists keep as they leave goes with it.
   const [places] = useState(() => services && placesOf(services));
   const scroller = useMemo(() => list && scrollerOf(list), [list]);
   const [startMargin, setStartMargin] = useState(0);
   const [kept] = useState(() => {
-    const place = name === undefined ? undefined : places?.get(name);
+    const left = name === undefined ? undefined : places?.get(name);
     // A page that was on its way when people left has made the list longer since.
-    return place && place.length <= length ? place : undefined;
+    return left && left.length <= length ? left : undefined;
   });
   const leave = useEffectEvent((top: number) => {
     if (places && name !== undefined && handle.current)

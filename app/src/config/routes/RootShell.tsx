@@ -1,7 +1,8 @@
 import { useEffect, useLayoutEffect } from "react";
-import { Outlet, ScrollRestoration, useNavigate, type Location } from "react-router";
+import { Outlet, ScrollRestoration, useNavigate } from "react-router";
 import { exitApp, onBackKey } from "@/platform/appEvents";
 import { BootSplash } from "@/platform/splash";
+import { visitOf } from "@/utils/pageStack";
 import { LatePlace } from "./LatePlace";
 import { PageFocus } from "./PageFocus";
 import { pressBack } from "./pressBack";
@@ -20,18 +21,9 @@ export const RootShell = () => {
     <>
       <Outlet />
       <OpeningPage />
-      <ScrollRestoration getKey={scrollPlace} />
+      <ScrollRestoration getKey={visitOf} />
       <LatePlace />
       <PageFocus />
     </>
   );
 };
-
-/**
- * A destination of the navigation bar keeps its place however people return to it. Every page that the app starts
- * with has the key "default", and must not open where another one was left. Redirects lead home without a state.
- */
-const scrollPlace = ({ key, pathname, state }: Location<unknown>) =>
-  key === "default" || pathname === "/home" || (state && typeof state === "object" && "startsAnew" in state)
-    ? pathname
-    : key;

@@ -86,10 +86,3 @@ export const useIsOld = ({ live = false } = {}): boolean => {
   const isSilent = useSyncExternalStore(onEvery.second, () => cloudStatus.socketSilentSince() !== undefined);
   return (isLoadOld || isPageOld) && (!live || isSilent);
 };
-
-/** When a load that has failed since was last known to be right, unless a note above tells that. */
-export const useUntoldAge = ({ error, lastKnown }: Load<unknown>): number | undefined => {
-  const above = use(Above);
-  const isTold = above === "told" || above === "old";
-  return isTold && isUnanswered(error) ? undefined : lastKnown;
-};

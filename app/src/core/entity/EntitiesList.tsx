@@ -1,5 +1,4 @@
 import type { CSSProperties, ReactNode } from "react";
-import { useLocation } from "react-router";
 import InboxIcon from "~icons/material-symbols/inbox-outline-rounded";
 import RefreshIcon from "~icons/material-symbols/refresh-rounded";
 import {
@@ -40,7 +39,6 @@ const useGrid = () => {
 /** Entities in rows, on a tablet side by side, loaded as people scroll. Stands inside what scrolls. */
 export const EntitiesList = <T,>({ entities, searching = false, ratio, onEntityTap, ...props }: Props<T>) => {
   const { name, reload } = entities;
-  const { key: visit } = useLocation();
   const inRows = useGridColumns({ phone: 1, tablet: 2, large: 3 });
   const inGrid = useGrid();
   const columns = ratio ? inGrid : inRows;
@@ -65,7 +63,7 @@ export const EntitiesList = <T,>({ entities, searching = false, ratio, onEntityT
         >
           {(items) => (
             <>
-              <EndlessList items={items} columns={columns} gap={ratio ? 16 : 8} place={`${visit} ${name}`}>
+              <EndlessList items={items} columns={columns} gap={ratio ? 16 : 8} place={name}>
                 {(entity) => (
                   <KsCard
                     padding={0}

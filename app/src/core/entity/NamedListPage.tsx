@@ -1,5 +1,4 @@
 import type { ReactNode } from "react";
-import { useLocation } from "react-router";
 import { KsEmptyState, KsSearchField, type Icon } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { useVisitState } from "@/core/navigation/useVisitState";
@@ -27,7 +26,6 @@ export const NamedListPage = <T extends { readonly name: string }>({
   ...page
 }: Props<T>) => {
   const [search, setSearch] = useVisitState("search", "");
-  const { key: visit } = useLocation();
   const wanted = search.toLowerCase();
   const found = load.data?.filter(({ name }) => name.toLowerCase().includes(wanted)) ?? [];
   return (
@@ -43,7 +41,7 @@ export const NamedListPage = <T extends { readonly name: string }>({
         found.length === 0 ? (
           <KsEmptyState icon={page.emptyIcon} title={S.dvNoMatches} />
         ) : (
-          <EndlessList items={found} columns={columns} gap={10} place={`${visit} ${search}`}>
+          <EndlessList items={found} columns={columns} gap={10} place={search}>
             {page.children}
           </EndlessList>
         )

@@ -1,4 +1,4 @@
-import { useLocation, useParams, useSearchParams } from "react-router";
+import { useParams, useSearchParams } from "react-router";
 import CustomerIcon from "~icons/material-symbols/domain-rounded";
 import PeopleIcon from "~icons/material-symbols/group-outline-rounded";
 import InviteIcon from "~icons/material-symbols/person-add-outline-rounded";
@@ -18,7 +18,6 @@ import { UserTile } from "./UserTile";
 export const CustomerUsersPage = () => {
   const { id = "" } = useParams();
   const [address] = useSearchParams();
-  const { key: visit } = useLocation();
   const { client } = useServices();
   const columns = useGridColumns({ phone: 1, tablet: 2, large: 3 });
   const users = useLoad({ key: userKeys.of(id), load: () => UsersApi.ofCustomer(client, id) });
@@ -39,7 +38,7 @@ export const CustomerUsersPage = () => {
       fab={<KsFab label={S.cusInvite} icon={InviteIcon} onTap={() => void showInviteSheet(id)} />}
     >
       {(all) => (
-        <EndlessList items={all} columns={columns} gap={10} place={visit}>
+        <EndlessList items={all} columns={columns} gap={10} place="users">
           {(user) => <UserTile user={user} />}
         </EndlessList>
       )}

@@ -1,5 +1,4 @@
 import { useState } from "react";
-import { MemoryRouter } from "react-router";
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { showWith } from "@/core/context/testing";
@@ -27,12 +26,7 @@ const Tabs = () => {
 };
 
 test("long cards under two tabs have a place each", async () => {
-  showWith(
-    { accountData: { onClear: () => undefined } },
-    <MemoryRouter>
-      <Tabs />
-    </MemoryRouter>,
-  );
+  showWith({}, <Tabs />);
   await expect.element(page.getByText("Finding 0")).toBeVisible();
   scrollTo(0, 2000);
   await vi.waitFor(() => expect(scrollY).toBe(2000));

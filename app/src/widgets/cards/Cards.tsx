@@ -1,5 +1,4 @@
 import { useState, type ReactNode } from "react";
-import { useLocation } from "react-router";
 import { KsAppearIn } from "@/config/themes";
 import { EndlessList } from "../EndlessList";
 import { useSize } from "../useSize";
@@ -40,16 +39,13 @@ const gap = 12;
 const narrowest = 21;
 
 const LongCardGrid = <Item extends { readonly id: string | number }>({ items, children }: Props<Item>) => {
-  const { key: visit } = useLocation();
-  // A page may have several, one under each of its tabs.
-  const place = `${visit} ${items[0]?.id}`;
   const [room, { width }] = useSize({ width: 0, height: 0 });
   const rem = Number.parseFloat(getComputedStyle(document.documentElement).fontSize);
   const columns = Math.max(1, Math.floor((width + gap) / (narrowest * rem + gap)));
   return (
     <div ref={room}>
       {width > 0 && (
-        <EndlessList items={items} columns={columns} gap={gap} place={place}>
+        <EndlessList items={items} columns={columns} gap={gap} place={`${items[0]?.id}`}>
           {children}
         </EndlessList>
       )}

@@ -1,7 +1,7 @@
 import { use, type ReactElement, type ReactNode } from "react";
 import { KsSkeletonPage, type KsSkeletonKind } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
-import { Above, useUntoldAge } from "@/core/data/pageAge";
+import { Above } from "@/core/data/pageAge";
 import { S } from "@/generated/S";
 import { isForbidden, isUnanswered } from "@/utils/services/failure/failureOf";
 import { sayWhy, whyForbidden, type Why } from "@/utils/services/failure/whyNotDone";
@@ -38,9 +38,8 @@ export const Loaded = <T,>(props: LoadedProps<T> & { small?: boolean }) => {
     live,
     small = false,
   } = props;
-  const { data, error, reload } = load;
+  const { data, error, lastKnown, reload } = load;
   const above = use(Above);
-  const age = useUntoldAge(load);
   const isEmpty = Array.isArray(data) && data.length === 0;
 
   // That there was nothing a while ago must not pass for calm now.
@@ -61,18 +60,20 @@ export const Loaded = <T,>(props: LoadedProps<T> & { small?: boolean }) => {
     );
   // A part that got no answer is told of by its page, with all the others.
   const tells = !small && above === "untold";
+  const told = tells ? "told" : above;
+  const isTold = told === "told" || told === "old";
   return (
     <>
-      {age !== undefined && !(tells && isUnanswered(error)) ? (
+      {lastKnown !== undefined && !(isTold && isUnanswered(error)) ? (
         <LastKnownNote
-          time={age}
+          time={lastKnown}
           why={isUnanswered(error) ? undefined : sayWhy(error, why)}
           onRetry={reload}
         />
       ) : (
         tells && <NotLiveNote live={live} />
       )}
-      <Above value={load.lastKnown === undefined ? (tells ? "told" : above) : "old"}>
+      <Above value={lastKnown === undefined ? told : "old"}>
         {isEmpty && empty !== undefined ? empty : children(data)}
       </Above>
     </>

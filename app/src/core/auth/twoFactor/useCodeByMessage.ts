@@ -22,7 +22,7 @@ export const useCodeByMessage = (send: () => Promise<unknown>, period = 30) => {
     secondsLeft: Math.min(period, Math.max(0, Math.ceil((nextAt - now) / 1000))),
     problem,
     /** True when a code is on its way. */
-    async send() {
+    send: async () => {
       const isOnItsWay = (await save()) !== undefined;
       if (isOnItsWay) setNextAt(serverNow() + period * 1000);
       return isOnItsWay;

@@ -1,4 +1,4 @@
-import { useLocation, useParams, useSearchParams } from "react-router";
+import { useParams, useSearchParams } from "react-router";
 import RaiseIcon from "~icons/material-symbols/add-alert-outline-rounded";
 import BellIcon from "~icons/material-symbols/notifications-outline-rounded";
 import { KsEmptyState, KsFab, KsSplitView, useSplitView } from "@/config/themes";
@@ -41,7 +41,6 @@ const KestrinAlarmsPage = ({ deviceId, deviceName, searching = false }: Props) =
   const { alarms, summary, takeStep } = useAlarms(query);
   const can = useCanFeature();
   const isSplit = useSplitView();
-  const place = `${useLocation().key} ${listAddress(query)}`;
 
   const open = useSteady((alarm: AlarmRow) =>
     isSplit
@@ -86,7 +85,7 @@ const KestrinAlarmsPage = ({ deviceId, deviceName, searching = false }: Props) =
             {isNarrowed(query) && (
               <p className={styles.shown}>{S.alOfTotal(rows.length, summary?.total ?? 0)}</p>
             )}
-            <EndlessList items={rows} gap={10} place={place} anchored>
+            <EndlessList items={rows} gap={10} place={listAddress(query)} anchored>
               {(alarm) => (
                 <AlarmCard
                   alarm={alarm}

@@ -3,10 +3,7 @@ import PausedIcon from "~icons/material-symbols/pause-circle-outline-rounded";
 import DeviceIcon from "~icons/material-symbols/memory-outline-rounded";
 import { Ks, KsButton, KsNote } from "@/config/themes";
 import { S } from "@/generated/S";
-import { isUnanswered } from "@/utils/services/failure/failureOf";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
-import { LastKnownNote } from "@/widgets/LastKnownNote";
-import { NotLiveNote } from "@/widgets/NotLiveNote";
+import { Loaded } from "@/widgets/page/Loaded";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import type { DesignLoad } from "../design/useAppDesign";
 import type { ShownDesign } from "../design/useShownDesign";
@@ -24,15 +21,12 @@ interface Props {
 
 /** Whatever makes the tiles say something else than people would think. */
 export const PageNotes = ({ load, shown, isFull, onResume }: Props) => {
-  const { lastKnown, error, reload } = load;
   const queries = useQueryClient();
   return (
     <div className={styles.notes}>
-      {lastKnown === undefined || isUnanswered(error) ? (
-        <NotLiveNote live />
-      ) : (
-        <LastKnownNote time={lastKnown} why={whyNotDone(error)} onRetry={reload} />
-      )}
+      <Loaded live load={load}>
+        {() => null}
+      </Loaded>
       {shown.error !== undefined && (
         <LoadFailed
           small

@@ -35,7 +35,7 @@ export const KestrinAuditLogsPage = () => {
     >
       {(entries) => (
         <>
-          <EndlessList key={search} items={entries} gap={10} place={`auditLogs ${search}`}>
+          <EndlessList key={search} items={entries} gap={10} place={search}>
             {(entry) => <AuditLogCard entry={entry} />}
           </EndlessList>
           <MorePages pages={logs} failedTitle={S.audMoreFailed} />

@@ -2,17 +2,14 @@ import { KsIconChip, KsPressable, KsSectionHeader, KsSkeleton, KsSpinner } from 
 import sideways from "@/config/themes/choices/sideways.module.css";
 import { useServices } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
-import { useUntoldAge } from "@/core/data/pageAge";
 import { useLoad } from "@/core/data/useLoad";
 import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { tap } from "@/platform/haptics";
 import { sceneAccent, sceneFace, sceneIcon, scenesKey, type SceneFace } from "@/modules/scenes/sceneLooks";
 import { useRunScene } from "@/modules/scenes/useRunScene";
-import { isUnanswered } from "@/utils/services/failure/failureOf";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import * as read from "@/utils/read";
-import { LastKnownNote } from "@/widgets/LastKnownNote";
+import { Loaded } from "@/widgets/page/Loaded";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import styles from "./QuickScenes.module.css";
 
@@ -33,18 +30,18 @@ export const QuickScenes = ({ load, tellsFailure }: { load: Load<SceneFace[]>; t
   const mayRun = useCanFeature()("device.control");
   const running = useRunScene({ ran: S.dbgSceneRan, failed: S.dbgSceneFailed });
 
-  const age = useUntoldAge(load);
   const { data: scenes, error, reload } = load;
   if (!mayRun) return null;
-  const why = whyNotDone(error);
   if (error !== undefined && tellsFailure && !scenes?.length)
-    return <LoadFailed small title={S.scCantReach} message={why} onRetry={reload} />;
+    return <LoadFailed small title={S.scCantReach} error={error} onRetry={reload} />;
   if (scenes ? scenes.length === 0 : error !== undefined) return null;
   return (
     <section className={styles.section}>
       <KsSectionHeader title={S.dbgQuickScenes} />
-      {tellsFailure && age !== undefined && (
-        <LastKnownNote time={age} why={isUnanswered(error) ? undefined : why} onRetry={reload} />
+      {tellsFailure && (
+        <Loaded small load={load} skeleton={null}>
+          {() => null}
+        </Loaded>
       )}
       <div className={`${styles.strip} ${sideways.sideways}`}>
         {scenes?.map((scene) => (

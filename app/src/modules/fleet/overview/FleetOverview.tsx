@@ -1,4 +1,3 @@
-import { useLocation } from "react-router";
 import NoPlaceIcon from "~icons/material-symbols/location-off-outline-rounded";
 import NoMatchIcon from "~icons/material-symbols/search-off-rounded";
 import { KsEmptyState, useGridColumns } from "@/config/themes";
@@ -18,7 +17,6 @@ import { VehicleTile } from "./VehicleTile";
 export const FleetOverview = ({ fleet, view, now }: FleetViewProps) => {
   const { groups, save, remove } = useGroups();
   const columns = useGridColumns({ phone: 1, tablet: 2, large: 3 });
-  const { key: visit } = useLocation();
   const vehicles = fleet.data?.vehicles;
   const openSheet = useVehicleSheet(view, vehicles ?? []);
   const { group, filter, search, selecting, selection } = view;
@@ -53,7 +51,7 @@ export const FleetOverview = ({ fleet, view, now }: FleetViewProps) => {
         shown.length === 0 ? (
           <KsEmptyState icon={NoMatchIcon} title={S.flNoMatch} />
         ) : (
-          <EndlessList items={shown} columns={columns} gap={12} rowHeight={74} place={`${visit} fleet`}>
+          <EndlessList items={shown} columns={columns} gap={12} rowHeight={74} place="fleet">
             {(vehicle) => (
               <VehicleTile
                 {...{ vehicle, now, selecting }}

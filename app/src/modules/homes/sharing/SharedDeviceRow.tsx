@@ -1,11 +1,9 @@
 import OffIcon from "~icons/material-symbols/power-off-outline-rounded";
 import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
 import { Ks, KsIconButton, KsSpinner } from "@/config/themes";
-import { useUntoldAge } from "@/core/data/pageAge";
 import { S } from "@/generated/S";
 import type { InTurn } from "@/utils/fewAtOnce";
-import { dateText } from "@/utils/format";
-import { RetryButton } from "@/widgets/page/RetryButton";
+import { Loaded } from "@/widgets/page/Loaded";
 import type { OutputChannel, SharedDevice } from "./Home";
 import styles from "./SharedDeviceRow.module.css";
 import { useSharedDevice } from "./useSharedDevice";
@@ -20,7 +18,6 @@ export const SharedDeviceRow = ({ homeId, device, inTurn }: Props) => {
   const { name } = device;
   const { outputs, switching } = useSharedDevice(homeId, device, inTurn);
   const { data: channels = [], error } = outputs;
-  const age = useUntoldAge(outputs);
   const isLoading = outputs.data === undefined && error === undefined;
 
   const plainButton = (on: boolean) => (
@@ -63,12 +60,9 @@ export const SharedDeviceRow = ({ homeId, device, inTurn }: Props) => {
         )}
       </div>
       {channels.length > 0 && <div className={styles.chips}>{channels.map(chip)}</div>}
-      {(age !== undefined || (error !== undefined && outputs.lastKnown === undefined)) && (
-        <div className={styles.failed} data-load-failed>
-          {age === undefined ? S.cmLoadFailed : S.lnLastKnown(dateText(age, "day", "time24"))}
-          <RetryButton onRetry={outputs.reload} />
-        </div>
-      )}
+      <Loaded small load={outputs} skeleton={null}>
+        {() => null}
+      </Loaded>
     </li>
   );
 };
