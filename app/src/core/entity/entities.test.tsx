@@ -91,7 +91,9 @@ test("who comes back finds the list as it was", async () => {
     scrollToEnd();
     expect(page.getByText("Pump 45", { exact: true }).query()).toBeVisible();
   });
+  const isHeard = new Promise((resolve) => document.addEventListener("scroll", resolve, { once: true }));
   window.scrollTo(0, 1500);
+  await isHeard;
   await expect.element(page.getByText("Pump 25", { exact: true })).toBeVisible();
   leave();
   await expect.element(page.getByText("A pump")).toBeVisible();
