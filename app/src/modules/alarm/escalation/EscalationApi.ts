@@ -9,6 +9,8 @@ import { policyBody } from "./policyDraft";
 export type Escalation = Readonly<ReturnType<typeof readEscalation>>;
 
 const readEscalation = (json: JsonObject) => ({
+  /** Several policies may work on one alarm. */
+  id: `${read.asText(json["alarmId"])} ${read.text(json["policyName"])}`,
   alarmId: read.asText(json["alarmId"]) ?? "",
   type: read.text(json["type"]),
   severity: read.text(json["severity"]),

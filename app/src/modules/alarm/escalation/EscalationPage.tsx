@@ -1,6 +1,7 @@
 import PolicyIcon from "~icons/material-symbols/campaign-outline-rounded";
 import { KsCard, KsFab, KsNote, KsSectionHeader, showSnack } from "@/config/themes";
 import { S } from "@/generated/S";
+import { CardGrid } from "@/widgets/cards/Cards";
 import { KsPage } from "@/widgets/page/KsPage";
 import { EscalationCard } from "./EscalationCard";
 import styles from "./EscalationPage.module.css";
@@ -30,32 +31,29 @@ export const EscalationPage = () => {
       {({ running, policies }) => (
         <>
           {running.length > 0 && (
-            <section className={styles.cards}>
+            <section>
               <KsSectionHeader title={S.escNow} />
-              {running.map((escalation) => (
-                <EscalationCard
-                  key={`${escalation.alarmId} ${escalation.policyName}`}
-                  escalation={escalation}
-                  acknowledge={acknowledge}
-                />
-              ))}
+              <CardGrid items={running}>
+                {(escalation) => <EscalationCard escalation={escalation} acknowledge={acknowledge} />}
+              </CardGrid>
             </section>
           )}
-          <section className={styles.cards}>
+          <section>
             <KsSectionHeader
               title={S.escPolicies}
               trailing={policies.length === 0 && <span className={styles.none}>{S.escNoneYet}</span>}
             />
-            {policies.map((policy) => (
-              <PolicyCard
-                key={policy.id}
-                policy={policy}
-                siteNames={siteNames}
-                toggle={toggle}
-                remove={remove}
-                onEdit={() => edit(policy)}
-              />
-            ))}
+            <CardGrid items={policies}>
+              {(policy) => (
+                <PolicyCard
+                  policy={policy}
+                  siteNames={siteNames}
+                  toggle={toggle}
+                  remove={remove}
+                  onEdit={() => edit(policy)}
+                />
+              )}
+            </CardGrid>
             {policies.length === 0 && (
               <KsCard>
                 <KsNote icon={PolicyIcon} text={S.escNoPolicies} />

@@ -17,6 +17,7 @@ import { S } from "@/generated/S";
 import { webAppLink } from "@/modules/connect_shared/webApp";
 import { navigateTo } from "@/utils/appRouter";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { EndlessList } from "@/widgets/EndlessList";
 import { Column, Columns } from "@/widgets/page/Columns";
 import { KsPage } from "@/widgets/page/KsPage";
 import { NowPill } from "@/widgets/NowPill";
@@ -106,16 +107,18 @@ export function IntegrationsPage() {
 
 const DevicesCard = ({ devices }: Pick<VoiceLinks, "devices">) => (
   <KsCard className={styles.devices}>
-    {devices.map(({ id, name, online }) => {
-      const color = online ? Ks.palette.success : "var(--ks-text-lo)";
-      return (
-        <div key={id}>
-          <ChipIcon aria-hidden style={{ color }} />
-          <span className={styles.name}>{name}</span>
-          <NowPill label={online ? S.dvOnline : S.dvOffline} color={color} />
-        </div>
-      );
-    })}
+    <EndlessList items={devices} gap={14}>
+      {({ name, online }) => {
+        const color = online ? Ks.palette.success : "var(--ks-text-lo)";
+        return (
+          <div className={styles.device}>
+            <ChipIcon aria-hidden style={{ color }} />
+            <span className={styles.name}>{name}</span>
+            <NowPill label={online ? S.dvOnline : S.dvOffline} color={color} />
+          </div>
+        );
+      }}
+    </EndlessList>
     <p>{devices.length > 0 ? S.ivSyncHint : S.ivNothingYet}</p>
   </KsCard>
 );
