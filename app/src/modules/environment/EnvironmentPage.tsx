@@ -23,13 +23,13 @@ import { locationsIn, type ZoneMap } from "./zones";
 const unread = { thresholds: defaultThresholds, zones: new Map() as ZoneMap };
 
 export function EnvironmentPage() {
-  const services = useServices();
+  const { client } = useServices();
   const queries = useQueryClient();
   const { settings, apply } = useEnvSettings();
   const load = useLoad({
     key: ["environment", "locations"],
-    load: () => fetchLocations(services),
-    renew: (known) => fetchLocations(services, known),
+    load: () => fetchLocations(client),
+    renew: (known) => fetchLocations(client, known),
   });
   const locations = load.data ?? [];
   const { thresholds, zones } = settings.data ?? unread;

@@ -1,9 +1,9 @@
-import type { Services } from "@/core/context/services";
+import { timeSeriesKey, type OrvantaClient } from "@kestrin/client";
 import { byLowerCase } from "@/utils/byLowerCase";
 import { knownOf, sensorsReportWithin } from "@/utils/known";
 import * as read from "@/utils/read";
-import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
-import { fetchLatest, type Latest } from "@/utils/services/brand/fetchLatest";
+import { latestIn, type Latest } from "@/utils/services/brand/fetchLatest";
+import { among, everyRow, queryOf, toDevice } from "@/utils/services/brand/lookUps";
 
 export const envKeys = ["temperature", "humidity", "co2", "pm25", "voc", "lux", "pressure"] as const;
 export type EnvKey = (typeof envKeys)[number];
@@ -38,18 +38,16 @@ function readReadings(latest: Latest): Pick<Location, "values" | "at"> | undefin
 
 /** All devices that report any of the quantities, or those that are known to. */
 export async function fetchLocations(
-  services: Pick<Services, "backend" | "client">,
-  known?: readonly Pick<Location, "id" | "name">[],
+  client: OrvantaClient,
+  known?: readonly Pick<Location, "id">[],
 ): Promise<readonly Location[]> {
+  if (known?.length === 0) return [];
+  const all = { ...queryOf("DEVICE", ["name", "label"], 1000), latestValues: envKeys.map(timeSeriesKey) };
   const ids = known?.map(({ id }) => id);
-  // The list names the devices of other sites too, of which the platform tells nothing here.
-  const [devices, latest] = await Promise.all([
-    known ?? fetchDevicesEverywhere(services),
-    fetchLatest(services.client, envKeys, ids),
-  ]);
-  return devices
-    .flatMap(({ id, name }) => {
-      const readings = readReadings(latest[id] ?? {});
+  return (await everyRow(client, ids ? among(ids, all) : all))
+    .flatMap((row) => {
+      const { id, name } = toDevice(row);
+      const readings = readReadings(latestIn(row));
       return readings ? [{ id, name, ...readings }] : [];
     })
     .sort(byLowerCase(({ name }) => name));

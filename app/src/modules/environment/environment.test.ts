@@ -61,22 +61,16 @@ test("a location weighs as much as it has readings", () => {
 });
 
 test("one list gives the readings of all, and a device without any is no location", async () => {
-  const row = (id: string, latest: object) => ({ entityId: { id }, latest: { TIME_SERIES: latest } });
-  const listed = [
+  const row = (id: string, latest: object) => ({
+    entityId: { id },
+    latest: { TIME_SERIES: latest, ENTITY_FIELD: { name: { ts: 0, value: id } } },
+  });
+  const data = [
     row("attic", { co2: { ts: 4, value: "900" }, lux: { ts: 5, value: "3" }, voc: { ts: 0, value: "" } }),
     row("pump", {}),
   ];
-  const services = {
-    backend: {
-      get: async () => ({ items: ["pump", "yard", "attic"].map((id) => ({ id, name: id })), total: 3 }),
-    },
-    client: {
-      getEntityQueryService: () => ({
-        findEntityDataByQuery: async () => ({ data: listed, hasNext: false }),
-      }),
-    },
-  };
-  expect(await fetchLocations(services as never)).toEqual([
+  const query = { findEntityDataByQuery: async () => ({ data, hasNext: false }) };
+  expect(await fetchLocations({ getEntityQueryService: () => query } as never)).toEqual([
     { id: "attic", name: "attic", values: { co2: 900, lux: 3 }, at: 5 },
   ]);
 });

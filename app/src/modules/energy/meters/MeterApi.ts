@@ -20,7 +20,7 @@ export const renewMeters = async (client: OrvantaClient, known: readonly Meter[]
 /** Looks for meters in every device that doesn't say that it has none. */
 export const fetchMeters = async (client: OrvantaClient) => {
   const rows = await everyRow(client, {
-    ...queryOf("DEVICE", ["name", "label"], 300),
+    ...queryOf("DEVICE", ["name", "label"], 1000),
     latestValues: [attributeKey("device_info"), ...meterMarks.map(timeSeriesKey)],
   });
   const found = rows
