@@ -30,14 +30,6 @@ const ReportSheet = ({ layer, devices }: { layer: LayerHandle; devices: Devices 
     day: monday,
     recipients: "",
   };
-  const create = ({ device, day, recipients, ...report }: typeof blank) =>
-    InsightsApi.createReport(backend, {
-      ...report,
-      deviceId: device.id,
-      deviceName: device.name,
-      weekday: utcWeekdayFor(day, report.hour, offset),
-      recipients: recipientsOf(recipients),
-    });
   const form = useForm({
     about: ["report"],
     blank,
@@ -45,7 +37,14 @@ const ReportSheet = ({ layer, devices }: { layer: LayerHandle; devices: Devices 
       const [bad] = badRecipients(recipients);
       return bad && S.igBadEmail(bad);
     },
-    write: create,
+    write: ({ device, day, recipients, ...report }) =>
+      InsightsApi.createReport(backend, {
+        ...report,
+        deviceId: device.id,
+        deviceName: device.name,
+        weekday: utcWeekdayFor(day, report.hour, offset),
+        recipients: recipientsOf(recipients),
+      }),
     adds: {
       list: async () =>
         (await InsightsApi.feed(backend)).reports.map(({ id, deviceName, kind, cadence, hour }) => ({
@@ -55,7 +54,7 @@ const ReportSheet = ({ layer, devices }: { layer: LayerHandle; devices: Devices 
           cadence,
           hour,
         })),
-      correct: ({ id }, report) => InsightsApi.deleteReport(backend, String(id)).then(() => create(report)),
+      remove: (id) => InsightsApi.deleteReport(backend, id),
     },
     done: S.igScheduled,
     failed: (error) => reportWhy(error, S.igCreateFailed),

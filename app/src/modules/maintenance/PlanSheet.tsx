@@ -23,15 +23,14 @@ const PlanSheet = ({ layer, devices }: { layer: LayerHandle; devices: readonly D
   const { backend } = useServices();
   // The other kinds watch a reading, and so can't do without a device.
   const deviceOf = ({ kind, device }: PlanDraft) => (kind === "time" ? device : (device ?? devices[0]));
-  const create = (plan: PlanDraft) => MaintenanceApi.createPlan(backend, { ...plan, device: deviceOf(plan) });
   const blank: PlanDraft = { ...newPlan, device: devices[0] };
   const form = useForm({
     about: ["maintenance", "plan"],
     blank,
-    write: create,
+    write: (plan) => MaintenanceApi.createPlan(backend, { ...plan, device: deviceOf(plan) }),
     adds: {
       list: async () => (await MaintenanceApi.load(backend)).plans,
-      correct: ({ id }, plan) => MaintenanceApi.deletePlan(backend, String(id)).then(() => create(plan)),
+      remove: (id) => MaintenanceApi.deletePlan(backend, id),
     },
     failed: maintenanceWhy(S.mtpCreateFailed),
     reloads: [maintenanceKey],

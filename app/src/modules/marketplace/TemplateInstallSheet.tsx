@@ -39,20 +39,19 @@ const TemplateInstallSheet = ({ layer, template, devices }: Props & { layer: Lay
   const { name, description } = templateWords(template);
   const [notFound, setNotFound] = useState<string>();
   const blank = { name, deviceId: devices[0].id, lat: "", lng: "" };
-  const install = ({ deviceId, ...typed }: typeof blank) => {
-    const tz = phoneTimeZone();
-    const words = { name, description: S.mktInstalledDesc(description) };
-    const body = { deviceId, ...words, ...(tz && { tz }), ...typedPlace(typed) };
-    return MarketplaceApi.install(backend, template, body);
-  };
   const made = template.kind === "scene" ? SceneApi : AutomationApi;
   const form = useForm({
     about: ["template", template.id],
     blank,
-    write: install,
+    write({ deviceId, ...typed }) {
+      const tz = phoneTimeZone();
+      const words = { name, description: S.mktInstalledDesc(description) };
+      const body = { deviceId, ...words, ...(tz && { tz }), ...typedPlace(typed) };
+      return MarketplaceApi.install(backend, template, body);
+    },
     adds: {
       list: () => made.list(backend),
-      correct: ({ id }, draft) => made.remove(backend, String(id)).then(() => install(draft)),
+      remove: (id) => made.remove(backend, id),
       answerFor: () => template.kind,
     },
     done: (kind) => (kind === "scene" ? S.mktSceneDone : S.mktAutoDone),

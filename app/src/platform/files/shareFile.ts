@@ -14,6 +14,8 @@ const plainName = (name: string) => name.replace(/[\p{Cc}/\\:*?"<>|]/gu, "_").re
 
 /** Gives people a file: on the phone through its share sheet, in a browser as a download. */
 export const shareFile = async (file: SharedFile, title: string): Promise<void> => {
+  // A server that says nothing would pass for one with nothing to report.
+  if (blobOf(file).size === 0) throw new Error("The file is empty");
   if (!(await wallLock.passes())) return;
   if (isPhone) await sharePhoneFile(file, title);
   else download(file);

@@ -7,6 +7,8 @@ export interface Adding<T, Answer> {
   readonly list: () => Promise<unknown>;
   /** Writes a correction over what an earlier try has added. */
   readonly correct?: ((added: JsonObject, draft: T) => Promise<Answer>) | undefined;
+  /** Where that can't be changed: takes it away, and the correction is added in its place. */
+  readonly remove?: (id: string, added: JsonObject, draft: T) => Promise<unknown>;
   /** It is a message: other words are another one. */
   readonly isSaid?: boolean;
   /** For an opener that needs to know what was added. */
@@ -63,7 +65,7 @@ const isMadeOf = (draft: JsonObject, thing: JsonObject): boolean => {
 export const saveNew = async <T extends object, Answer>(
   saving: Saving<T, Answer>,
 ): Promise<Answer | true> => {
-  const { draft, tried, list, create, correct, isSaid, answerFor } = saving;
+  const { draft, tried, list, create, correct, remove, isSaid, answerFor } = saving;
   const isSame = (sent: T) => sameTyped(sent, draft);
   const all = tried ? [tried.sent, ...(tried.earlier ?? [])] : [];
   const earlier = tried?.isOld ? all.filter(isSame) : all;
@@ -77,9 +79,10 @@ export const saveNew = async <T extends object, Answer>(
     return create(draft);
   }
   if (!meant.every(isSame)) {
-    if (correct) {
+    if (correct ?? remove) {
       saving.onTry({ sent: draft, earlier, known, isThere: true });
-      return correct(added, draft);
+      await remove?.(String(idOf(added)), added, draft);
+      return correct ? correct(added, draft) : create(draft);
     }
     saving.onFirstStands();
   }

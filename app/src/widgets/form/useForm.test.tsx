@@ -220,6 +220,21 @@ test("what is saved after people have given it up isn't taken back by the form",
   await expect.element(page.getByRole("status")).toHaveTextContent("");
 });
 
+test("who comes back while something new is on its way doesn't send it twice", async () => {
+  const arrived = Promise.withResolvers<void>();
+  const write = vi.fn(() => arrived.promise);
+  open(write, "slow van", []);
+  await plate.fill("KA 02");
+  await press("save");
+  await press("leave or come");
+  await press("leave or come");
+  await expect.element(plate).toHaveValue("KA 02");
+  await press("save");
+  arrived.resolve();
+  await expect.element(plate).toHaveValue("");
+  expect(write).toHaveBeenCalledOnce();
+});
+
 test("nothing waits of a form that is secret", async () => {
   open(undefined, "secret van");
   await expect.element(plate).toHaveValue("KA 01");

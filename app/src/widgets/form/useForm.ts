@@ -1,4 +1,4 @@
-import { hashKey, useQueryClient, type QueryKey } from "@tanstack/react-query";
+import { hashKey, useIsMutating, useQueryClient, type QueryKey } from "@tanstack/react-query";
 import { useEffect, useId, useRef, useState } from "react";
 import { showSnack } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
@@ -152,9 +152,10 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     shownBy.current = by;
     return () => (shownBy.current = undefined);
   }, [by]);
-  const [saving, setSaving] = useState(false);
-  // Two taps can come before the view is drawn again.
-  const running = useRef(false);
+  // Whoever leaves and comes back while it is on its way doesn't send it twice.
+  const mutationKey = ["save", ...about];
+  const sending = { mutationKey, exact: true };
+  const saving = useIsMutating(sending) > 0;
   const isGivenUp = useRef(false);
 
   /** Edits of an earlier visit are laid over what is stored now. */
@@ -236,15 +237,15 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
   const save = async () => {
     // Something may have been changed by the same tap.
     const edits = current(typed());
-    if (!edits || running.current) return undefined;
+    // Two taps can come before the view is drawn again.
+    if (!edits || queries.isMutating(sending) > 0) return undefined;
     const missing = check?.(edits.draft);
     setProblem(missing);
     if (missing) return undefined;
-    running.current = true;
     isGivenUp.current = false;
-    setSaving(true);
     try {
-      const answer = (await send(edits)) ?? true;
+      const task = { mutationKey, mutationFn: () => send(edits), networkMode: "always", gcTime: 0 } as const;
+      const answer = (await queries.getMutationCache().build(queries, task).execute(undefined)) ?? true;
       if (!read) edit(({ before, draft }) => ({ by, before, draft: restOf(edits.draft, draft, before) }));
       const said = typeof done === "function" ? done(answer, edits.draft) : done;
       if (said) showSnack(said);
@@ -260,8 +261,6 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
       else showSnack(why);
       return undefined;
     } finally {
-      running.current = false;
-      setSaving(false);
       for (const queryKey of reloads) void queries.invalidateQueries({ queryKey });
     }
   };

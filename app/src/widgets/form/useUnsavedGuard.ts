@@ -1,17 +1,16 @@
 import { useEffect, useEffectEvent, useRef } from "react";
-import { NavigationType, useBlocker, useLocation } from "react-router";
+import { useBlocker, useLocation } from "react-router";
 import { confirmDiscard, type Question } from "@/config/themes";
 import { isFullyAuthenticated } from "@/core/auth/LoginState";
 import { useServices } from "@/core/context/services";
 
 /**
  * Asks before a page with unsaved changes is left, by whatever way: the bar's button, the back key, the browser's
- * history, a link. One for each page; `onlyBack` for one that keeps its edits while others are opened from it. Call
- * `release` when the changes are saved and the page leaves at once.
+ * history, a link. One for each page. Call `release` when the changes are saved and the page leaves at once.
  */
 export function useUnsavedGuard(
   unsaved: boolean,
-  { onlyBack = false, ...question }: Partial<Question> & { onlyBack?: boolean } = {},
+  question: Partial<Question> = {},
   /** People gave the changes up. */
   onDiscard?: () => void,
 ) {
@@ -19,9 +18,8 @@ export function useUnsavedGuard(
   const released = useRef(false);
   const { pathname } = useLocation();
   const blocker = useBlocker(
-    ({ currentLocation, nextLocation, historyAction }) =>
+    ({ currentLocation, nextLocation }) =>
       unsaved &&
-      (!onlyBack || historyAction === NavigationType.Pop) &&
       !released.current &&
       // A page that is on its way out holds nobody back any more.
       currentLocation.pathname === pathname &&

@@ -1,6 +1,7 @@
 import { KsNote, KsNumberField, KsSelect, KsTextField, openLayer, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { entryOf } from "@/widgets/form/entryOf";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { useForm } from "@/widgets/form/useForm";
 import { alarmKeys } from "../AlarmApi";
@@ -22,17 +23,15 @@ export const showPolicySheet = (policy: Props["policy"], coverage: string) =>
 
 const PolicySheet = ({ layer, policy, coverage }: Props & { layer: LayerHandle }) => {
   const { backend } = useServices();
-  const known = draftOf(policy);
-  const policies = async () => (await EscalationApi.policies(backend)).policies;
   const form = useForm<PolicyDraft, void>({
     about: ["alarm", "policy", policy?.id],
-    known,
-    read: policy && (async () => (await policies()).filter(({ id }) => id === policy.id).map(draftOf)[0]),
-    write: (draft) => EscalationApi.save(backend, policy?.id, draft),
-    saveAsNew: (draft) => EscalationApi.save(backend, undefined, draft),
-    adds: policy
-      ? undefined
-      : { list: policies, correct: ({ id }, draft) => EscalationApi.save(backend, String(id), draft) },
+    known: draftOf(policy),
+    ...entryOf({
+      id: policy?.id,
+      list: async () => (await EscalationApi.policies(backend)).policies,
+      draftOf,
+      save: (id, draft) => EscalationApi.save(backend, id, draft),
+    }),
     check: escProblem,
     done: policy ? S.escSaved : S.escCreated,
     failed: (error) => escWhy(error, S.escSaveFailed),

@@ -24,18 +24,16 @@ const RaiseAlarmSheet = ({ layer }: { layer: LayerHandle<AlarmRow> }) => {
   const { backend } = useServices();
   const can = useCanFeature();
   const devices = useLoad({ key: alarmKeys.devices, load: () => AlarmApi.devices(backend) });
-  const raise = (alarm: NewAlarm) => AlarmApi.raise(backend, alarm);
   const form = useForm({
     about: ["alarm", "raise"],
     blank,
-    write: raise,
+    write: (alarm) => AlarmApi.raise(backend, alarm),
     adds: {
       list: () => AlarmApi.list(backend, { ...defaultQuery, sort: "newest" }),
-      async correct(first, alarm) {
+      async remove(id, first, alarm) {
         // A device has one alarm of a kind: raised once more, that is brought up to date.
         const isSame = first["deviceId"] === alarm.deviceId && first["type"] === alarm.type.trim();
-        if (!isSame && can("alarm.clear")) await AlarmApi.clear(backend, String(first["id"]));
-        return raise(alarm);
+        if (!isSame && can("alarm.clear")) await AlarmApi.clear(backend, id);
       },
     },
     done: (_, { type }) => S.alRaisedToast(type.trim()),

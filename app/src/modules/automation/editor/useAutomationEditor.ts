@@ -2,6 +2,7 @@ import { useState } from "react";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
+import { entryOf } from "@/widgets/form/entryOf";
 import { useForm } from "@/widgets/form/useForm";
 import { Automation } from "../Automation";
 import { AutomationApi, whyNotSaved } from "../AutomationApi";
@@ -35,10 +36,6 @@ export const useAutomationEditor = ({ id, preset }: Edited) => {
   const [blank] = useState(() => newForm(preset));
   const bodyOf = (form: AutomationForm) =>
     documentOf(form, (device) => DeviceCapsStore.instance(services).load(device));
-  const create = async (form: AutomationForm) => AutomationApi.create(backend, await bodyOf(form));
-  const update = async (of: string, form: AutomationForm) =>
-    AutomationApi.update(backend, of, await bodyOf(form));
-  const list = async () => (await AutomationApi.list(backend)).automations;
 
   const form = useForm<AutomationForm>({
     about: ["automation", id ?? preset],
@@ -46,21 +43,19 @@ export const useAutomationEditor = ({ id, preset }: Edited) => {
     check: (draft) => problemOf(draft),
     failed: (error) => whyNotSaved(error, S.wtSaveFailed, id !== undefined ? { gone: S.aeGone } : {}),
     reloads: [AutomationApi.key],
-    ...(id === undefined
-      ? {
-          blank,
-          write: create,
-          adds: { list, correct: (added, draft) => update(String(added["id"]), draft) },
-        }
-      : {
-          async read() {
-            const found = (await list()).find((one) => one.id === id);
-            if (found && Automation.isFlow(found)) throw new IsFlow(found);
-            return found && formOf(found);
-          },
-          write: (draft) => update(id, draft),
-          saveAsNew: create,
-        }),
+    known: id === undefined ? blank : undefined,
+    ...entryOf({
+      id,
+      list: async () => (await AutomationApi.list(backend)).automations,
+      draftOf(found) {
+        if (Automation.isFlow(found)) throw new IsFlow(found);
+        return formOf(found);
+      },
+      save: async (of, draft) =>
+        of === undefined
+          ? AutomationApi.create(backend, await bodyOf(draft))
+          : AutomationApi.update(backend, of, await bodyOf(draft)),
+    }),
   });
   const change: Change = (partOf) => form.change((draft) => ({ ...draft, ...partOf(draft) }));
   // The list does this too, but it asks nobody: without access a location automation would never run.

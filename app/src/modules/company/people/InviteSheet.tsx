@@ -1,4 +1,3 @@
-import type { JsonObject } from "@kestrin/client";
 import SendIcon from "~icons/material-symbols/send-rounded";
 import {
   KsFieldRow,
@@ -11,7 +10,6 @@ import {
 } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import * as read from "@/utils/read";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { useForm } from "@/widgets/form/useForm";
 import { CompanyApi, companyKeys } from "../CompanyApi";
@@ -39,18 +37,15 @@ const isAddress = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);
 export const InviteSheet = ({ layer, viewerIsOwner, sites }: Props) => {
   const { backend } = useServices();
   const mainSite = sites.find(({ isPrimary }) => isPrimary);
-  const idOf = ({ userId }: JsonObject) => read.text(userId) ?? "";
-  const invite = (invitation: Invitation) => CompanyApi.invite(backend, invitation);
   const form = useForm({
     about: ["company", "invitation"],
     blank,
-    write: invite,
+    write: (invitation) => CompanyApi.invite(backend, invitation),
     adds: {
       list: async () => (await CompanyApi.people(backend)).users,
-      correct: (invited, invitation) =>
-        CompanyApi.cancelInvitation(backend, idOf(invited)).then(() => invite(invitation)),
+      remove: (id) => CompanyApi.cancelInvitation(backend, id),
       // Whether it was mailed, or else the link, was in the answer that got lost.
-      answerFor: (invited) => CompanyApi.resendActivation(backend, idOf(invited)),
+      answerFor: ({ userId }) => CompanyApi.resendActivation(backend, String(userId)),
     },
     failed: companyWhy,
     reloads: [companyKeys.people, companyKeys.sites],

@@ -14,15 +14,13 @@ const blank = { text: "" };
 
 const NoteSheet = ({ layer, deviceId }: { layer: LayerHandle; deviceId: string }) => {
   const { backend } = useServices();
-  const add = ({ text }: typeof blank) => DeviceHistoryApi.addNote(backend, deviceId, text.trim());
   const form = useForm({
     about: ["device note", deviceId],
     blank,
-    write: add,
+    write: ({ text }) => DeviceHistoryApi.addNote(backend, deviceId, text.trim()),
     adds: {
       list: () => DeviceHistoryApi.activity(backend, deviceId, ["note"]),
-      correct: ({ id }, note) =>
-        DeviceHistoryApi.removeNote(backend, deviceId, String(id)).then(() => add(note)),
+      remove: (id) => DeviceHistoryApi.removeNote(backend, deviceId, id),
     },
     failed: S.hsNoteNotSaved,
     reloads: [deviceKey(deviceId, "activity")],

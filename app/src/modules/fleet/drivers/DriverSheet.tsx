@@ -1,6 +1,7 @@
 import { KsTextField, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { entryOf } from "@/widgets/form/entryOf";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { useForm } from "@/widgets/form/useForm";
 import { driversKey, fetchDrivers, saveDriver, type Driver, type Particulars } from "./DriverApi";
@@ -9,24 +10,17 @@ const blank: Particulars = { name: "", phone: "", license: "" };
 
 export const DriverSheet = ({ layer, driver }: { layer: LayerHandle; driver: Driver | undefined }) => {
   const { backend } = useServices();
-  const list = () => fetchDrivers(backend);
-  const create = (typed: Particulars) => saveDriver(backend, undefined, typed);
   const form = useForm<Particulars, void>({
     about: ["driver", driver?.id ?? "new"],
     failed: () => S.vsSaveFailed,
     reloads: [driversKey],
-    ...(driver
-      ? {
-          known: driver,
-          read: async () => (await list()).find(({ id }) => id === driver.id),
-          write: (typed) => saveDriver(backend, driver.id, typed),
-          saveAsNew: create,
-        }
-      : {
-          blank,
-          write: create,
-          adds: { list, correct: ({ id }, typed) => saveDriver(backend, String(id), typed) },
-        }),
+    known: driver ?? blank,
+    ...entryOf({
+      id: driver?.id,
+      list: () => fetchDrivers(backend),
+      draftOf: (listed) => listed,
+      save: (id, typed: Particulars) => saveDriver(backend, id, typed),
+    }),
   });
   const field = (name: keyof Particulars) => ({ autoComplete: "off", ...form.field(name) });
   return (

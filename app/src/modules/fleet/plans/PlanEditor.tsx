@@ -7,6 +7,7 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { path } from "@/utils/requests";
 import { Resumed } from "@/widgets/form/FormBar";
+import { entryOf } from "@/widgets/form/entryOf";
 import { useForm, type Form } from "@/widgets/form/useForm";
 import { MapMarker, type LatLng, type MapShape } from "@/widgets/map/MapView";
 import { useLeave } from "@/widgets/page/useLeave";
@@ -49,23 +50,21 @@ export const PlanEditor = ({ kind, plan, title, nameLabel, hint, shapeOf, childr
   const draftOf = (stored: Drawing) =>
     Object.fromEntries(Object.entries(stored).filter(([key]) => key in blank)) as unknown as PlanDraft;
   const bodyOf = (draft: PlanDraft) => ({ ...draft, name: draft.name.trim() });
-  const create = (draft: PlanDraft) => backend.post(`/api/fleet/${kind.name}`, bodyOf(draft));
-  const update = (id: string, draft: PlanDraft) =>
-    backend.put(path`/api/fleet/${kind.name}/${id}`, bodyOf(draft));
-  const list = () => kind.fetch(backend);
   const form = useForm<PlanDraft>({
     about: ["fleet", kind.name, plan?.id ?? "new"],
     // Half of one line and half of another would be nobody's.
     whole: ["points"],
     reloads: [plansKey(kind), fleetKeys.meta],
-    ...(plan
-      ? {
-          known: draftOf(plan),
-          read: async () => (await list()).filter(({ id }) => id === plan.id).map(draftOf)[0],
-          write: (draft) => update(plan.id, draft),
-          saveAsNew: create,
-        }
-      : { blank, write: create, adds: { list, correct: ({ id }, draft) => update(String(id), draft) } }),
+    known: plan ? draftOf(plan) : blank,
+    ...entryOf({
+      id: plan?.id,
+      list: () => kind.fetch(backend),
+      draftOf,
+      save: (id, draft) =>
+        id === undefined
+          ? backend.post(`/api/fleet/${kind.name}`, bodyOf(draft))
+          : backend.put(path`/api/fleet/${kind.name}/${id}`, bodyOf(draft)),
+    }),
   });
   const { draft, change, saving } = form;
   const { name, points } = draft;

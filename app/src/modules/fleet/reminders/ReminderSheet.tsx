@@ -25,21 +25,19 @@ export const ReminderSheet = ({ layer, deviceId, deviceName }: Props) => {
   // On a page opened by its address, the fleet may not be known yet.
   const askName = async () =>
     (await FleetRepository.fetchVehicles(client, undefined, [deviceId]))[0]?.name ?? "";
-  const create = async (draft: typeof blank) =>
-    backend.post("/api/fleet/reminders", {
-      ...draft,
-      deviceId,
-      deviceName: deviceName || (await askName()),
-      title: draft.title.trim(),
-    });
   const form = useForm({
     about: ["fleet reminder", deviceId],
     blank,
-    write: create,
+    write: async (draft) =>
+      backend.post("/api/fleet/reminders", {
+        ...draft,
+        deviceId,
+        deviceName: deviceName || (await askName()),
+        title: draft.title.trim(),
+      }),
     adds: {
       list: () => fetchList(backend, "reminders", { deviceId }),
-      correct: ({ id }, draft) =>
-        backend.delete(path`/api/fleet/reminders/${String(id)}`).then(() => create(draft)),
+      remove: (id) => backend.delete(path`/api/fleet/reminders/${id}`),
     },
     failed: () => S.fxAddFailed,
     reloads: [remindersKey(deviceId)],

@@ -1,6 +1,7 @@
 import { KsTextField, openLayer, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { entryOf } from "@/widgets/form/entryOf";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { useForm } from "@/widgets/form/useForm";
 import { DeviceTicks } from "./DeviceTicks";
@@ -25,27 +26,18 @@ export const editHome = (home?: EditableHome) =>
 
 function HomeSheet({ layer, home }: { layer: LayerHandle; home: EditableHome | undefined }) {
   const { backend } = useServices();
-  const create = (draft: HomeDraft) => HomesApi.create(backend, draft);
   const form = useForm<HomeDraft>({
     about: ["home", home?.id ?? "new"],
     done: home ? S.hmSaved : S.hmCreated,
     reloads: [homeKeys.owned],
-    ...(home
-      ? {
-          known: draftOf(home),
-          read: async () =>
-            (await HomesApi.owned(backend)).filter(({ id }) => id === home.id).map(draftOf)[0],
-          write: (draft) => HomesApi.update(backend, home.id, draft),
-          saveAsNew: create,
-        }
-      : {
-          blank,
-          write: create,
-          adds: {
-            list: () => HomesApi.owned(backend),
-            correct: ({ id }, draft) => HomesApi.update(backend, String(id), draft),
-          },
-        }),
+    known: home ? draftOf(home) : blank,
+    ...entryOf({
+      id: home?.id,
+      list: () => HomesApi.owned(backend),
+      draftOf,
+      save: (id, draft) =>
+        id === undefined ? HomesApi.create(backend, draft) : HomesApi.update(backend, id, draft),
+    }),
   });
   const { name, icon, deviceIds } = form.draft;
   return (

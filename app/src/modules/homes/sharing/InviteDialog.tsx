@@ -28,20 +28,18 @@ const blank = { email: "", role: "MEMBER" as Role, days: 30 };
 
 function InviteDialog({ layer, home }: { layer: LayerHandle<string>; home: Home }) {
   const { backend } = useServices();
-  const invite = ({ email: typed, role, days }: typeof blank) => {
-    const email = typed.trim();
-    const invitation: Invitation = role === "GUEST" ? { email, role, expiresDays: days } : { email, role };
-    return HomesApi.invite(backend, home.id, invitation);
-  };
   const form = useForm<typeof blank, string>({
     about: ["home", home.id, "invitation"],
     blank,
-    write: invite,
+    write({ email: typed, role, days }) {
+      const email = typed.trim();
+      const invitation: Invitation = role === "GUEST" ? { email, role, expiresDays: days } : { email, role };
+      return HomesApi.invite(backend, home.id, invitation);
+    },
     adds: {
       list: () => HomesApi.owned(backend),
       answerFor: ({ inviteCode }) => read.text(inviteCode) ?? "",
-      correct: ({ id }, draft) =>
-        HomesApi.removeMember(backend, home.id, String(id)).then(() => invite(draft)),
+      remove: (id) => HomesApi.removeMember(backend, home.id, id),
     },
     failed: S.hmInviteFailed,
     reloads: [homeKeys.owned],

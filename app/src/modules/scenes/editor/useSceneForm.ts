@@ -2,6 +2,7 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
+import { entryOf } from "@/widgets/form/entryOf";
 import { useForm } from "@/widgets/form/useForm";
 import { Scene } from "../Scene";
 import { SceneApi } from "../SceneApi";
@@ -30,26 +31,19 @@ export const useSceneForm = (id: string | undefined) => {
     color: scene.color,
     actions: await actionsOf(scene, DeviceCapsStore.instance(services)),
   });
-  const create = async (scene: SceneDraft) => SceneApi.create(backend, await bodyOf(scene));
-  const list = () => SceneApi.list(backend);
   return useForm<SceneDraft>({
     about: ["scene", id ?? "new"],
     failed: () => S.scSaveFailed,
     reloads: [SceneApi.key],
-    ...(id === undefined
-      ? {
-          blank,
-          write: create,
-          adds: {
-            list,
-            correct: async (added, scene) =>
-              SceneApi.update(backend, String(added["id"]), await bodyOf(scene)),
-          },
-        }
-      : {
-          read: async () => (await list()).find((scene) => scene.id === id),
-          write: async (scene) => SceneApi.update(backend, id, await bodyOf(scene)),
-          saveAsNew: create,
-        }),
+    known: id === undefined ? blank : undefined,
+    ...entryOf({
+      id,
+      list: () => SceneApi.list(backend),
+      draftOf: (scene) => scene,
+      save: async (of, scene: SceneDraft) =>
+        of === undefined
+          ? SceneApi.create(backend, await bodyOf(scene))
+          : SceneApi.update(backend, of, await bodyOf(scene)),
+    }),
   });
 };

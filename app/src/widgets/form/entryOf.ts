@@ -1,0 +1,31 @@
+import type { JsonObject } from "@kestrin/client";
+
+interface Entry<T, Listed, Answer> {
+  /** None for a new one. */
+  readonly id: string | undefined;
+  readonly list: () => Promise<readonly Listed[]>;
+  readonly draftOf: (listed: Listed) => T;
+  /** Without an id it adds one. */
+  readonly save: (id: string | undefined, draft: T) => Promise<Answer>;
+}
+
+/**
+ * For a form over one entry of a list. A new one is added once, and corrected where that has arrived already; one that
+ * somebody has deleted meanwhile can be saved as new.
+ */
+export const entryOf = <T, Listed extends { readonly id: string }, Answer>(
+  entry: Entry<T, Listed, Answer>,
+) => {
+  const { id, list, draftOf, save } = entry;
+  const add = (draft: T) => save(undefined, draft);
+  if (id === undefined)
+    return {
+      write: add,
+      adds: { list, correct: (added: JsonObject, draft: T) => save(String(added["id"]), draft) },
+    };
+  return {
+    read: async () => (await list()).filter((one) => one.id === id).map(draftOf)[0],
+    write: (draft: T) => save(id, draft),
+    saveAsNew: add,
+  };
+};
