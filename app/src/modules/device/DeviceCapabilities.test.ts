@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { DeviceCapabilities } from "./DeviceCapabilities";
+import { setCall } from "./setCommand";
 
 test("abilities are yes, no, or not told; counts may be texts", () => {
   const flags = { wled: 1, lora: true, gps: 2, water: 0, energy: "1", matter: null, fleet: false };
@@ -22,12 +23,12 @@ test("an output is called the way the device counts", () => {
   const counted = DeviceCapabilities.tryParse({
     io_map: { out_rpc: "setRelay", out_base: 0, out_key: "relay" },
   });
-  expect(counted && DeviceCapabilities.outputCall(counted, 3, true)).toEqual({
+  expect(counted && setCall("output", 3, true, counted)).toEqual({
     method: "setRelay",
     params: { index: 2, value: 1 },
   });
   expect(counted && DeviceCapabilities.outputKey(counted, 3)).toBe("relay3");
-  expect(DeviceCapabilities.outputCall(DeviceCapabilities.standard, 1, false)).toEqual({
+  expect(setCall("output", 1, false)).toEqual({
     method: "setOutput",
     params: { index: 1, value: 0 },
   });

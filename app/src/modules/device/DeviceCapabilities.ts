@@ -1,4 +1,4 @@
-import { isObject, type RpcRequest } from "@kestrin/client";
+import { isObject } from "@kestrin/client";
 import { readJson } from "@/utils/readJson";
 
 const counts = ["output_num", "input_num", "sensor_num", "adc_num", "dac_num", "addon_num"] as const;
@@ -82,13 +82,6 @@ export const DeviceCapabilities = {
       io_map: readIoMap(info["io_map"]),
     };
   },
-
-  /** The command that switches a channel; callers add how long they wait. */
-  outputCall: ({ io_map }: DeviceCapabilities, channel: number, on: boolean) =>
-    ({
-      method: io_map.out_rpc,
-      params: { index: channel + io_map.out_base - 1, value: on ? 1 : 0 },
-    }) satisfies RpcRequest,
 
   /** The key that reports a channel. */
   outputKey: ({ io_map }: DeviceCapabilities, channel: number) => `${io_map.out_key}${channel}`,

@@ -66,9 +66,6 @@ export const commandDevice = async (
   // What is left behind on one road may arrive yet. Whatever starts it again then comes later still.
   void commands.follow(to, Promise.allSettled([first, second]));
   const platform = isAway ? second : first;
-  const answered = platform.catch((error: unknown) => {
-    if (isFinal(error)) throw error;
-    return new Promise(() => undefined);
-  });
+  const answered = platform.catch((error) => (isFinal(error) ? platform : new Promise(() => undefined)));
   return Promise.race([answered, Promise.any([first, second]).catch(() => platform)]);
 };

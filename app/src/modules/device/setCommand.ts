@@ -12,17 +12,15 @@ export const setCall = (
   capabilities = DeviceCapabilities.standard,
   seconds = 0,
 ) => {
+  const { out_rpc, out_base } = capabilities.io_map;
   const to = Number(value);
-  switch (kind) {
-    case "output":
-      return DeviceCapabilities.outputCall(capabilities, index, to > 0);
-    case "light":
-      return { method: "setWled", params: { id: index, on: to } };
-    case "siren":
-      return { method: "setSiren", params: { on: to, duration_s: seconds } };
-    default:
-      return { method: kind === "dac" ? "setDac" : "setFlag", params: { index, value: to } };
-  }
+  return {
+    output: { method: out_rpc, params: { index: index + out_base - 1, value: to } },
+    dac: { method: "setDac", params: { index, value: to } },
+    flag: { method: "setFlag", params: { index, value: to } },
+    light: { method: "setWled", params: { id: index, on: to } },
+    siren: { method: "setSiren", params: { on: to, duration_s: seconds } },
+  }[kind];
 };
 
 /** @public What sets it, on both roads. */

@@ -1,5 +1,5 @@
 import type { JsonObject } from "@kestrin/client";
-import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import type { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { setCall } from "@/modules/device/setCommand";
 import * as read from "@/utils/read";
 
@@ -51,19 +51,11 @@ export const SceneAction = {
   },
 
   /** A new output gets its device's own method and numbering. */
-  toBackendAction: (action: SceneAction, capabilities = DeviceCapabilities.standard): JsonObject =>
-    action.stored ?? {
-      type: "device",
-      deviceId: action.deviceId,
-      deviceName: action.deviceName,
-      ...setCall(
-        action.kind,
-        action.index,
-        action.kind === "dac" ? action.level : action.value,
-        capabilities,
-        action.seconds,
-      ),
-    },
+  toBackendAction(action: SceneAction, capabilities?: DeviceCapabilities): JsonObject {
+    const { stored, deviceId, deviceName, kind, index, value, level, seconds } = action;
+    const call = setCall(kind, index, kind === "dac" ? level : value, capabilities, seconds);
+    return stored ?? { type: "device", deviceId, deviceName, ...call };
+  },
 
   resolved: (action: SceneAction, { io_map }: DeviceCapabilities): SceneAction =>
     action.storedIndex === undefined

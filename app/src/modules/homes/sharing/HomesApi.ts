@@ -1,5 +1,5 @@
 import { timeout } from "@kestrin/client";
-import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import { setCall } from "@/modules/device/setCommand";
 import * as read from "@/utils/read";
 import * as strictly from "@/utils/readStrictly";
 import { path, withQuery } from "@/utils/requests";
@@ -47,10 +47,7 @@ export const HomesApi = {
 
   /** Fails unless the device was switched. One that was to be turned off may not have heard it, and is to hear it again. */
   async control(backend: KestrinBackend, homeId: string, device: SharedDevice, channel: number, on: boolean) {
-    const command = {
-      deviceId: device.id,
-      ...DeviceCapabilities.outputCall(device.capabilities, channel, on),
-    };
+    const command = { deviceId: device.id, ...setCall("output", channel, on, device.capabilities) };
     const { ok } = await membersOf(backend.post(path`/api/homes/${homeId}/control`, command, "free"));
     if (ok !== true) throw on ? new Error("The device was not switched") : timeout();
   },

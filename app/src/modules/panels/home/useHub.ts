@@ -21,8 +21,8 @@ export const hubKeys = {
 };
 
 /** Its name in the line of commands. The hub knows its devices by numbers of its own. */
-export const hubThing = (panel: HubPanel, ...parts: readonly string[]) =>
-  [panel.id, "home", ...parts].join(" ");
+export const hubThing = (panel: HubPanel, id: string, part: string) =>
+  `${panel.id} home ${id} ${part}`.trim();
 
 export type Hub = ReturnType<typeof useHub>;
 
@@ -32,12 +32,9 @@ export const useHub = (panel: HubPanel, timing: { enabled?: boolean; every?: num
   const key = hubKeys.live(panel.id);
   const live = useLoad({ ...timing, key, load: async () => hubLiveFrom(await call("devices.live")) });
 
-  const thingOf = (order: HubOrder) => {
-    const { device, channel } = order;
-    // A scene may change anything of its device.
-    if (isRun(order)) return hubThing(panel, device.id);
-    return hubThing(panel, device.id, channel ? channelKey(channel) : "on");
-  };
+  // A scene may change anything of its device.
+  const thingOf = (order: HubOrder) =>
+    hubThing(panel, order.device.id, isRun(order) ? "" : order.channel ? channelKey(order.channel) : "on");
   const send = ({ device: { id }, channel, to }: HubOrder) =>
     channel
       ? call("devices.control", { id, ...controlOf(channel, to) })
