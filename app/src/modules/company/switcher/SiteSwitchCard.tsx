@@ -4,7 +4,6 @@ import UnfoldIcon from "~icons/material-symbols/unfold-more-rounded";
 import { Ks, KsRow } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { showSiteSwitcher } from "@/utils/services/brand/sites";
 import { showSiteSheet } from "./SiteSheet";
 import { useSiteChoices } from "@/core/site/useSiteSwitch";
 
@@ -12,7 +11,8 @@ import { useSiteChoices } from "@/core/site/useSiteSwitch";
 export const SiteSwitchCard = () => {
   const here = useStore(useServices().site.here);
   const sites = useSiteChoices(here?.id).data ?? [];
-  if (!showSiteSwitcher(sites, here !== undefined)) return null;
+  // People with one site have nothing to choose.
+  if (!here && sites.length < 2) return null;
   return (
     <KsRow
       title={here?.name ?? sites.find(({ current }) => current)?.name ?? S.stSite}

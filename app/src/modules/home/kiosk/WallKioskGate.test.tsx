@@ -36,9 +36,9 @@ test.each(["without a clock", "with a dark screen"])("an open lock shuts, also %
   else {
     const { now } = Date;
     vi.spyOn(Date, "now").mockImplementation(() => now() + 3_600_000);
-    document.dispatchEvent(new Event("visibilitychange", { bubbles: true }));
+    document.body.dispatchEvent(new Event("pointerdown", { bubbles: true }));
   }
-  await expect.poll(() => kioskPin.isOpen.getState()).toBe(false);
+  expect(kioskPin.isOpen.getState()).toBe(false);
   vi.restoreAllMocks();
 });
 

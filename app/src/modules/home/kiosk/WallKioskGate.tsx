@@ -33,7 +33,6 @@ export const WallKioskGate = () => {
     const after = (minutes: number, act: () => void) =>
       minutes > 0 ? [window.setTimeout(act, minutes * minute)] : [];
     const shut = async () => {
-      // First: a touch that ends a long rest may be on something that the lock guards.
       await kioskPin.shut();
       if (await kioskPin.isSet()) endEditing(services);
     };

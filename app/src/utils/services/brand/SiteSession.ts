@@ -115,9 +115,7 @@ export class SiteSession implements SiteSessionHooks {
   async #visit(siteId: string) {
     const grant = await this.#askFor(siteId, this.#needs.backend).catch(when(isRefused, undefined));
     if (!grant) return undefined;
-    const visitor = this.#clientInMemory();
-    await visitor.setUserFromJwtToken(grant.token, undefined, false);
-    return visitor;
+    return this.#clientFor({ token: grant.token });
   }
 
   /** False when there is no way back but to sign in again. Without a connection it fails and the site stays. */
@@ -264,18 +262,20 @@ export class SiteSession implements SiteSessionHooks {
     if (this.#home) await (await this.#ownSession()).logout();
   }
 
-  #clientInMemory() {
+  /** In memory, beside the one that the app works with. */
+  async #clientFor({ token, refreshToken }: TokenPair) {
     const { client, fetch } = this.#needs;
     const { serverAddress } = client;
-    return new OrvantaClient({ serverAddress, storage: memoryStorage(), fetch, now: serverNow });
+    const other = new OrvantaClient({ serverAddress, storage: memoryStorage(), fetch, now: serverNow });
+    await other.setUserFromJwtToken(token, refreshToken, false);
+    return other;
   }
 
   /** A client for the user's own session, with a token that works. */
   async #ownSession() {
-    const own = this.#clientInMemory();
     const kept = this.#home;
     if (!kept) throw new Error("Not signed in.");
-    await own.setUserFromJwtToken(kept.token, kept.refreshToken, false);
+    const own = await this.#clientFor(kept);
     if (own.isJwtTokenValid()) return own;
     await own.refreshJwtToken();
     const token = own.getAccessToken();

@@ -1,4 +1,4 @@
-import { isObject, type OvStorage } from "@kestrin/client";
+import type { OvStorage } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { readJson } from "@/utils/readJson";
 
@@ -21,43 +21,34 @@ export interface TokenPair {
   readonly refreshToken?: string | undefined;
 }
 
-const textOf = (value: unknown) => (typeof value === "string" ? value : "");
-
 const readSite = (json: unknown): SiteHere => {
-  const site = isObject(json) ? json : {};
-  return { id: textOf(site["id"]), name: textOf(site["name"]) };
+  const { id, name } = read.object(json);
+  return { id: read.text(id) ?? "", name: read.text(name) ?? "" };
 };
 
 const readPair = (json: unknown): TokenPair | undefined => {
-  const { token, refreshToken } = isObject(json) ? json : {};
-  return typeof token === "string" && token
-    ? { token, refreshToken: textOf(refreshToken) || undefined }
-    : undefined;
+  const { token, refreshToken } = read.object(json);
+  return read.text(token) ? { token: token as string, refreshToken: read.text(refreshToken) } : undefined;
 };
 
 /** The sites that the user may open, in the backend's order. */
-export const readSiteChoices = (reply: unknown): SiteChoice[] => {
-  return read
+export const readSiteChoices = (reply: unknown): SiteChoice[] =>
+  read
     .objectsIn(reply, "sites")
     .map((site) => ({
       ...readSite(site),
-      devices: Array.isArray(site["devices"]) ? site["devices"].length : 0,
+      devices: read.list(site["devices"]).length,
       canOpen: site["canOpen"] === true,
       current: site["current"] === true,
     }))
     .filter(({ id, canOpen }) => id && canOpen);
-};
 
 /** What the backend gives to whoever wants to work in a site; nothing without a usable token. */
 export const readGrant = (reply: unknown) => {
   const pair = readPair(reply);
-  const site = isObject(reply) ? reply["site"] : undefined;
-  const isHome = isObject(site) && site["home"] === true;
-  return pair && { ...pair, site: readSite(site), isHome };
+  const { site } = read.object(reply);
+  return pair && { ...pair, site: readSite(site), isHome: read.object(site)["home"] === true };
 };
-
-/** People with one site have nothing to choose. */
-export const showSiteSwitcher = (sites: readonly SiteChoice[], force = false) => force || sites.length >= 2;
 
 const siteKey = "kestrin_site";
 const homeKey = "kestrin_home_session";

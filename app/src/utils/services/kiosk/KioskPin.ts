@@ -64,6 +64,8 @@ export class KioskPin {
   readonly isOpen = createStore(() => false);
   readonly #storage: OvSecureStorage;
   readonly #owner: Owner;
+  /** As last heard. */
+  #isSet = true;
   #stays = 0;
   #mailedAt = -Infinity;
   /** One try after the other, or many at once would count as one. */
@@ -75,18 +77,20 @@ export class KioskPin {
   }
 
   /** True also when it can't be read: a lock in trouble stays shut. */
-  isSet() {
-    return this.#storage.has(key).catch(() => true);
+  async isSet() {
+    return (this.#isSet = await this.#storage.has(key).catch(() => true));
   }
 
   async set(pin: string) {
     const salt = toBase64(crypto.getRandomValues(new Uint8Array(16)));
     await this.#keep({ salt, hash: await hashOf(pin, salt), wrong: 0, waitUntil: 0 });
+    this.#isSet = true;
   }
 
   async clear() {
     this.#mailedAt = -Infinity;
     await Promise.all([this.#storage.deleteItem(key), this.#storage.deleteItem(passwordKey)]);
+    this.#isSet = false;
   }
 
   open() {
@@ -108,8 +112,9 @@ export class KioskPin {
    * again once the lock opens. What they began elsewhere goes: the next one must not give the PIN for it.
    */
   async shut() {
-    if (!(await this.isSet())) return;
-    if (!this.isOpen.getState()) return closeLayers();
+    if (!this.isOpen.getState()) return void ((await this.isSet()) && closeLayers());
+    // At once: the touch that wakes a dark screen may be on something that the lock guards.
+    if (!this.#isSet) return;
     coverLayers();
     this.isOpen.setState(false, true);
   }
