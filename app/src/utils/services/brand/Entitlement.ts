@@ -1,6 +1,5 @@
-import { isObject } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
-import { objectOrFail } from "@/utils/read";
+import * as read from "@/utils/read";
 import type { KestrinBackend } from "./KestrinBackend";
 
 /** What the signed-in account may use, by the company's plan and the company's own choice. */
@@ -14,13 +13,12 @@ export class Entitlement {
   readonly #features: ReadonlySet<unknown>;
 
   constructor(json: unknown) {
-    const reply = isObject(json) ? json : {};
-    const { accountId, features } = reply;
-    this.accountId = typeof accountId === "string" ? accountId : "";
+    const reply = read.object(json);
+    this.accountId = read.text(reply["accountId"]) ?? "";
     this.enforced = reply["enforced"] === true;
     this.isPlatform = reply["isPlatform"] === true;
     this.demo = reply["demo"] === true;
-    this.#features = new Set(Array.isArray(features) ? features : []);
+    this.#features = new Set(read.list(reply["features"]));
   }
 
   has(feature: string) {
@@ -62,12 +60,12 @@ export class EntitlementStore {
   /** Never fails: what was known stays, and the backend refuses what isn't allowed. */
   async load() {
     if (!this.#path) return;
-    const read = ++this.#reads;
+    const number = ++this.#reads;
     const reply = await this.#backend
       .get(this.#path)
-      .then(objectOrFail)
+      .then(read.objectOrFail)
       .catch(() => undefined);
-    if (reply !== undefined && read === this.#reads) this.current.setState(new Entitlement(reply), true);
+    if (reply !== undefined && number === this.#reads) this.current.setState(new Entitlement(reply), true);
   }
 
   clear() {

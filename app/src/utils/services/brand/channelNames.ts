@@ -1,4 +1,4 @@
-import { isObject } from "@kestrin/client";
+import * as read from "@/utils/read";
 
 /** What the company calls an output ("do1") or input ("di1") of a device. */
 export interface ChannelName {
@@ -9,13 +9,12 @@ export interface ChannelName {
 }
 
 const longest = 60;
-const textOf = (value: unknown) => (typeof value === "string" ? value : "");
 
 export const readChannelNames = (list: unknown): ChannelName[] =>
-  (Array.isArray(list) ? list : []).filter(isObject).map((entry) => ({
-    key: textOf(entry["key"]),
-    name: textOf(entry["name"]),
-    confirm: entry["confirm"] === true,
+  read.objects(list).map(({ key, name, confirm }) => ({
+    key: read.text(key) ?? "",
+    name: read.text(name) ?? "",
+    confirm: confirm === true,
   }));
 
 /** What is worth keeping: the first entry of each key that says anything. */

@@ -1,4 +1,4 @@
-import { isObject } from "@kestrin/client";
+import * as read from "@/utils/read";
 
 /** When this phone's notifications arrive without a sound. */
 export interface DndConfig {
@@ -28,7 +28,7 @@ const hourOr = (value: unknown, other: number) =>
   typeof value === "number" && Number.isInteger(value) && value >= 0 && value < 24 ? value : other;
 
 export const readDnd = (json: unknown): DndConfig => {
-  const stored = isObject(json) ? json : {};
+  const stored = read.object(json);
   return {
     enabled: stored["enabled"] === true,
     scheduled: stored["scheduled"] === true,
