@@ -112,11 +112,13 @@ export class KioskPin {
    * again once the lock opens. What they began elsewhere goes: the next one must not give the PIN for it.
    */
   async shut() {
-    if (!this.isOpen.getState()) return void ((await this.isSet()) && closeLayers());
-    // At once: the touch that wakes a dark screen may be on something that the lock guards.
-    if (!this.#isSet) return;
-    coverLayers();
-    this.isOpen.setState(false, true);
+    if (!this.isOpen.getState()) {
+      if (await this.isSet()) closeLayers();
+    } else if (this.#isSet) {
+      // At once: the touch that wakes a dark screen may be on something that the lock guards.
+      coverLayers();
+      this.isOpen.setState(false, true);
+    }
   }
 
   /** The way out for a PIN that was forgotten or can't be read any more. */
