@@ -1,6 +1,7 @@
 import { startSimulator } from "@kestrin/simulator";
 import { report } from "./tools/browser";
 import { openAs, openBuiltApp, slowedDown } from "./tools/builtApp";
+import { longestTask } from "./tools/longestTask";
 
 const simulator = await startSimulator({ devices: 2000, readingsPerSecond: 1 });
 const { devices, people } = simulator.world;
@@ -30,16 +31,11 @@ try {
 
   await button(/Measure now/).click();
   await page.waitForTimeout(6000);
-  const tasks = await page.evaluateHandle(() => {
-    const long: number[] = [];
-    const note = (list: PerformanceObserverEntryList) =>
-      long.push(...list.getEntries().map((task) => task.duration));
-    new PerformanceObserver(note).observe({ type: "longtask" });
-    return long;
+  const longest = await longestTask(page, async () => {
+    for (let poll = 0; poll < 2; poll++) await page.waitForResponse(/company\/data$/);
+    await page.waitForTimeout(1000);
   });
-  for (let poll = 0; poll < 2; poll++) await page.waitForResponse(/company\/data$/);
-  await page.waitForTimeout(1000);
-  report("two polls of it: longest task over 50 ms", Math.max(0, ...(await tasks.jsonValue())), "ms", 50);
+  report("two polls of it: the longest task", longest, "ms", 50);
 
   await page.goto(`${address}company/sites`);
   await button(/^Hill warehouse/).click();

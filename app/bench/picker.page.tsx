@@ -13,17 +13,3 @@ export const show = () => {
   );
   void pickDevice();
 };
-
-/** Milliseconds from the next key until the list that it leads to is painted. The rows mark what was looked for. */
-export const timeNextKey = (text: string) =>
-  new Promise<number>((resolve) => {
-    const wait = ({ timeStamp }: Event) => {
-      const look = () => {
-        const marked = document.querySelector("dialog mark")?.textContent.toLowerCase() ?? "";
-        if (marked === text) setTimeout(() => resolve(performance.now() - timeStamp));
-        else requestAnimationFrame(look);
-      };
-      requestAnimationFrame(look);
-    };
-    document.addEventListener("keydown", wait, { once: true, capture: true });
-  });
