@@ -1,5 +1,6 @@
 // Types into every page that has a field, goes back by mistake, and ends the app: what was typed is there again, or
-// people were asked. A new page joins by itself. WALK=/alarms walks only addresses that hold that text.
+// people were asked. So it is with the sheet in which a page makes something new. A new page joins by itself.
+// WALK=/alarms walks only addresses that hold that text.
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
 import { readDeviceStorage } from "../deviceStorage";
@@ -13,12 +14,17 @@ const hasNoDraft = /^\/(login|esp)/;
 const stops = allStops.filter(({ name }) => name.includes(WALK) && !hasNoDraft.test(name));
 
 const kinds = ["text", "tel", "email", "url", "time"].map((type) => `input[type=${type}]`);
-const fieldsOf = (page: Page) =>
+const fieldsOf = (page: Page, within = "main") =>
   page
-    .locator(`main :is(textarea, ${kinds.join(", ")}):not([readonly], :disabled)`)
+    .locator(`${within} :is(textarea, ${kinds.join(", ")}):not([readonly], :disabled)`)
     .filter({ visible: true });
-const valuesIn = (page: Page) =>
-  fieldsOf(page).evaluateAll((fields) => fields.map((field) => (field as HTMLInputElement).value));
+const valuesIn = (page: Page, within?: string) =>
+  fieldsOf(page, within).evaluateAll((fields) => fields.map((field) => (field as HTMLInputElement).value));
+
+/** Those of earlier pages stay open under it. */
+const sheet = "dialog[open]:not([data-earlier])";
+const opener = (page: Page) =>
+  page.getByRole("button", { name: /^(New|Add|Create|Invite|Describe)\b/, disabled: false }).first();
 
 const secret = "hunter2";
 /** A few fields stand for all: each page has one form. */
@@ -77,13 +83,30 @@ for (const [leg, { who, own }] of legs.entries())
     const expectTyped = (typed: readonly string[], when: string) =>
       expect.soft.poll(() => valuesIn(page), { message: when, timeout: 5000 }).toEqual(typed);
 
+    const openSheet = async (path: string) => {
+      // Without its place nobody is asked.
+      await goWithin(page, "/about");
+      await open(path);
+      await page.locator(sheet).evaluateAll((sheets) => {
+        for (const earlier of sheets) earlier.setAttribute("data-earlier", "");
+      });
+      await opener(page).dispatchEvent("click");
+      await atRest();
+      return valuesIn(page, sheet);
+    };
+
     const left = new Map<string, readonly string[]>();
+    const makesNew: string[] = [];
     for (const { name, pathIn } of own) {
       const path = pathIn(simulator.world);
       await open(path);
       // Some forms have two pages, and this one has been typed into on the other.
       const drop = page.getByRole("button", { name: "Discard changes", disabled: false });
-      if ((await drop.isVisible()) || (await fieldsOf(page).count()) === 0) continue;
+      if (await drop.isVisible()) continue;
+      if ((await fieldsOf(page).count()) === 0) {
+        if (await opener(page).isVisible()) makesNew.push(path);
+        continue;
+      }
       const typed = await typeInto(page);
       await page.goBack();
       if (await page.getByRole("alertdialog").isVisible()) await page.keyboard.press("Escape");
@@ -93,7 +116,13 @@ for (const [leg, { who, own }] of legs.entries())
       // Without its place nobody is asked.
       await goWithin(page, "/about");
     }
-    if (left.size === 0) return;
+    const inSheets = new Map<string, readonly string[]>();
+    for (const path of makesNew) {
+      if ((await openSheet(path)).length === 0) continue;
+      await fieldsOf(page, sheet).first().fill("North");
+      inSheets.set(path, await valuesIn(page, sheet));
+    }
+    if (left.size + inSheets.size === 0) return;
 
     await hide(page);
     await expect.poll(() => readDeviceStorage(page)).toContain("draft");
@@ -104,5 +133,8 @@ for (const [leg, { who, own }] of legs.entries())
       await open(path);
       await expectTyped(typed, `${path} after the end of the app`);
       await goWithin(page, "/about");
+    }
+    for (const [path, typed] of inSheets) {
+      expect.soft(await openSheet(path), `the sheet of ${path} after the end of the app`).toEqual(typed);
     }
   });
