@@ -76,21 +76,11 @@ export const timing = (options: LoadOptions<unknown>) => {
   };
 };
 
-/** Fails on with what failed. It is asked for again in a while, unless that was a no. */
-export const useFailureReport = () => {
-  const { cloudStatus } = useServices();
-  return (error: unknown): never => {
-    if (mayPass(error)) cloudStatus.reportFailure();
-    throw error;
-  };
-};
-
 type Asked = Pick<QueryFunctionContext, "client" | "queryKey" | "signal">;
 
 /** Runs a load with its time limit and its copy. `asData` makes of a copy what the query holds. */
 export const useLoader = <T>(asData: (kept: T) => unknown) => {
-  const { offlineCache } = useServices();
-  const reportFailure = useFailureReport();
+  const { cloudStatus, offlineCache } = useServices();
   return async (task: Promise<T>, { client, queryKey, signal }: Asked, copy: LoadOptions<T>["copy"]) => {
     const isEmpty = () => client.getQueryData(queryKey) === undefined;
     const showCopy = async () => {
@@ -107,8 +97,9 @@ export const useLoader = <T>(asData: (kept: T) => unknown) => {
       return answer;
     } catch (error) {
       await (showing ?? showCopy());
-      if (signal.aborted) throw error;
-      return reportFailure(error);
+      // It is asked for again in a while, unless that was a no.
+      if (!signal.aborted && mayPass(error)) cloudStatus.reportFailure();
+      throw error;
     }
   };
 };

@@ -75,14 +75,19 @@ export const usePageAge = (live = false) => {
   };
 };
 
+/** Whether the websocket brings nothing, though somebody listens. */
+export const useIsSilent = (): boolean => {
+  const { cloudStatus } = useServices();
+  return useSyncExternalStore(onEvery.second, () => cloudStatus.socketSilentSince() !== undefined);
+};
+
 /**
  * Whether nobody can know what is so right now. "Online", "Live" and their like then give way. What arrives by itself
  * (`live`) is known for as long as the websocket speaks.
  */
 export const useIsOld = ({ live = false } = {}): boolean => {
-  const { cloudStatus } = useServices();
   const isLoadOld = use(Above) === "old";
   const isPageOld = usePageAge(live) !== undefined;
-  const isSilent = useSyncExternalStore(onEvery.second, () => cloudStatus.socketSilentSince() !== undefined);
+  const isSilent = useIsSilent();
   return (isLoadOld || isPageOld) && (!live || isSilent);
 };

@@ -14,7 +14,6 @@ export interface Choice {
 /** What there is to pick from, and how it looks. */
 export interface Offer<T extends Choice> {
   title: string;
-  subtitle?: string | undefined;
   /** A list that is at hand, or what `useLoad` or `usePages` gives. */
   choices: readonly T[] | Load<readonly T[]> | (Load<readonly T[]> & More);
   /** Given, the server searches: `choices` are then what it found. */

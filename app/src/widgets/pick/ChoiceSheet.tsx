@@ -41,7 +41,7 @@ const ownDetail = ({ detail }: Choice) => detail;
 
 /** What picking one and picking many share: the search, the states of the load, the rows. */
 export function ChoiceSheet<T extends Choice>({ offer, sheet, many = false, chosen, full, onTap }: Props<T>) {
-  const { title, subtitle, choices, onSearch, detailOf = ownDetail, leading, trailing } = offer;
+  const { title, choices, onSearch, detailOf = ownDetail, leading, trailing } = offer;
   const load = "reload" in choices ? choices : atHand(choices);
   // Settled at the start: the sheet doesn't change its height under people's fingers, nor do rows jump.
   const [isLong] = useState(Boolean(onSearch) || (load.data?.length ?? Infinity) > few);
@@ -104,7 +104,6 @@ export function ChoiceSheet<T extends Choice>({ offer, sheet, many = false, chos
     <KsSheet
       {...sheet}
       title={title}
-      subtitle={subtitle}
       tall={isLong}
       top={isLong && <KsSearchField instant={!onSearch} placeholder={offer.searchLabel} onSearch={look} />}
     >

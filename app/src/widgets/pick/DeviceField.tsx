@@ -11,9 +11,6 @@ interface Field extends DeviceOffer {
   label?: string | undefined;
   placeholder?: string | undefined;
   helper?: string | undefined;
-  error?: string | undefined;
-  required?: boolean | undefined;
-  disabled?: boolean | undefined;
 }
 
 interface Props extends Field {
@@ -67,11 +64,8 @@ export function DevicesField({ value, onChange, ...field }: ManyProps) {
   );
 }
 
-const frame = ({ helper, error, required, disabled, ...own }: Field, label: string, placeholder: string) => ({
+const frame = ({ helper, ...own }: Field, label: string, placeholder: string) => ({
   helper,
-  error,
-  required,
-  disabled,
   label: own.label ?? label,
   placeholder: own.placeholder ?? placeholder,
   icon: DeviceIcon,

@@ -12,7 +12,6 @@ import { useDeviceChoices } from "./useDeviceChoices";
 
 export interface DeviceOffer {
   title?: string | undefined;
-  subtitle?: string | undefined;
   /** Offers these, in place of all devices of the user. */
   devices?: readonly DeviceLite[] | undefined;
   /** Offers only those that pass. */

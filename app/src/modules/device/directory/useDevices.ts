@@ -1,10 +1,10 @@
 import { useQuery, useQueryClient } from "@tanstack/react-query";
-import { useEffect, useMemo, useState, useSyncExternalStore } from "react";
+import { useEffect, useMemo, useState } from "react";
 import { useServices } from "@/core/context/services";
+import { useIsSilent } from "@/core/data/pageAge";
 import { useLoad } from "@/core/data/useLoad";
 import { onNetworkChange } from "@/platform/net/network";
 import type { ListStart } from "@/utils/services/brand/readBrandDevices";
-import { onEvery } from "@/utils/useNow";
 import { fetchDescription } from "./descriptions";
 import { describedAtOnce, DirectoryApi } from "./DirectoryApi";
 import { devicesCopy, type ListedDevice } from "./ListedDevice";
@@ -34,10 +34,7 @@ export const useDevices = () => {
   const queries = useQueryClient();
   const [start, setStart] = useState<ListStart<ListedDevice>>();
   const known = queries.getQueryState<ListedDevice[]>(deviceKeys.list);
-  const isSilent = useSyncExternalStore(
-    onEvery.second,
-    () => services.cloudStatus.socketSilentSince() !== undefined,
-  );
+  const isSilent = useIsSilent();
   const devices = useLoad<readonly ListedDevice[]>({
     key: deviceKeys.list,
     load: (signal) =>
