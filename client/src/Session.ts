@@ -74,12 +74,12 @@ export class Session {
   }
 
   #become(next: SignedIn) {
-    const before = this.#current.user;
+    if (!isSameStay(this.#current.user, next.user)) {
+      // Whatever is put away now still finds whose it was.
+      this.#stay.abort(unauthorized());
+      this.#stay = new AbortController();
+    }
     this.#current = next;
-    if (isSameStay(before, next.user)) return;
-    const former = this.#stay;
-    this.#stay = new AbortController();
-    former.abort(unauthorized());
   }
 
   /** Whose it is may be known before. */

@@ -7,7 +7,7 @@ import {
   totp,
 } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
-import { comeBack, expect, openAs, signIn, test } from "../journey";
+import { expect, openAs, signIn, test } from "../journey";
 import { holdBeforeCamera } from "../qrCode";
 
 const press = (page: Page, name: string) => page.getByRole("button", { name }).click();
@@ -127,11 +127,13 @@ test("a ticket, a work order, an automation and a scene come back as they were, 
     await expect(await open()).toHaveValue("Pump hall");
   }
 
+  const title = now.getByLabel("Title", { exact: true });
   await now.goto("/workOrders");
   await press(now, "New order");
   simulator.clock.advance(8 * 24 * 3_600_000);
-  await comeBack(now);
+  await title.fill("Pump hall, second floor");
+  await title.press("Enter");
   await signIn(now, ACCOUNTS.demo.email, DEMO_PASSWORD);
   await press(now, "New order");
-  await expect(now.getByLabel("Title", { exact: true })).toHaveValue("Pump hall");
+  await expect(title).toHaveValue("Pump hall, second floor");
 });

@@ -59,8 +59,8 @@ test("a toggle speaks as its device counts", async () => {
   ]);
 });
 
-test("behind the lock screen a tag switches nothing, and after a minute no more", async () => {
-  const { appLock, service, tag, switched } = await phone("KC8-1002");
+test("behind the lock screen a tag switches nothing; after a minute, or for the next one, no more", async () => {
+  const { app, appLock, service, tag, switched } = await phone();
   let unlock!: () => void;
   const lock = () => appLock.whenUnlocked.mockReturnValueOnce(new Promise((resolve) => (unlock = resolve)));
   lock();
@@ -76,6 +76,13 @@ test("behind the lock screen a tag switches nothing, and after a minute no more"
   vi.setSystemTime(Date.now() + 61_000);
   unlock();
   await forgotten;
+  expect(switched()).toHaveLength(1);
+
+  lock();
+  const left = service.tap(tag(hornOn));
+  await app.signIn("demo");
+  unlock();
+  await left;
   expect(switched()).toHaveLength(1);
 });
 

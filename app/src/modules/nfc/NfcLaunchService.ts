@@ -73,9 +73,10 @@ export class NfcLaunchService {
   }
 
   async tap(action: KestrinNfcAction, isDoubtful = false) {
-    if (this.#userId && !(await this.#isUnlockedSoon())) return;
-    const { tell, ask, canAsk } = this.#people;
     const { stay } = this.#needs.client;
+    // Whoever signs in at the lock screen hasn't tapped it.
+    if (this.#userId && (!(await this.#isUnlockedSoon()) || stay.aborted)) return;
+    const { tell, ask, canAsk } = this.#people;
     const run = await runAction(this.#needs, action, {
       mayControl: this.#mayControl,
       ask: canAsk() ? ask : undefined,

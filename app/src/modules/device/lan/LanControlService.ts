@@ -57,7 +57,8 @@ export class LanControlService {
   constructor(needs: Needs, fetch = serverFetch) {
     this.#needs = needs;
     this.#stay = needs.client.stay;
-    this.#stay.addEventListener("abort", () => this.#forget());
+    // At once: the next stay may look for its own before the other copies are gone.
+    this.#stay.addEventListener("abort", () => void this.clear());
     this.#fetch = fetch;
   }
 
@@ -128,16 +129,12 @@ export class LanControlService {
   }
 
   async clear(): Promise<void> {
-    this.#forget();
-    await this.#needs.storage.deleteItem(storageKey).catch(() => undefined);
-  }
-
-  #forget() {
     this.#endpoints = new Map();
     this.#unpaired.clear();
     this.#loading = Promise.resolve();
     this.#isUnsaved = false;
     this.count.setState(0, true);
+    await this.#needs.storage.deleteItem(storageKey).catch(() => undefined);
   }
 
   #telling(id: string) {

@@ -82,6 +82,14 @@ test("what is learned while the account signs out is not kept", async () => {
   expect([lan.devices, await app.storage.getItem("kestrin_lan_endpoints")]).toEqual([[], undefined]);
 });
 
+test("whoever comes next finds none of the former one's devices, however soon they look", async () => {
+  const { app, start } = await learned();
+  const leaving = app.client.setUserFromJwtToken(undefined, undefined, false);
+  const next = start();
+  await Promise.all([leaving, next.load()]);
+  expect(next.devices).toEqual([]);
+});
+
 test("an address that is silent or redirects is passed over; a command that was answered is not sent again", async () => {
   const { lan, id, send } = await learned();
   send.mockResolvedValueOnce(Response.redirect("http://example.com/"));

@@ -8,9 +8,9 @@ const childLock = "ks_kiosk_pin";
 const session = ["jwt_token", "refresh_token", "jwt_server"];
 /** The key of an authenticator app that is being set up, as `Unfinished` keeps it. */
 const keyUnderWay = "ks_unfinished_authenticator_";
-/** What a server told, or was to be told. */
+/** What a server told, or was to be told. Who is here stays known in another site, also to a start without network. */
 const isCopy = (name: string) =>
-  name.endsWith("_cache") || ["kestrin_lan_endpoints", "kestrin_nfc_queue"].includes(name);
+  /(?<!^kestrin_user)_cache$/.test(name) || ["kestrin_lan_endpoints", "kestrin_nfc_queue"].includes(name);
 
 /** What the app keeps of an account on this device, in storage and in memory. */
 export class AccountData {

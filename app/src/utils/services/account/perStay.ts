@@ -12,11 +12,8 @@ export const perStay = <Needs, Made>(make: (needs: Needs, stay: AbortSignal) => 
   const made = new WeakMap<AbortSignal, Made>();
   return (needs: Needs & OfStay): Made => {
     const { stay } = needs.client;
-    const known = made.get(stay);
-    if (known) return known;
-    const next = make(needs, stay);
-    made.set(stay, next);
-    stay.addEventListener("abort", () => made.delete(stay));
-    return next;
+    const known = made.get(stay) ?? make(needs, stay);
+    made.set(stay, known);
+    return known;
   };
 };

@@ -162,7 +162,7 @@ test("a new password leads back to the user's own site, in name too", async () =
   expect(await app.storage.getItem("kestrin_home_session")).toBeUndefined();
 });
 
-test("wherever the app ends during a switch, the next start names the site that it works in", async () => {
+test("wherever the app ends during a switch, the next start names its site, and has no copies of another", async () => {
   const app = await inWarehouse();
   await app.site.goHome();
   await app.backend.post("/api/company/sites", { name: "Pune plant" });
@@ -174,9 +174,10 @@ test("wherever the app ends during a switch, the next start names the site that 
     const entries = (await app.storage.keys()).map(async (key) => [key, (await app.storage.getItem(key))!]);
     kept.push(Object.fromEntries(await Promise.all(entries)) as Record<string, string>);
   });
-  await app.site.enter(app.warehouse.id);
-  await app.site.enter(pune.id);
-  await app.site.goHome();
+  for (const next of [app.warehouse, pune, undefined]) {
+    await (next ? app.site.enter(next.id) : app.site.goHome());
+    await app.storage.setItem("told_cache", siteOf(app)!);
+  }
 
   const seen = new Set<string>();
   for (const entries of kept) {
@@ -184,6 +185,7 @@ test("wherever the app ends during a switch, the next start names the site that 
     await next.start();
     const named = next.site.here.getState();
     expect(siteOf(next)).toBe(named?.id ?? app.plant.id);
+    expect([siteOf(next), undefined]).toContain(await next.storage.getItem("told_cache"));
     seen.add(named?.name ?? "home");
   }
   expect([...seen].toSorted()).toEqual(["Hill warehouse", "Pune plant", "home"]);

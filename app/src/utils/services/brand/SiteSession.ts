@@ -137,6 +137,8 @@ export class SiteSession implements SiteSessionHooks {
       // The app ended in the middle of a switch.
       if (stay && this.#hasSiteToken())
         await client.setUserFromJwtToken(stay.home.token, stay.home.refreshToken, false);
+      // Nobody knows any more of which site the copies are.
+      if (stay) await this.#needs.accountData.clearCaches();
       await this.#stay.forget();
     } catch (error) {
       console.debug("sites: start-up check failed:", error);

@@ -25,7 +25,7 @@ const throttle = 60_000;
 /** Keeps the favourites on the phone's home screen: its widget and the shortcuts of the app's icon. */
 export class HomeWidgetService {
   readonly #needs: Needs;
-  readonly #heldOf = perStay((): Held => ({ known: new Map(), refreshedAt: -Infinity }));
+  readonly #held = perStay((): Held => ({ known: new Map(), refreshedAt: -Infinity }));
 
   constructor(needs: Needs) {
     this.#needs = needs;
@@ -39,12 +39,12 @@ export class HomeWidgetService {
 
   /** At most once a minute. */
   async refresh() {
-    if (passedSince(this.#held.refreshedAt) >= throttle) await this.#refresh();
+    if (passedSince(this.#held(this.#needs).refreshedAt) >= throttle) await this.#refresh();
   }
 
   /** The favourites have changed: shown at once, whatever was shown a moment ago. */
   async updateFavorites(devices: readonly WidgetDevice[]) {
-    for (const device of devices) this.#held.known.set(device.id, device);
+    for (const device of devices) this.#held(this.#needs).known.set(device.id, device);
     await this.#refresh();
   }
 
@@ -53,13 +53,9 @@ export class HomeWidgetService {
     if (this.#needs.homeScreen.isSupported) await this.#show([]);
   }
 
-  get #held() {
-    return this.#heldOf(this.#needs);
-  }
-
   #refresh() {
     if (!this.#needs.homeScreen.isSupported) return Promise.resolve();
-    const held = this.#held;
+    const held = this.#held(this.#needs);
     return (held.refreshing ??= this.#readAndShow(held)
       .catch((error: unknown) => this.#needs.logger.error("home screen: not refreshed:", error))
       .finally(() => (held.refreshing = undefined)));

@@ -18,6 +18,7 @@ export class StoredDraft {
     this.#unfinished = unfinished;
     this.#kind = kind;
     this.#stay = unfinished.stay;
+    this.#stay.addEventListener("abort", () => this.#write());
   }
 
   /** While the page is open. The result ends it, and leaves what is kept. */
@@ -35,6 +36,7 @@ export class StoredDraft {
 
   /** Several changes together; also of who types without a pause, since a session may end any time. */
   keep(work: unknown) {
+    if (this.#stay.aborted) return;
     this.#unwritten = { work };
     this.#timer ??= setTimeout(() => this.#write(), aMoment);
   }
@@ -53,7 +55,7 @@ export class StoredDraft {
   }
 
   #write() {
-    if (!this.#unwritten || this.#stay.aborted) return;
+    if (!this.#unwritten) return;
     const { work } = this.#unwritten;
     this.pause();
     // On a full phone people go on without it.

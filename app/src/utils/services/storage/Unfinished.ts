@@ -75,7 +75,7 @@ export class Unfinished {
     finishing.add(kind);
     try {
       const kept = await this.left(kind);
-      if (kept === undefined) return;
+      if (kept === undefined || stay.aborted) return;
       const isDone = (await finish(kept)) !== false;
       // What broke off because its account went isn't done.
       if (stay.aborted) return;
