@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useLayoutEffect, useState } from "react";
 import { createMemoryRouter, Outlet, RouterProvider, ScrollRestoration } from "react-router";
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
@@ -9,7 +9,7 @@ let load: () => void;
 
 const LongPage = () => {
   const [isLoaded, setLoaded] = useState(false);
-  useEffect(() => void (load = () => setLoaded(true)), []);
+  useLayoutEffect(() => void (load = () => setLoaded(true)), []);
   return <h1 style={{ height: isLoaded ? 5000 : 20 }}>{isLoaded ? "Tiles" : "Loading"}</h1>;
 };
 
