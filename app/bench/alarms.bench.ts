@@ -1,6 +1,7 @@
 import { startSimulator } from "@kestrin/simulator";
 import { report } from "./tools/browser";
 import { openAsAdministrator, openBuiltApp, slowedDown } from "./tools/builtApp";
+import { longestTask } from "./tools/longestTask";
 import { scrollList } from "./tools/scrollList";
 
 const simulator = await startSimulator();
@@ -26,26 +27,17 @@ try {
   const devtools = await slowedDown(page);
   await scrollList(page, devtools, "article", "list of 10,000 alarms");
 
-  // A new alarm on top moves every row of every page.
+  // A new alarm on top moves every row of every page. Who was away for less than half a minute loads nothing anew.
   raise("One more");
-  await page.waitForTimeout(1000);
-  const refreshed = page.waitForResponse(isPage(19));
-  const tasks = await page.evaluateHandle(() => {
-    const long: number[] = [];
-    new PerformanceObserver((list) =>
-      long.push(...list.getEntries().map(({ duration }) => duration)),
-    ).observe({
-      type: "longtask",
-    });
-    document.dispatchEvent(new Event("visibilitychange", { bubbles: true }));
-    return long;
+  await page.waitForTimeout(30_000);
+  const longest = await longestTask(page, async () => {
+    const refreshed = page.waitForResponse(isPage(19));
+    await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange", { bubbles: true })));
+    await refreshed;
+    await page.getByText("10006 active").waitFor();
+    await page.waitForTimeout(500);
   });
-  await refreshed;
-  await page.getByText("10006 active").waitFor();
-  await page.waitForTimeout(500);
-  const long = await tasks.jsonValue();
-  report("quiet refresh of 20 pages of alarms: tasks over 50 ms", long.length, "tasks", 0);
-  report("quiet refresh of 20 pages of alarms: longest of those", Math.max(0, ...long), "ms", 50);
+  report("quiet refresh of 20 pages of alarms: the longest task", longest, "ms", 50);
 } finally {
   await close();
   await simulator.stop();
