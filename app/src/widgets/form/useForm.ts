@@ -1,6 +1,7 @@
 import { hashKey, useIsMutating, useQueryClient, type QueryKey } from "@tanstack/react-query";
 import { useEffect, useId, useRef, useState } from "react";
 import { showSnack } from "@/config/themes";
+import { useServices } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -127,6 +128,7 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
   } = options;
   const of = hashKey(about);
   const queries = useQueryClient();
+  const { client } = useServices();
   const [kept, keep, typed] = useDraft<Edits<T>>(`form ${of}`);
   const stored = useLoad<T>({
     key: ["form", ...about],
@@ -243,12 +245,15 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     setProblem(missing);
     if (missing) return undefined;
     isGivenUp.current = false;
+    const { stay } = client;
+    // Whoever comes next hears nothing of it.
+    const tell = (sentence: string) => !stay.aborted && showSnack(sentence);
     try {
       const task = { mutationKey, mutationFn: () => send(edits), networkMode: "always", gcTime: 0 } as const;
       const answer = (await queries.getMutationCache().build(queries, task).execute(undefined)) ?? true;
       if (!read) edit(({ before, draft }) => ({ by, before, draft: restOf(edits.draft, draft, before) }));
       const said = typeof done === "function" ? done(answer, edits.draft) : done;
-      if (said) showSnack(said);
+      if (said) tell(said);
       return answer;
     } catch (error) {
       // After a clear no there is nothing to look for: what has come since is somebody else's.
@@ -258,7 +263,7 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
       const why = sayWhy(error, options.failed ?? S.wtSaveFailed);
       // Whoever has left meanwhile takes it for saved.
       if (shownBy.current === by) setProblem(why);
-      else showSnack(why);
+      else tell(why);
       return undefined;
     } finally {
       for (const queryKey of reloads) void queries.invalidateQueries({ queryKey });
