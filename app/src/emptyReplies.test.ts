@@ -38,6 +38,7 @@ import { SupportApi } from "./modules/support/SupportApi";
 import { VoiceLinksApi } from "./modules/voice/links/VoiceLinksApi";
 import { fetchBill, fetchWaterTariff } from "./modules/water/billing/WaterBillingApi";
 import { fetchMySecurity } from "./utils/services/brand/AccountSecurity";
+import { clientOf } from "./utils/services/account/testing";
 import { ChannelNamesStore } from "./utils/services/brand/ChannelNamesStore";
 import type { KestrinBackend } from "./utils/services/brand/KestrinBackend";
 import { fetchPrivacyNotice } from "./utils/services/brand/privacyNotice";
@@ -103,7 +104,7 @@ const questions: Record<string, (backend: KestrinBackend) => Promise<unknown>> =
   "two-step sign-in": fetchMySecurity,
   "energy tariff": async (backend) => withSettings(defaultTariff, await backend.get("/api/energy/settings")),
   "water tariff": fetchWaterTariff,
-  "names of channels": (backend) => new ChannelNamesStore(backend).load(["1"]),
+  "names of channels": (backend) => new ChannelNamesStore(backend, clientOf()).load(["1"]),
   dashboards(backend) {
     const client = {
       stay: new AbortController().signal,
@@ -175,6 +176,6 @@ test("a list that is missing though the reply counts it is a failure", async () 
 });
 
 test("an empty map may come as an empty list", async () => {
-  const names = new ChannelNamesStore(answering({ channels: [] }).backend);
+  const names = new ChannelNamesStore(answering({ channels: [] }).backend, clientOf());
   await expect(names.load(["1"])).resolves.toEqual(new Map([["1", []]]));
 });

@@ -3,6 +3,7 @@ import { inTime } from "@/utils/inTime";
 import { passedSince } from "@/utils/passedSince";
 import * as read from "@/utils/read";
 import { cleanChannelNames, readChannelNames, type ChannelName } from "./channelNames";
+import { perStay, type OfStay } from "../account/perStay";
 import type { KestrinBackend } from "./KestrinBackend";
 
 const idsAtOnce = 150;
@@ -10,14 +11,24 @@ const freshFor = 5 * 60_000;
 /** Somebody may be waiting at a switch. */
 const renewWithin = 500;
 
+interface Held {
+  readonly known: Map<string, readonly ChannelName[]>;
+  readonly askedAt: Map<string, number>;
+}
+
 /** Channel names by device, kept until the user or the site changes. Old ones are asked for anew. */
 export class ChannelNamesStore {
   readonly #backend: Pick<KestrinBackend, "get" | "put">;
-  #known = new Map<string, readonly ChannelName[]>();
-  readonly #askedAt = new Map<string, number>();
+  readonly #client: OfStay["client"];
+  readonly #memory = perStay((): Held => ({ known: new Map(), askedAt: new Map() }));
 
-  constructor(backend: Pick<KestrinBackend, "get" | "put">) {
+  constructor(backend: Pick<KestrinBackend, "get" | "put">, client: OfStay["client"]) {
     this.#backend = backend;
+    this.#client = client;
+  }
+
+  get #held() {
+    return this.#memory({ client: this.#client });
   }
 
   /**
@@ -25,13 +36,14 @@ export class ChannelNamesStore {
    * `renews` is false: what is known has to do.
    */
   async load(deviceIds: readonly string[], renews = true): Promise<Map<string, readonly ChannelName[]>> {
-    const known = this.#known;
+    const held = this.#held;
+    const { known, askedAt } = held;
     const ids = [...new Set(deviceIds)];
     const missing = ids.filter((id) => !known.has(id));
-    await this.#fetch(known, missing);
+    await this.#fetch(held, missing);
     // An output may have been marked on the website since.
-    const old = ids.filter((id) => passedSince(this.#askedAt.get(id) ?? 0) > freshFor);
-    if (renews && old.length > 0) await inTime(this.#fetch(known, old), renewWithin).catch(() => undefined);
+    const old = ids.filter((id) => passedSince(askedAt.get(id) ?? 0) > freshFor);
+    if (renews && old.length > 0) await inTime(this.#fetch(held, old), renewWithin).catch(() => undefined);
     return new Map(deviceIds.map((id) => [id, known.get(id) ?? []]));
   }
 
@@ -40,19 +52,19 @@ export class ChannelNamesStore {
     const [deviceId = "", key = ""] = thing.split(" ");
     // Names stand under "do", too, where the device calls its outputs otherwise.
     const keys = [key, key.replace(/^(?!dac|flag|light|counter)\D+/, "do")];
-    return this.#known.get(deviceId)?.find((entry) => keys.includes(entry.key) && entry.name)?.name;
+    return this.#held.known.get(deviceId)?.find((entry) => keys.includes(entry.key) && entry.name)?.name;
   }
 
   /** Asks anew: others may have changed them, and whoever edits the list must not put an old one in its place. */
   async refresh(deviceId: string): Promise<readonly ChannelName[]> {
-    const known = this.#known;
-    await this.#fetch(known, [deviceId]);
-    return known.get(deviceId) ?? [];
+    const held = this.#held;
+    await this.#fetch(held, [deviceId]);
+    return held.known.get(deviceId) ?? [];
   }
 
   /** Gives the names as they are stored now. */
   async save(deviceId: string, names: readonly ChannelName[]): Promise<readonly ChannelName[]> {
-    const known = this.#known;
+    const { known, askedAt } = this.#held;
     const channels = cleanChannelNames(names);
     const reply = await this.#backend.put(`/api/devices/${encodeURIComponent(deviceId)}/channels`, {
       channels,
@@ -60,12 +72,12 @@ export class ChannelNamesStore {
     const stored =
       isObject(reply) && Array.isArray(reply["channels"]) ? readChannelNames(reply["channels"]) : channels;
     known.set(deviceId, stored);
-    this.#askedAt.set(deviceId, Date.now());
+    askedAt.set(deviceId, Date.now());
     return stored;
   }
 
-  async #fetch(known: Map<string, readonly ChannelName[]>, ids: readonly string[]) {
-    for (const id of ids) this.#askedAt.set(id, Date.now());
+  async #fetch({ known, askedAt }: Held, ids: readonly string[]) {
+    for (const id of ids) askedAt.set(id, Date.now());
     for (let start = 0; start < ids.length; start += idsAtOnce)
       await this.#fetchSome(known, ids.slice(start, start + idsAtOnce));
   }
@@ -83,11 +95,5 @@ export class ChannelNamesStore {
       // What was saved in the meantime is newer.
       if (known.get(id) === before[place]) known.set(id, readChannelNames(named[id]));
     });
-  }
-
-  clear() {
-    // A request that is still on its way fills the old map, which nobody reads any more.
-    this.#known = new Map();
-    this.#askedAt.clear();
   }
 }

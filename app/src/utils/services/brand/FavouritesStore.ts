@@ -2,6 +2,7 @@ import { isObject, type JsonObject, type OrvantaClient, type OvStorage } from "@
 import { createStore } from "zustand/vanilla";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
+import { perStay } from "../account/perStay";
 import { userSetting } from "../account/userSetting";
 
 /** What people keep at hand. Members that only some kinds have stay as they came. */
@@ -51,10 +52,14 @@ interface Known {
 export class FavouritesStore {
   readonly list = createStore<readonly Favourite[]>(() => []);
   readonly #needs: Needs;
-  #known: Known = { changes: [] };
+  readonly #knownOf = perStay((): Known => ({ changes: [] }));
 
   constructor(needs: Needs) {
     this.#needs = needs;
+  }
+
+  get #known() {
+    return this.#knownOf(this.#needs);
   }
 
   get deviceIds() {
@@ -136,7 +141,6 @@ export class FavouritesStore {
 
   /** The next `load` reads anew. */
   clear() {
-    this.#known = { changes: [] };
     this.#show();
   }
 }

@@ -46,15 +46,14 @@ export const createBrandServices = (needs: Needs) => {
     gate: new AccountGate({ backend, events, isSignedIn, askPlatform }),
     site: new SiteSession({ client, backend, fetch, storage, accountData, events, overlay }),
     entitlements: new EntitlementStore(backend, settings.entitlementPath),
-    channelNames: new ChannelNamesStore(backend),
+    channelNames: new ChannelNamesStore(backend, client),
     favourites: new FavouritesStore({ client, storage }),
     webSession: new WebSession({ client, url: settings.webUrl }),
     dashboardSessions: new DashboardSessions(client),
   };
-  const { gate, entitlements, channelNames, favourites, webSession, dashboardSessions } = services;
+  const { gate, entitlements, favourites, webSession, dashboardSessions } = services;
 
   accountData.onClear(() => entitlements.clear());
-  accountData.onClear(() => channelNames.clear());
   accountData.onClear(() => favourites.clear());
   for (const embedded of [webSession, dashboardSessions]) {
     accountData.onClear(() => embedded.end());
