@@ -9,8 +9,6 @@ import { isFullyAuthenticated } from "@/core/auth/LoginState";
 import type { Services } from "@/core/context/services";
 import { PageLayouts } from "@/core/navigation/PageLayouts";
 import { boxKey } from "@/platform/boxKey";
-import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
-import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { isOnScreen } from "@/platform/foreground";
 import { wallLock } from "@/platform/wallLock";
 import { serverFetch } from "@/platform/net/http";
@@ -93,9 +91,10 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   cloudStatus.watch();
   const live = new LiveValues((subscriber) => client.getTelemetryService().subscribe(subscriber));
   events.on("userLoaded", () => live.restart());
-  const firstOutput = async (deviceId: string) =>
-    ((await DeviceCapsStore.instance(services).load(deviceId)) ?? DeviceCapabilities.standard).io_map
-      .out_base;
+  const firstOutput = async (deviceId: string) => {
+    const { firstOutputOf } = await import("@/modules/device/DeviceCapsStore");
+    return firstOutputOf(services, deviceId);
+  };
   const commands = new Commands(hold, (command) => wallAsks({ ...services, firstOutput }, command));
   accountData.onClear(() => commands.clear());
 

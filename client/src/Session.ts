@@ -75,9 +75,10 @@ export class Session {
 
   #become(next: SignedIn) {
     if (!isSameStay(this.#current.user, next.user)) {
-      // Whatever is put away now still finds whose it was.
-      this.#stay.abort(unauthorized());
+      const former = this.#stay;
       this.#stay = new AbortController();
+      // Whatever is put away now still finds whose it was.
+      former.abort(unauthorized());
     }
     this.#current = next;
   }

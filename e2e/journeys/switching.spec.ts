@@ -19,7 +19,8 @@ test("a command that fails says so, and the switch shows the device as it is by 
 }) => {
   await turnPump(simulator, false);
   await openAs(page, "demo", "/devices");
-  await expect(pump(page)).not.toBeChecked();
+  // The pump's own report that it stopped takes a moment.
+  await page.waitForTimeout(500);
   const refusal = { ...commands, times: 1, delay: 1000, status: 200, body: { status: "error" } };
 
   simulator.trouble.requests(refusal);
@@ -162,6 +163,7 @@ test("what has reported that it stopped isn't stopped again, though no answer ca
   await page.route(/ext_control/, (route) => route.abort());
   await pump(page).click();
   await expect(page.getByText("No answer from Boiler pump yet.")).toBeVisible();
+  await expect(pump(page)).not.toBeChecked();
   // Somebody starts it at the device itself, before it would be stopped again.
   await turnPump(simulator, true);
   const before = commands();

@@ -12,8 +12,12 @@ export const perStay = <Needs, Made>(make: (needs: Needs, stay: AbortSignal) => 
   const made = new WeakMap<AbortSignal, Made>();
   return (needs: Needs & OfStay): Made => {
     const { stay } = needs.client;
-    const known = made.get(stay) ?? make(needs, stay);
-    made.set(stay, known);
-    return known;
+    const known = made.get(stay);
+    if (known) return known;
+    const next = make(needs, stay);
+    made.set(stay, next);
+    // Somebody may still hold the signal.
+    stay.addEventListener("abort", () => made.delete(stay));
+    return next;
   };
 };

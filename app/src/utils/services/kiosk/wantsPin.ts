@@ -1,10 +1,8 @@
 import { S } from "@/generated/S";
 import { objectsIn } from "@/utils/deviceIdsIn";
-import * as read from "@/utils/read";
-import type { ChannelNamesStore } from "../brand/ChannelNamesStore";
-import type { KestrinBackend } from "../brand/KestrinBackend";
 import type { Command } from "../device/Commands";
 import type { KioskService } from "./KioskService";
+import type { StepSources } from "./lookUpSteps";
 
 /** Of a Zigbee door. Its command 0 locks, and every other lets somebody in. */
 export const doorLock = 0x0101;
@@ -32,52 +30,29 @@ export const wantsPin = (what: unknown): boolean =>
       isLock(deviceName),
   );
 
-interface Needs {
+interface Needs extends StepSources {
   readonly kiosk: KioskService;
-  readonly backend: Pick<KestrinBackend, "get">;
-  readonly channelNames: ChannelNamesStore;
-  /** The number that a device gives its first output. */
-  readonly firstOutput: (deviceId: string) => Promise<number>;
 }
-
-/** The steps of the scenes that are run. One that nobody knows may do anything. */
-const scenesIn = async (backend: Needs["backend"], steps: unknown) => {
-  const ids = objectsIn(steps).flatMap(({ type, sceneId }) => (type === "scene" ? [sceneId] : []));
-  if (ids.length === 0) return [];
-  const scenes = read.objectsIn(await backend.get("/api/scenes"), "scenes");
-  return ids.map((wanted) => read.json(scenes.find(({ id }) => id === wanted)!["actions"]));
-};
 
 /**
  * Whether a wall asks for its PIN before a command. Steps that are stored name neither their outputs nor what a scene
  * does, so that is looked up; what stops waits for nothing.
  */
 export const wallAsks = (
-  { kiosk, backend, channelNames, firstOutput }: Needs,
+  { kiosk, ...sources }: Needs,
   { to, name, does, stops }: Pick<Command, "to" | "name" | "does" | "stops">,
 ): boolean | Promise<boolean> => {
   if (kiosk.isSurelyNoWall()) return false;
   const isCalledLock = (...things: readonly string[]) =>
-    things.some((thing) => isLock(channelNames.nameOf(thing)));
+    things.some((thing) => isLock(sources.channelNames.nameOf(thing)));
   const things = [to].flat();
   if (isLock(name) || wantsPin(does) || isCalledLock(...things)) return true;
   if (stops || does === undefined) return false;
 
   const look = async () => {
-    const steps = [does, await scenesIn(backend, does)];
-    const calls = objectsIn(steps).flatMap(({ deviceId, method, params }) => {
-      const index = read.whole(read.object(params)["index"]);
-      const isOutput = index !== undefined && !/^set(dac|flag)/i.test(String(method));
-      return isOutput && typeof deviceId === "string" ? { deviceId, index } : [];
-    });
-    await channelNames.load(
-      calls.map(({ deviceId }) => deviceId),
-      false,
-    );
-    const outputs = calls.map(
-      async ({ deviceId, index }) => `${deviceId} do${index - (await firstOutput(deviceId)) + 1}`,
-    );
-    return wantsPin(steps) || isCalledLock(...things, ...(await Promise.all(outputs)));
+    const { lookUpSteps } = await import("./lookUpSteps");
+    const { steps, outputs } = await lookUpSteps(sources, does);
+    return wantsPin(steps) || isCalledLock(...things, ...outputs);
   };
   return look().catch(() => true);
 };
