@@ -152,8 +152,11 @@ test("what has reported that it stopped isn't stopped again, though no answer ca
 }) => {
   const { received } = simulator.world.devices.named("KS1-2001")!;
   const commands = () => received.filter(({ method }) => method === "setOutput").length;
-  await turnPump(simulator, true);
+  await turnPump(simulator, false);
   await openAs(page, "demo", "/devices");
+  await expect(pump(page)).not.toBeChecked();
+  // What it reports from now on is heard.
+  await turnPump(simulator, true);
   await expect(pump(page)).toBeChecked();
   await page.route(/\/api\/plugins\/rpc\//, async (route) => {
     const [path] = /\/api\/plugins\/rpc\/.*/.exec(route.request().url())!;
