@@ -91,11 +91,9 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   cloudStatus.watch();
   const live = new LiveValues((subscriber) => client.getTelemetryService().subscribe(subscriber));
   events.on("userLoaded", () => live.restart());
-  const firstOutput = async (deviceId: string) => {
-    const { firstOutputOf } = await import("@/modules/device/DeviceCapsStore");
-    return firstOutputOf(services, deviceId);
-  };
-  const commands = new Commands(hold, (command) => wallAsks({ ...services, firstOutput }, command));
+  const lookUp = async (does: unknown) =>
+    (await import("@/modules/device/lookUpSteps")).lookUpSteps(services, does);
+  const commands = new Commands(hold, (command) => wallAsks({ ...services, lookUp }, command));
   accountData.onClear(() => commands.clear());
 
   const login = new Login({ client, storage, accountData, events, packageName });

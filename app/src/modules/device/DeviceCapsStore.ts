@@ -50,9 +50,3 @@ export class DeviceCapsStore {
     this.#known.clear();
   }
 }
-
-/** @public The number that a device gives its first output. */
-export const firstOutputOf = async (
-  needs: Parameters<typeof DeviceCapsStore.instance>[0],
-  deviceId: string,
-) => ((await DeviceCapsStore.instance(needs).load(deviceId)) ?? DeviceCapabilities.standard).io_map.out_base;

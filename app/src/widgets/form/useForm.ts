@@ -1,5 +1,5 @@
-import { hashKey, useIsMutating, useQueryClient, type QueryKey } from "@tanstack/react-query";
-import { useEffect, useId, useRef, useState } from "react";
+import { hashKey, useQueryClient, type QueryKey } from "@tanstack/react-query";
+import { useEffect, useId, useRef, useState, useSyncExternalStore } from "react";
 import { showSnack } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
@@ -157,7 +157,8 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
   // Whoever leaves and comes back while it is on its way doesn't send it twice.
   const mutationKey = ["save", ...about];
   const sending = { mutationKey, exact: true };
-  const saving = useIsMutating(sending) > 0;
+  const [follow] = useState(() => (hear: () => void) => queries.getMutationCache().subscribe(hear));
+  const saving = useSyncExternalStore(follow, () => queries.isMutating(sending) > 0);
   const isGivenUp = useRef(false);
 
   /** Edits of an earlier visit are laid over what is stored now. */

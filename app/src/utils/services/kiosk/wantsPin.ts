@@ -1,8 +1,8 @@
 import { S } from "@/generated/S";
 import { objectsIn } from "@/utils/deviceIdsIn";
+import type { ChannelNamesStore } from "../brand/ChannelNamesStore";
 import type { Command } from "../device/Commands";
 import type { KioskService } from "./KioskService";
-import type { StepSources } from "./lookUpSteps";
 
 /** Of a Zigbee door. Its command 0 locks, and every other lets somebody in. */
 export const doorLock = 0x0101;
@@ -30,8 +30,11 @@ export const wantsPin = (what: unknown): boolean =>
       isLock(deviceName),
   );
 
-interface Needs extends StepSources {
+interface Needs {
   readonly kiosk: KioskService;
+  readonly channelNames: ChannelNamesStore;
+  /** Finds out what stored steps do, and which outputs they switch. Their names are known then. */
+  readonly lookUp: (does: unknown) => Promise<{ steps: unknown; outputs: readonly string[] }>;
 }
 
 /**
@@ -39,19 +42,18 @@ interface Needs extends StepSources {
  * does, so that is looked up; what stops waits for nothing.
  */
 export const wallAsks = (
-  { kiosk, ...sources }: Needs,
+  { kiosk, channelNames, lookUp }: Needs,
   { to, name, does, stops }: Pick<Command, "to" | "name" | "does" | "stops">,
 ): boolean | Promise<boolean> => {
   if (kiosk.isSurelyNoWall()) return false;
   const isCalledLock = (...things: readonly string[]) =>
-    things.some((thing) => isLock(sources.channelNames.nameOf(thing)));
+    things.some((thing) => isLock(channelNames.nameOf(thing)));
   const things = [to].flat();
   if (isLock(name) || wantsPin(does) || isCalledLock(...things)) return true;
   if (stops || does === undefined) return false;
 
   const look = async () => {
-    const { lookUpSteps } = await import("./lookUpSteps");
-    const { steps, outputs } = await lookUpSteps(sources, does);
+    const { steps, outputs } = await lookUp(does);
     return wantsPin(steps) || isCalledLock(...things, ...outputs);
   };
   return look().catch(() => true);

@@ -1,25 +1,22 @@
+import type { Services } from "@/core/context/services";
 import { objectsIn } from "@/utils/deviceIdsIn";
 import * as read from "@/utils/read";
-import type { ChannelNamesStore } from "../brand/ChannelNamesStore";
-import type { KestrinBackend } from "../brand/KestrinBackend";
+import { DeviceCapabilities } from "./DeviceCapabilities";
+import { DeviceCapsStore } from "./DeviceCapsStore";
 
-export interface StepSources {
-  readonly backend: Pick<KestrinBackend, "get">;
-  readonly channelNames: ChannelNamesStore;
-  /** The number that a device gives its first output. */
-  readonly firstOutput: (deviceId: string) => Promise<number>;
-}
+type Needs = Pick<Services, "backend" | "channelNames" | "client">;
 
 /** The steps of the scenes that are run. One that nobody knows may do anything. */
-const scenesIn = async (backend: StepSources["backend"], steps: unknown) => {
+const scenesIn = async (backend: Needs["backend"], steps: unknown) => {
   const ids = objectsIn(steps).flatMap(({ type, sceneId }) => (type === "scene" ? [sceneId] : []));
   if (ids.length === 0) return [];
   const scenes = read.objectsIn(await backend.get("/api/scenes"), "scenes");
   return ids.map((wanted) => read.json(scenes.find(({ id }) => id === wanted)!["actions"]));
 };
 
-/** All that stored steps do, those of their scenes too, and the outputs that they switch, whose names are known then. */
-export const lookUpSteps = async ({ backend, channelNames, firstOutput }: StepSources, does: unknown) => {
+/** @public All that stored steps do, those of their scenes too, and the outputs that they switch, whose names are known then. */
+export const lookUpSteps = async (needs: Needs, does: unknown) => {
+  const { backend, channelNames } = needs;
   const steps = [does, await scenesIn(backend, does)];
   const calls = objectsIn(steps).flatMap(({ deviceId, method, params }) => {
     const index = read.whole(read.object(params)["index"]);
@@ -28,8 +25,9 @@ export const lookUpSteps = async ({ backend, channelNames, firstOutput }: StepSo
   });
   const devices = calls.map(({ deviceId }) => deviceId);
   await channelNames.load(devices, false);
-  const outputs = calls.map(
-    async ({ deviceId, index }) => `${deviceId} do${index - (await firstOutput(deviceId)) + 1}`,
-  );
+  const outputs = calls.map(async ({ deviceId, index }) => {
+    const { io_map } = (await DeviceCapsStore.instance(needs).load(deviceId)) ?? DeviceCapabilities.standard;
+    return `${deviceId} do${index - io_map.out_base + 1}`;
+  });
   return { steps, outputs: await Promise.all(outputs) };
 };
