@@ -86,8 +86,11 @@ test("a light that went off with the others stays as people set it while one of 
   page,
   simulator,
 }) => {
-  // The hall's lights burn by day.
-  simulator.world.devices.named("KC8-1001")!.callLocally("setOutput", { index: 2, value: 0 });
+  // By themselves they change with the hour.
+  const { devices } = simulator.world;
+  for (let index = 1; index <= 8; index++)
+    devices.named("KC8-1001")!.callLocally("setOutput", { index, value: 0 });
+  devices.named("KS1-2001")!.callLocally("setOutput", { index: 1, value: 1 });
   await openAs(page, "demo", homeOf(simulator));
   await page.route("**/rpc/twoway/*", (route) =>
     route.request().postData()?.includes("devices.control") ? route.abort() : route.fallback(),
