@@ -119,7 +119,9 @@ test("history has the points of the asked-for time, plain and combined", async (
     read("KT1-4001", `keys=temperature&${day}&interval=${HOUR}&agg=${agg}&orderBy=ASC`);
   const [low, mean, high] = await Promise.all([hourly("MIN"), hourly("AVG"), hourly("MAX")]);
   expect(mean.temperature).toHaveLength(24);
-  mean.temperature!.forEach(({ ts, value }, hour) => {
+  mean.temperature!.forEach(({ ts, value: exact }, hour) => {
+    // The mean of equal readings may lie beside them by its last digit.
+    const value = Number(exact.toFixed(9));
     expect(ts).toBe(now - 24 * HOUR + (hour + 0.5) * HOUR);
     expect(value).toBeGreaterThanOrEqual(low.temperature![hour]!.value);
     expect(value).toBeLessThanOrEqual(high.temperature![hour]!.value);
