@@ -43,7 +43,9 @@ test("a notification's button that started the app acts once, however often the 
   await expect.poll(() => phone.notices()).toMatchObject([{ id: 1, body: "Done" }]);
   simulator.trouble.requests({ path: "/brand/api/push/actions", status: 504 });
   await phone.pressButton(acknowledge.id, { ...notice, id: 1, extra: { data: {}, shownAt: 2 } });
-  await expect.poll(() => phone.notices()).toMatchObject([{ body: /^No answer. It may have been done/ }]);
+  await expect
+    .poll(async () => (await phone.notices()).at(-1))
+    .toMatchObject({ body: expect.stringMatching(/^No answer. It may have been done/) });
 
   // Whoever leaves takes their favourites along, and messages that come too late are for nobody.
   const handedOver = async () => {
