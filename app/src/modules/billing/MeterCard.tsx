@@ -16,7 +16,7 @@ export const MeterCard = ({ label, icon, meter, hint }: Props) => {
   const note = meterNote(meter);
   return (
     <article aria-label={label} className={styles.meter} style={{ "--ks-progress": color } as CSSProperties}>
-      <KsCard className={styles.card}>
+      <KsCard gap={10}>
         <div className={styles.head}>
           <KsIconChip icon={icon} color={color} />
           <h3 className={styles.label}>{label}</h3>

@@ -12,7 +12,7 @@ export const PlanCard = ({ billing: { plan, subscription, isAdmin } }: { billing
   const price = priceText(subscription);
   const paidUntil = isAdmin ? subscription.currentPeriodEnd : undefined;
   return (
-    <KsCard className={styles.card}>
+    <KsCard gap={10}>
       <div className={styles.head}>
         <KsIconChip icon={PlanIcon} color={Ks.palette.accent} />
         <h2 className={styles.plan}>{plan.name ? S.bilPlan(plan.name) : S.bilCustom}</h2>

@@ -69,7 +69,7 @@ function ExportForm({ devices }: { devices: readonly DeviceLite[] }) {
 
   return (
     <div className={styles.form}>
-      <KsCard className={styles.fields}>
+      <KsCard gap={12}>
         <KsFieldRow least={17}>
           <DeviceField
             devices={devices}

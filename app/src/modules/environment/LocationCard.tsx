@@ -13,12 +13,7 @@ export function LocationCard({ location, level }: { location: Location; level: n
   const open = useLayer((layer) => <ZoneSheet {...{ layer, location, level }} />);
   return (
     <article aria-label={location.name} className={styles.whole}>
-      <KsCard
-        withControls
-        label={location.name}
-        onTap={() => void open()}
-        className={`${styles.stack} ${styles.whole}`}
-      >
+      <KsCard withControls label={location.name} onTap={() => void open()} gap={12} className={styles.whole}>
         <div className={styles.head}>
           <h2>
             <bdi>{location.name}</bdi>

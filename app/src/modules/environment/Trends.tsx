@@ -79,7 +79,7 @@ function TrendCard({ quantity, ...chart }: { quantity: EnvKey; labels: readonly 
   const known = valuesOf(chart.values);
   const whole = (value: number | undefined) => fixed(value, 0) + unit;
   return (
-    <KsCard className={styles.stack}>
+    <KsCard gap={12}>
       <CardHead as="h3" icon={icon} title={label()}>
         <p className={styles.range}>
           {S.evRange(whole(Math.min(...known)), whole(meanOf(known)), whole(Math.max(...known)))}

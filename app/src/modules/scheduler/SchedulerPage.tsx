@@ -61,7 +61,7 @@ const Console = ({ devices }: { devices: readonly DeviceLite[] }) => {
 
   return (
     <>
-      <KsCard className={styles.fields}>
+      <KsCard gap={16} className={styles.fields}>
         <DeviceField
           devices={devices}
           placeholder={S.scChooseDevice}

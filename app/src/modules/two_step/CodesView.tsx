@@ -15,25 +15,23 @@ export const CodesView = ({ codes, onSaved }: { codes: readonly string[]; onSave
   };
   return (
     <>
-      <KsCard>
-        <div className={styles.parts}>
-          <h2 className={styles.title}>{S.tfYourCodes}</h2>
-          <p className={styles.text}>{S.tfCodesBody}</p>
-          <ul className={styles.codes} aria-label={S.tfYourCodes}>
-            {codes.map((code) => (
-              <li key={code}>{code}</li>
-            ))}
-          </ul>
-          <div className={styles.buttons}>
-            <KsCopyButton look="text" text={lines} label={S.tfCopy} done={S.tfCodesCopied} />
-            <KsButton
-              look="text"
-              icon={ShareIcon}
-              onClick={() => void share().catch(() => showSnack(S.wvSaveFailed))}
-            >
-              {S.tfShare}
-            </KsButton>
-          </div>
+      <KsCard gap={12}>
+        <h2 className={styles.title}>{S.tfYourCodes}</h2>
+        <p className={styles.text}>{S.tfCodesBody}</p>
+        <ul className={styles.codes} aria-label={S.tfYourCodes}>
+          {codes.map((code) => (
+            <li key={code}>{code}</li>
+          ))}
+        </ul>
+        <div className={styles.buttons}>
+          <KsCopyButton look="text" text={lines} label={S.tfCopy} done={S.tfCodesCopied} />
+          <KsButton
+            look="text"
+            icon={ShareIcon}
+            onClick={() => void share().catch(() => showSnack(S.wvSaveFailed))}
+          >
+            {S.tfShare}
+          </KsButton>
         </div>
       </KsCard>
       <KsGradientButton icon={CheckIcon} label={S.tfSaved} onPressed={onSaved} />

@@ -65,13 +65,11 @@ export const ScanView = ({ config, problem, busy, onCode, onCancel }: Props) => 
 };
 
 const Step = ({ number, title, children }: { number: number; title: string; children: ReactNode }) => (
-  <KsCard>
-    <div className={styles.parts}>
-      <h2 className={styles.title}>
-        <span className={styles.number}>{number}</span>
-        {title}
-      </h2>
-      {children}
-    </div>
+  <KsCard gap={12}>
+    <h2 className={styles.title}>
+      <span className={styles.number}>{number}</span>
+      {title}
+    </h2>
+    {children}
   </KsCard>
 );

@@ -6,6 +6,8 @@ interface Props extends Pressing {
   children: ReactNode;
   /** Inner padding in pixels. */
   padding?: number;
+  /** Pixels between its parts, which then stand one below the other. */
+  gap?: number;
   /** Any CSS colour for the surface. */
   color?: string | undefined;
   /** A CSS gradient; wins over `color`. */
@@ -13,12 +15,20 @@ interface Props extends Pressing {
   className?: string | undefined;
 }
 
-export const KsCard = ({ children, padding = 16, color, gradient, className = "", ...pressing }: Props) => (
+export const KsCard = ({
+  children,
+  padding = 16,
+  gap,
+  color,
+  gradient,
+  className = "",
+  ...pressing
+}: Props) => (
   <KsPressable
     {...pressing}
-    className={`${styles.card} ${className}`}
+    className={`${styles.card} ${gap === undefined ? "" : styles.stack} ${className}`}
     style={
-      { "--padding": `${padding}px`, backgroundColor: color, backgroundImage: gradient } as CSSProperties
+      { "--padding": `${padding}px`, gap, backgroundColor: color, backgroundImage: gradient } as CSSProperties
     }
   >
     {children}

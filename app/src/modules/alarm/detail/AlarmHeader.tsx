@@ -28,7 +28,7 @@ export const AlarmHeader = ({ alarm, occurrences }: { alarm: AlarmRow; occurrenc
   const started = alarm.cleared ? S.alStartedLasted : S.alStartedActive;
   const openDevice = (id: string) => navigateTo(pathTo("/devices/device/:id/control", { id }));
   return (
-    <KsCard className={styles.card}>
+    <KsCard gap={10}>
       <div className={styles.pills}>
         <KsStatusPill label={severityLabel(severity)} color={severityColor(severity)} />
         <KsStatusPill label={stateLabel(alarm)} color={stateColor(alarm)} dot />

@@ -110,7 +110,7 @@ interface CardProps {
 const ConditionCard = ({ condition, zone, onChange, onRemove }: CardProps) => {
   const isWindow = condition.type === "timeWindow";
   return (
-    <KsCard className={styles.fields}>
+    <KsCard gap={16}>
       <div className={styles.conditionHead}>
         <KsIconChip {...(isWindow ? clock : sensor)} size={32} />
         <span>{isWindow ? S.aeTimeWindow : S.aeDeviceState}</span>

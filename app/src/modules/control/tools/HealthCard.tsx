@@ -26,7 +26,7 @@ export const HealthCard = ({ row }: { row: DeviceRow }) => {
   ];
   const openAlarms = () => navigateTo(pathTo("/alarms/device/:id", { id, name: DeviceRow.title(row) }));
   return (
-    <KsCard padding={14} className={styles.parts}>
+    <KsCard padding={14} gap={10}>
       <div className={styles.health}>
         <KsIconChip
           icon={first || isOld ? WarningIcon : FineIcon}

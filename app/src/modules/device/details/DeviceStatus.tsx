@@ -21,7 +21,7 @@ export const DeviceStatus = ({ row }: { row: DeviceRow }) => {
   const place = [location, site?.name].filter(Boolean).join(" · ");
   const attention = localAttention(row, now);
   return (
-    <KsCard className={styles.card}>
+    <KsCard gap={14}>
       <div className={styles.head}>
         <KsIconChip
           icon={deviceIcon({ capabilities, readings })}

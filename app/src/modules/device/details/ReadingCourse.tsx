@@ -28,7 +28,7 @@ export const ReadingCourse = ({ deviceId, reading }: Props) => {
     load: () => fetchCourse(client, deviceId, reading),
   });
   return (
-    <KsCard className={styles.card}>
+    <KsCard gap={10}>
       <Now deviceId={deviceId} reading={reading} />
       <Loaded small load={course} skeleton={<KsSkeleton height={chartHeight} radius={12} />}>
         {({ from, to, points }) =>

@@ -28,7 +28,7 @@ export const AvailabilityCard = ({ deviceId }: { deviceId: string }) => {
     { value: 30, label: S.ptSpan30d },
   ];
   return (
-    <KsCard className={styles.card}>
+    <KsCard gap={14}>
       <Loaded
         small
         load={uptime}

@@ -11,7 +11,6 @@ import { energyKeys } from "../energyKeys";
 import { devicesOf, type Meter } from "../meters/Meter";
 import { currencySymbol } from "../tariff/localTariff";
 import type { Tariff } from "../tariff/Tariff";
-import styles from "./billing.module.css";
 import { fetchCycle } from "./BillingApi";
 
 const { accent, danger } = Ks.palette;
@@ -25,7 +24,7 @@ export function CycleCard({ meters, tariff }: { meters: readonly Meter[]; tariff
     <Loaded small load={load} failedTitle={S.egCycleFailed} skeleton={null}>
       {(cycle) =>
         cycle && (
-          <KsCard className={styles.cycle}>
+          <KsCard gap={12}>
             <CardHead as="h3" icon={ReceiptIcon} color={accent} title={S.egCycle}>
               <KsStatusPill label={tariff.touEnabled ? S.egTouRates : S.egFromServer} color={accent} />
             </CardHead>

@@ -30,7 +30,7 @@ export const TariffCard = ({ edited, isRefused, save }: TariffState) => (
     skeleton={<KsSkeleton height={160} radius={22} />}
   >
     {(tariff) => (
-      <KsCard className={styles.card}>
+      <KsCard gap={12}>
         <TariffFields tariff={tariff} onChange={save} />
         {isRefused && (
           <div className={styles.refused}>

@@ -5,15 +5,15 @@ import type { TrackerConfig } from "./TrackerConfig";
 import type { ConfigForm } from "./useTrackerConfig";
 
 export const Card = (props: { icon: Icon; color: string; title: string; children: ReactNode }) => (
-  <KsCard>
-    <section className={styles.card} aria-label={props.title}>
+  <section aria-label={props.title}>
+    <KsCard gap={12} className={styles.card}>
       <h2>
         <KsIconChip icon={props.icon} color={props.color} size={34} />
         {props.title}
       </h2>
       {props.children}
-    </section>
-  </KsCard>
+    </KsCard>
+  </section>
 );
 
 export const CheckRow = ({

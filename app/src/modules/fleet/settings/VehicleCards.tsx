@@ -7,11 +7,10 @@ import { Loaded } from "@/widgets/page/Loaded";
 import { useDrivers } from "../drivers/DriverApi";
 import { areas, routes, usePlans } from "../plans/planKinds";
 import { Card } from "../security/parts";
-import layout from "../security/security.module.css";
 import type { SettingsForm } from "./VehicleSettings";
 
 export const IdentityCard = ({ settings, change }: SettingsForm) => (
-  <KsCard className={layout.card}>
+  <KsCard gap={12}>
     <KsTextField
       label={S.vsPlate}
       autoCapitalize="characters"
@@ -73,7 +72,7 @@ export const PlanCards = ({ settings, change }: SettingsForm) => {
     change({ geofenceIds: on ? [...geofenceIds, id] : geofenceIds.filter((other) => other !== id) });
   return (
     <>
-      <KsCard className={layout.card}>
+      <KsCard gap={12}>
         <Picker
           label={S.vsDriver}
           list={allDrivers}

@@ -115,7 +115,7 @@ export const ReportsTab = ({
     <div className={styles.reports}>
       <div>
         <KsSectionHeader title={S.ptShiftReport} />
-        <KsCard className={styles.order}>
+        <KsCard gap={12}>
           <KsDateField
             label={S.ptDay}
             value={new Date(`${day}T00:00`)}

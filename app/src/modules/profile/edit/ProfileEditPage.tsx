@@ -8,7 +8,6 @@ import { getAllLanguages, getLocalizedLanguageName } from "../languages";
 import { UnitSystems } from "../UnitSystems";
 import { HomeDashboardField } from "./HomeDashboardField";
 import { PhoneFields } from "./PhoneFields";
-import styles from "./ProfileEditPage.module.css";
 import { changesIn, problemsOf, type ProfileDraft } from "./profileDraft";
 import { useProfileForm } from "./useProfileForm";
 
@@ -44,8 +43,8 @@ const ProfileFields = (props: ReturnType<typeof useProfileForm> & { draft: Profi
   return (
     <>
       <KsForm onSubmit={() => void form.save()}>
-        <KsCard>
-          <div className={styles.fields} inert={saving}>
+        <div inert={saving}>
+          <KsCard gap={14}>
             <KsTextField
               required
               type="email"
@@ -59,10 +58,10 @@ const ProfileFields = (props: ReturnType<typeof useProfileForm> & { draft: Profi
               <KsTextField label={S.lastName} autoComplete="family-name" {...form.field("lastName")} />
             </KsFieldRow>
             <PhoneFields {...form.field("phone")} {...checked("phone")} />
-          </div>
-        </KsCard>
-        <KsCard>
-          <div className={styles.fields} inert={saving}>
+          </KsCard>
+        </div>
+        <div inert={saving}>
+          <KsCard gap={14}>
             <KsFieldRow least={10}>
               <KsSelect
                 required
@@ -87,8 +86,8 @@ const ProfileFields = (props: ReturnType<typeof useProfileForm> & { draft: Profi
               checked={draft.homeDashboardHideToolbar}
               onChange={(homeDashboardHideToolbar) => change({ homeDashboardHideToolbar })}
             />
-          </div>
-        </KsCard>
+          </KsCard>
+        </div>
       </KsForm>
       <KsButton look="outlined" danger disabled={!form.unsaved || saving} onClick={() => void discard()}>
         {S.discardChanges}

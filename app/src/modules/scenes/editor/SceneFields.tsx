@@ -29,7 +29,7 @@ export function SceneFields({ scene: { name, icon, color, steps }, change }: Pro
   return (
     <Columns>
       <Column>
-        <KsCard className={styles.look}>
+        <KsCard gap={16}>
           <KsTextField
             label={S.scName}
             value={name}

@@ -21,8 +21,8 @@ interface Props {
 export const AccessCard = ({ title, icon, color, trailing, hint, children }: Props) => {
   const heading = useId();
   return (
-    <KsCard>
-      <section className={styles.card} aria-labelledby={heading}>
+    <section aria-labelledby={heading}>
+      <KsCard gap={12}>
         <div className={styles.head}>
           <KsIconChip icon={icon} color={color} size={36} />
           <h2 id={heading}>{title}</h2>
@@ -30,8 +30,8 @@ export const AccessCard = ({ title, icon, color, trailing, hint, children }: Pro
         </div>
         {hint && <p className={styles.hint}>{hint}</p>}
         {children}
-      </section>
-    </KsCard>
+      </KsCard>
+    </section>
   );
 };
 

@@ -106,7 +106,7 @@ export function IntegrationsPage() {
 }
 
 const DevicesCard = ({ devices }: Pick<VoiceLinks, "devices">) => (
-  <KsCard className={styles.devices}>
+  <KsCard gap={14} className={styles.devices}>
     <EndlessList items={devices} gap={14}>
       {({ name, online }) => {
         const color = online ? Ks.palette.success : "var(--ks-text-lo)";

@@ -21,7 +21,7 @@ export function BillCard() {
     <Loaded small load={load} failedTitle={S.egCycleFailed} skeleton={null}>
       {(bill) =>
         bill && (
-          <KsCard className={styles.stack}>
+          <KsCard gap={12}>
             <CardHead icon={ReceiptIcon} color={accent} title={S.wtBill}>
               <KsStatusPill label={S.wtServerTracked} color={accent} />
             </CardHead>

@@ -16,7 +16,6 @@ import { CardHead } from "@/widgets/CardHead";
 import { Resumed } from "@/widgets/form/FormBar";
 import { useForm, type Form } from "@/widgets/form/useForm";
 import { Loaded } from "@/widgets/page/Loaded";
-import styles from "../WaterPage.module.css";
 import { waterKeys } from "../waterKeys";
 import { defaultWaterTariff, fetchWaterTariff, putWaterTariff, type WaterTariff } from "./WaterBillingApi";
 
@@ -39,7 +38,7 @@ export const TariffCard = () => {
     reloads: [waterKeys.bill],
   });
   return (
-    <KsCard className={styles.stack}>
+    <KsCard gap={12}>
       <CardHead icon={TariffIcon} color={Ks.palette.accent} title={S.wtTariff} />
       <Loaded small load={form.load} failedTitle={S.egTariffFailed} skeleton={<KsSkeleton height={256} />}>
         {(shown) => <TariffForm shown={shown} form={form} />}

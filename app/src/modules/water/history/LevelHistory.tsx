@@ -11,7 +11,6 @@ import { TrendsSection } from "@/widgets/trends/TrendsSection";
 import { hkey, type Tank } from "../sensors/Sensor";
 import { waterKeys } from "../waterKeys";
 import { sensorIcons, waterBlue } from "../waterLooks";
-import styles from "../WaterPage.module.css";
 import { percentText } from "../waterWording";
 import { fetchLevels } from "./levels";
 import { serverNow } from "@/utils/serverTime";
@@ -32,7 +31,7 @@ function LevelCard({ tank, range }: { tank: Tank; range: Range }) {
   });
   if (levels.data && levels.error === undefined && valuesOf(levels.data.values).length === 0) return null;
   return (
-    <KsCard className={styles.stack}>
+    <KsCard gap={12}>
       <CardHead as="h3" icon={sensorIcons.tank} color={waterBlue} title={tank.label} />
       <Loaded small load={levels} failedTitle={S.egHistoryFailed} skeleton={<KsSkeleton height={150} />}>
         {(history) => <TrendChart {...history} {...levelScale} label={tank.label} height={150} />}

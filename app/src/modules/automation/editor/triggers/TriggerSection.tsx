@@ -40,7 +40,7 @@ export const TriggerSection = ({ form, change }: { form: AutomationForm; change:
         })}
       </div>
       {known ? (
-        <KsCard className={editor.fields}>
+        <KsCard gap={16}>
           <TriggerFields kind={known} trigger={trigger} tz={tz} set={set} />
         </KsCard>
       ) : (
