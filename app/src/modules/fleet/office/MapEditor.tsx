@@ -22,7 +22,11 @@ export const MapEditor = ({ action, hint, panel, locked = false, ...map }: Props
       <output className={styles.hint} dir="auto">
         {hint}
       </output>
-      {panel && <KsCard gap={10} className={styles.panel}>{panel}</KsCard>}
+      {panel && (
+        <KsCard gap={10} className={styles.panel}>
+          {panel}
+        </KsCard>
+      )}
     </main>
   </div>
 );
