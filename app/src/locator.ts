@@ -163,7 +163,8 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   login.onSignedIn.add(takeUp);
   foreground.steps.add(({ reachable }) => reachable && takeUp());
   login.state.subscribe((now, before) => {
-    if (before.userLoaded && !now.userLoaded) phone.afterSignOut(now);
+    if (before.userLoaded && !now.userLoaded)
+      phone.afterSignOut({ isWished: isFullyAuthenticated(before) && !now.hasExpired });
   });
 
   const services: Services = {

@@ -3,7 +3,7 @@ import { inTime } from "./http/inTime";
 import type { Hold, RequestConfig, RequestOptions } from "./http/request";
 import { send, type Fetch, type HttpRequest } from "./http/send";
 import { HttpInterceptor } from "./interceptor/HttpInterceptor";
-import { readLoginResponse, type Authority, type LoginRequest } from "./model/login";
+import { readLoginResponse, type Account, type Authority, type LoginRequest } from "./model/login";
 import type { TwoFaProviderType } from "./model/twoFactor";
 import type { PlatformVersion } from "./model/version";
 import { checkPlatformVersion } from "./service/checkPlatformVersion";
@@ -136,13 +136,17 @@ export class OrvantaClient extends RestServices {
     if (isElsewhere) this.#tellUserLoaded();
   }
 
-  /** Whether this is the password of whoever is signed in. Their session stays as it is. */
-  async isPassword(password: string): Promise<boolean> {
-    const body = { username: this.getAuthUser()?.sub, password };
+  /** Whoever is signed in. */
+  get account(): Account {
+    const { userId, sub } = this.getAuthUser() ?? {};
+    return { server: this.serverAddress, userId, sub };
+  }
+
+  /** Whether this is the account's password. Whoever is signed in stays so. */
+  async isPassword(password: string, { server, sub } = this.account): Promise<boolean> {
+    const body = { username: sub, password };
     try {
-      readLoginResponse(
-        await send(this.#fetch, this.serverAddress, { method: "POST", path: "/api/auth/login", body }),
-      );
+      readLoginResponse(await send(this.#fetch, server, { method: "POST", path: "/api/auth/login", body }));
       return true;
     } catch (error) {
       if (error instanceof OrvantaError && error.errorCode === "authentication") return false;
@@ -150,9 +154,9 @@ export class OrvantaClient extends RestServices {
     }
   }
 
-  async sendResetPasswordLink(email: string, config?: RequestConfig) {
-    const options = { body: { email }, config: { ...config, free: true } };
-    await this.post("/api/noauth/resetPasswordByEmail", options);
+  async sendResetPasswordLink(email: string, server = this.serverAddress) {
+    const path = "/api/noauth/resetPasswordByEmail";
+    await send(this.#fetch, server, { method: "POST", path, body: { email } });
   }
 
   /** Trades the secret of a QR code for tokens, without signing in with them. */

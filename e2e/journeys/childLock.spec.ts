@@ -155,6 +155,29 @@ test("a lock that shuts covers what was open behind it, and gives it back as it 
   await expect(page.getByRole("dialog")).toHaveCount(0);
 });
 
+test("whoever signs in after an expired session doesn't free the wall, and its owner's password does", async ({
+  page,
+  simulator,
+}) => {
+  await hangUp(page, "demo");
+  simulator.clock.advance(8 * 24 * 3_600_000);
+  await page.goto("/home");
+  await signIn(page, ACCOUNTS.secondFactor.email, DEMO_PASSWORD);
+  await button(page, "Back").click();
+  await page.getByRole("alertdialog").getByRole("button", { name: "Log out" }).click();
+  await signIn(page, ACCOUNTS.shiftLead.email, DEMO_PASSWORD);
+  await expect(page).toHaveURL("/home");
+
+  await page.goto("/settings/wallDisplay");
+  await button(page, "Forgot PIN?").click();
+  const asked = page.waitForRequest("**/api/auth/login");
+  await page.getByLabel("Current password", { exact: true }).fill(DEMO_PASSWORD);
+  await page.keyboard.press("Enter");
+  expect((await asked).postDataJSON()).toMatchObject({ username: ACCOUNTS.demo.email });
+  await button(page, "Remove").click();
+  await expect(button(page, "Set PIN")).toBeVisible();
+});
+
 test("whoever passes into the settings is asked once, and the next one again", async ({
   page,
   simulator,

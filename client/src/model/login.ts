@@ -40,6 +40,14 @@ const claims = {
 };
 const readClaims = record(claims);
 
+/** As much as it takes to know an account again while somebody else is signed in. */
+export interface Account {
+  readonly server: string;
+  readonly userId?: string | undefined;
+  /** The name that they sign in with. */
+  readonly sub?: string | undefined;
+}
+
 /** The user that an access token speaks for. */
 export interface AuthUser extends Read<typeof readClaims> {
   readonly authority: Authority;

@@ -4,7 +4,6 @@ import { isPhoneKey } from "./PhoneKey";
 const owner = "kestrin_account";
 /** Somebody is signing out. */
 const leaving = "ks_leaving";
-const childLock = "ks_kiosk_pin";
 const session = ["jwt_token", "refresh_token", "jwt_server"];
 /** The key of an authenticator app that is being set up, as `Unfinished` keeps it. */
 const keyUnderWay = "ks_unfinished_authenticator_";
@@ -37,14 +36,9 @@ export class AccountData {
    * without a sign-out, a deletion failed, or a late answer was kept after it. The same person finds everything again.
    */
   async belongsTo(userId: string) {
-    const mark = await this.#storage.getItem(owner);
-    if (mark === userId && !(await this.isLeaving())) return;
-    const keep = [...session];
-    // A damaged mark opens no lock. Where the lock can't be read either, the store's key is lost, and it has to go.
-    if (mark === undefined && (await this.#storage.has(owner)) && (await this.#storage.getItem(childLock)))
-      keep.push(childLock);
+    if ((await this.owner()) === userId && !(await this.isLeaving())) return;
     // Without the new mark, what could not be deleted is tried again.
-    if (await this.clear({ keep })) await this.#storage.setItem(owner, userId);
+    if (await this.clear({ keep: session })) await this.#storage.setItem(owner, userId);
   }
 
   /** Whose data lies on this phone, also after their session has ended by itself. */

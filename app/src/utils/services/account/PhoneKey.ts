@@ -4,6 +4,8 @@ const olderNames = [
   "selectedRegion",
   "ks_dnd_config",
   "ks_kiosk_config",
+  "ks_kiosk_pin",
+  "ks_kiosk_password_tries",
   "ks_app_lock",
   "ks_app_review",
   "ks_app_update",

@@ -1,3 +1,4 @@
+import type { Account, OrvantaClient } from "@kestrin/client";
 import { afterEach, expect, test, vi } from "vitest";
 import { inMemory, OvSecureStorage } from "../storage/OvSecureStorage";
 import { KioskPin } from "./KioskPin";
@@ -6,9 +7,15 @@ afterEach(() => void vi.useRealTimers());
 // Each guess is meant to take its time, and a busy machine takes more.
 vi.setConfig({ testTimeout: 30_000 });
 
+const dana = { server: "https://plant.example", userId: "1", sub: "dana@kestrin.example" };
+const accounts = {
+  account: dana as Account,
+  isPassword: async () => false,
+  sendResetPasswordLink: async () => undefined,
+};
 const withPin = async () => {
   const storage = new OvSecureStorage(inMemory());
-  await new KioskPin(storage).set("2580");
+  await new KioskPin(storage, accounts).set("2580");
   return storage;
 };
 const pass = (milliseconds: number) => void vi.setSystemTime(Date.now() + milliseconds);
@@ -50,9 +57,7 @@ test("a wrong password waits, and the third is the last of a day, so that nobody
   const storage = await withPin();
   const asked = vi.fn<(password: string) => Promise<boolean>>(async (password) => password === "right");
   const guess = (password: string) =>
-    new KioskPin(storage, { isPassword: asked, sendPasswordLink: async () => undefined }).checkPassword(
-      password,
-    );
+    new KioskPin(storage, { ...accounts, isPassword: asked }).checkPassword(password);
   const day = 24 * 3_600_000;
 
   for (const wait of [30_000, 30_000, day]) {
@@ -67,17 +72,29 @@ test("a wrong password waits, and the third is the last of a day, so that nobody
   expect(await guess("right")).toEqual({ isRight: true, wait: 0 });
 });
 
+test("the password that opens is that of whoever set the PIN, also under a new address", async () => {
+  const storage = await withPin();
+  const asked = vi.fn<OrvantaClient["isPassword"]>(async () => true);
+  const [renamed, elsewhere] = [
+    { ...dana, sub: "meyer@kestrin.example" },
+    { ...dana, server: "https://other.example" },
+  ];
+  for (const account of [renamed, elsewhere, { ...dana, userId: "2" }])
+    await new KioskPin(storage, { ...accounts, account, isPassword: asked }).checkPassword("secret");
+  expect(asked.mock.calls.map(([, owner]) => owner)).toEqual([renamed, dana, dana]);
+});
+
 test("a link for a new password is mailed once an hour, however often it is asked for", async () => {
-  const sendPasswordLink = vi.fn<() => Promise<void>>(async () => undefined);
-  const pin = new KioskPin(await withPin(), { isPassword: async () => false, sendPasswordLink });
-  sendPasswordLink.mockRejectedValueOnce(new Error("No network"));
+  const sendResetPasswordLink = vi.fn<() => Promise<void>>(async () => undefined);
+  const pin = new KioskPin(await withPin(), { ...accounts, sendResetPasswordLink });
+  sendResetPasswordLink.mockRejectedValueOnce(new Error("No network"));
   await expect(pin.sendPasswordLink()).rejects.toThrow("No network");
   for (let i = 0; i < 3; i++) await pin.sendPasswordLink();
-  expect(sendPasswordLink).toHaveBeenCalledTimes(2);
+  expect(sendResetPasswordLink).toHaveBeenCalledTimes(2);
   // With the account.
   await pin.clear();
   await pin.sendPasswordLink();
-  expect(sendPasswordLink).toHaveBeenCalledTimes(3);
+  expect(sendResetPasswordLink).toHaveBeenCalledTimes(3);
 });
 
 test("many guesses at once are still many", async () => {

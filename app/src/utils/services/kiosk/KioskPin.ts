@@ -1,4 +1,4 @@
-import { createTurns, isObject } from "@kestrin/client";
+import { createTurns, isObject, type Account, type OrvantaClient } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
 import { closeLayers, coverLayers, uncoverLayers } from "@/config/themes/overlay/overlayStore";
 import { fromBase64, toBase64 } from "@/platform/files/base64";
@@ -16,6 +16,8 @@ interface Tries {
 interface Kept extends Tries {
   readonly salt: string;
   readonly hash: string;
+  /** Who has set it. Their password is the other way past the lock, also while somebody else is signed in. */
+  readonly owner?: Account;
 }
 
 interface PinAnswer {
@@ -24,15 +26,13 @@ interface PinAnswer {
   readonly wait: number;
 }
 
-/** The account that is signed in on the wall. */
-interface Owner {
-  /** Fails when nobody can tell. */
-  isPassword(password: string): Promise<boolean>;
-  /** Mails them a link to set a new one, or their first. */
-  sendPasswordLink(): Promise<void>;
-}
+type Accounts = Pick<OrvantaClient, "account" | "isPassword" | "sendResetPasswordLink">;
 
-const nobody: Owner = { isPassword: async () => false, sendPasswordLink: async () => undefined };
+const nobody: Accounts = {
+  account: { server: "" },
+  isPassword: async () => false,
+  sendResetPasswordLink: async () => undefined,
+};
 
 const key = "ks_kiosk_pin";
 const passwordKey = "ks_kiosk_password_tries";
@@ -63,7 +63,7 @@ export class KioskPin {
   /** Somebody has passed the lock and is in the settings: nothing asks them again before they leave. */
   readonly isOpen = createStore(() => false);
   readonly #storage: OvSecureStorage;
-  readonly #owner: Owner;
+  readonly #accounts: Accounts;
   /** As last heard. */
   #isSet = true;
   #stays = 0;
@@ -71,9 +71,9 @@ export class KioskPin {
   /** One try after the other, or many at once would count as one. */
   readonly #inTurn = createTurns();
 
-  constructor(storage: OvSecureStorage, owner: Owner = nobody) {
+  constructor(storage: OvSecureStorage, accounts = nobody) {
     this.#storage = storage;
-    this.#owner = owner;
+    this.#accounts = accounts;
   }
 
   /** True also when it can't be read: a lock in trouble stays shut. */
@@ -83,7 +83,8 @@ export class KioskPin {
 
   async set(pin: string) {
     const salt = toBase64(crypto.getRandomValues(new Uint8Array(16)));
-    await this.#keep({ salt, hash: await hashOf(pin, salt), wrong: 0, waitUntil: 0 });
+    const owner = this.#accounts.account;
+    await this.#keep({ salt, hash: await hashOf(pin, salt), owner, wrong: 0, waitUntil: 0 });
     this.#isSet = true;
   }
 
@@ -129,7 +130,8 @@ export class KioskPin {
   /** The one that was sent within the hour will do: a child must not fill somebody's inbox. */
   async sendPasswordLink() {
     if (passedSince(this.#mailedAt) < longestWait) return;
-    await this.#owner.sendPasswordLink();
+    const { sub, server } = await this.#owner();
+    if (sub) await this.#accounts.sendResetPasswordLink(sub, server);
     this.#mailedAt = Date.now();
   }
 
@@ -147,7 +149,7 @@ export class KioskPin {
     // Before the server counts it: whoever ends the app meanwhile has tried, too.
     await keep({ wrong: wrong + 1, waitUntil: Date.now() + next });
     try {
-      const isRight = await this.#owner.isPassword(password);
+      const isRight = await this.#accounts.isPassword(password, await this.#owner());
       if (isRight) await this.#storage.deleteItem(passwordKey).catch(() => undefined);
       return { isRight, wait: isRight ? 0 : next };
     } catch (error) {
@@ -173,6 +175,13 @@ export class KioskPin {
     const next = waitAfter(wrong);
     await this.#keep({ ...kept, wrong, waitUntil: Date.now() + next });
     return { isRight: false, wait: next };
+  }
+
+  async #owner() {
+    const { account } = this.#accounts;
+    const { owner = account } = (await this.#read()) ?? {};
+    // They may go by a new address since.
+    return owner.server === account.server && owner.userId === account.userId ? account : owner;
   }
 
   async #read(): Promise<Kept | undefined> {

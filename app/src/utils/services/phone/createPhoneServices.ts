@@ -97,13 +97,9 @@ export const createPhoneServices = (needs: Needs) => {
   const appLock = new AppLockService({ storage, deviceLock, hidePreview, marks: localStorage });
   const theme = new ThemeModeService();
   const kiosk = new KioskService({ storage, overlay });
-  const kioskPin = new KioskPin(storage, {
-    isPassword: (password) => client.isPassword(password),
-    async sendPasswordLink() {
-      const address = client.getAuthUser()?.sub;
-      if (address) await client.sendResetPasswordLink(address);
-    },
-  });
+  const kioskPin = new KioskPin(storage, client);
+  // On a wall it stays, whoever signs in after an expired session. A phone in the hand is theirs.
+  accountData.onRemove(async () => (await kiosk.mayBeWall()) || kioskPin.clear());
   const dnd = new DndService({ storage, overlay });
   // No start waits for it.
   const loadReview = async () => {
@@ -172,13 +168,13 @@ export const createPhoneServices = (needs: Needs) => {
       void homeWidget.refresh();
     },
     beforeLogout: () => notifications.stop(),
-    /** By a sign-out or an expired session: whoever comes next has to know the password. */
-    afterSignOut: ({ hasExpired = false }: { readonly hasExpired?: boolean }) => {
+    /** Whoever comes next has to know the password. */
+    afterSignOut: ({ isWished }: { readonly isWished: boolean }) => {
       // Nobody asked for it, so the messages still come: to whoever signs in next.
-      if (hasExpired) void notifications.stop();
+      if (!isWished) void notifications.stop();
       void appLock.afterSignOut();
-      // Who signs out has given the PIN. After a session that ended by itself the lock stays, with its way out.
-      if (!hasExpired) void kioskPin.clear().catch(() => undefined);
+      // They have given the PIN. The end of a session, or a sign-in that is given up, frees no wall.
+      if (isWished) void kioskPin.clear().catch(() => undefined);
     },
   };
 };
