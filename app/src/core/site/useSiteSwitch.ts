@@ -1,7 +1,6 @@
-import { useRef, useState } from "react";
-import { showErrorNotification } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { rarely } from "@/core/data/Load";
+import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { wallLock } from "@/platform/wallLock";
@@ -26,26 +25,17 @@ export const useSiteSwitch = ({
   stay = false,
 }: { onArrival?: () => void; stay?: boolean } = {}) => {
   const { site } = useServices();
-  const [goingTo, setGoingTo] = useState<string>();
-  // Two taps can come before the view is drawn again.
-  const isUnderWay = useRef(false);
-
-  const go = async (id: string) => {
-    if (isUnderWay.current) return;
-    isUnderWay.current = true;
-    try {
-      // A wall belongs to its site: whoever comes next would switch the machines of another.
-      if (!(await wallLock.passes())) return;
-      setGoingTo(id);
+  return useAction({
+    idOf: (id: string) => id,
+    oneAtATime: true,
+    // A wall belongs to its site: whoever comes next would switch the machines of another.
+    confirm: () => wallLock.passes(),
+    async run(id) {
       await (id === OWN_SITE ? site.goHome() : site.enter(id));
       onArrival?.();
       if (!stay) navigateTo("/home", { replace: true });
-    } catch (error) {
-      showErrorNotification(whyNotDone(error, id === OWN_SITE ? S.cmSomethingWrong : S.stOpenFailed));
-    } finally {
-      isUnderWay.current = false;
-      setGoingTo(undefined);
-    }
-  };
-  return { goingTo, go: (id: string) => void go(id) };
+    },
+    failed: (error, id) => whyNotDone(error, id === OWN_SITE ? S.cmSomethingWrong : S.stOpenFailed),
+    toasts: true,
+  });
 };

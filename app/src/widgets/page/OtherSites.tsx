@@ -9,7 +9,7 @@ import styles from "./OtherSites.module.css";
 export const OtherSites = () => {
   const here = useStore(useServices().site.here);
   const others = useSiteChoices(here?.id).data?.filter(({ current }) => !current) ?? [];
-  const { goingTo, go } = useSiteSwitch({ stay: true });
+  const switching = useSiteSwitch({ stay: true });
   if (others.length === 0) return null;
   return (
     <div className={styles.sites}>
@@ -18,9 +18,9 @@ export const OtherSites = () => {
         <KsButton
           key={id}
           look="tinted"
-          busy={goingTo === id}
-          disabled={goingTo !== undefined && goingTo !== id}
-          onClick={() => go(id)}
+          busy={switching.isBusy(id)}
+          disabled={switching.isBusy() && !switching.isBusy(id)}
+          onClick={() => void switching.run(id)}
         >
           {S.stLookIn(name)}
         </KsButton>

@@ -15,7 +15,7 @@ export const SiteBanner = () => {
   // The name stays while the banner closes.
   const [name, setName] = useState("");
   if (here && here.name !== name) setName(here.name);
-  const { go } = useSiteSwitch();
+  const switching = useSiteSwitch();
   return (
     <aside className={`${frame.banner} ${styles.upper}`} hidden={!here} aria-label={S.stSite}>
       <div className={styles.bar}>
@@ -23,7 +23,7 @@ export const SiteBanner = () => {
           <SiteIcon aria-hidden color={Ks.ink(Ks.palette.teal)} />
           <span>{S.stHere(name)}</span>
         </button>
-        <KsButton look="text" onClick={() => go(OWN_SITE)}>
+        <KsButton look="text" onClick={() => void switching.run(OWN_SITE)}>
           {S.stLeave}
         </KsButton>
       </div>

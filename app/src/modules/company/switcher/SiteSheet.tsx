@@ -5,6 +5,7 @@ import BackIcon from "~icons/material-symbols/logout-rounded";
 import DeviceIcon from "~icons/material-symbols/memory-outline-rounded";
 import { KsSheet, KsSkeletonList, KsSpinner, modalOf, openLayer, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
+import type { Action } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { tick } from "@/platform/haptics";
 import type { SiteChoice } from "@/utils/services/brand/sites";
@@ -19,23 +20,21 @@ function SiteSheet({ layer }: { layer: LayerHandle<never> }) {
   // The list doesn't change under the sheet while that leaves.
   const [openedIn] = useState(here?.id);
   const choices = useSiteChoices(openedIn);
-  const { goingTo, go } = useSiteSwitch({ onArrival: () => layer.close() });
+  const switching = useSiteSwitch({ onArrival: () => layer.close() });
   return (
     <KsSheet {...modalOf(layer)} title={S.stWorkIn} subtitle={S.stWorkInBody}>
       <div className={styles.tiles}>
         <Loaded small load={choices} skeleton={<KsSkeletonList count={3} padding={0} />}>
-          {(sites) =>
-            sites.map((site) => <SiteTile key={site.id} site={site} goingTo={goingTo} onEnter={go} />)
-          }
+          {(sites) => sites.map((site) => <SiteTile key={site.id} site={site} switching={switching} />)}
         </Loaded>
         {openedIn !== undefined && here && (
           <button
             type="button"
             className={styles.back}
-            disabled={goingTo !== undefined}
-            onClick={() => go(OWN_SITE)}
+            disabled={switching.isBusy()}
+            onClick={() => void switching.run(OWN_SITE)}
           >
-            {goingTo === OWN_SITE ? <KsSpinner size={20} /> : <BackIcon aria-hidden />}
+            {switching.isBusy(OWN_SITE) ? <KsSpinner size={20} /> : <BackIcon aria-hidden />}
             {S.stBack}
           </button>
         )}
@@ -46,23 +45,22 @@ function SiteSheet({ layer }: { layer: LayerHandle<never> }) {
 
 interface Tile {
   site: SiteChoice;
-  goingTo: string | undefined;
-  onEnter: (id: string) => void;
+  switching: Action<string>;
 }
 
-const SiteTile = ({ site: { id, name, devices, current }, goingTo, onEnter }: Tile) => (
+const SiteTile = ({ site: { id, name, devices, current }, switching }: Tile) => (
   <button
     type="button"
     className={styles.tile}
     aria-label={`${name}, ${S.stDevices}: ${devices}`}
     aria-current={current}
-    disabled={current || goingTo !== undefined}
+    disabled={current || switching.isBusy()}
     onClick={() => {
       tick();
-      onEnter(id);
+      void switching.run(id);
     }}
   >
-    {goingTo === id ? <KsSpinner size={20} /> : <CheckIcon className={styles.check} aria-hidden />}
+    {switching.isBusy(id) ? <KsSpinner size={20} /> : <CheckIcon className={styles.check} aria-hidden />}
     <bdi className={styles.name}>{name}</bdi>
     <span className={styles.count}>
       <DeviceIcon aria-hidden />
