@@ -42,6 +42,7 @@ export { KsParts } from "./surfaces/KsParts";
 export { KsPressable } from "./surfaces/KsPressable";
 export { KsSectionHeader } from "./surfaces/KsSectionHeader";
 export { KsSplitView } from "./surfaces/KsSplitView";
+export { KsLine, KsStack } from "./surfaces/KsStack";
 export { KsStatusPill } from "./surfaces/KsStatusPill";
 export { KsTileGrid } from "./surfaces/KsTileGrid";
 export { KsWholeWords } from "./surfaces/KsWholeWords";

@@ -1,5 +1,5 @@
 import GroupsIcon from "~icons/material-symbols/groups-rounded";
-import { KsIconChip } from "@/config/themes";
+import { KsIconChip, KsLine } from "@/config/themes";
 import { contactToShortAddress, type Contact } from "@/utils/contact";
 import { isoDay } from "@/utils/format";
 import styles from "./ContactCard.module.css";
@@ -12,10 +12,10 @@ export const ContactCard = ({ contact }: { contact: Contact }) => {
     <div className={styles.card}>
       <KsIconChip icon={GroupsIcon} />
       <div className={styles.texts}>
-        <div className={styles.head}>
+        <KsLine gap="0 10px" wrap align="baseline">
           <span className={styles.title}>{title}</span>
           {createdTime !== undefined && <span className={styles.date}>{isoDay(createdTime)}</span>}
-        </div>
+        </KsLine>
         {email && <span className={styles.detail}>{email}</span>}
         {address && <span className={styles.detail}>{address}</span>}
       </div>

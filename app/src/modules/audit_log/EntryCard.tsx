@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import PersonIcon from "~icons/material-symbols/person-outline-rounded";
-import { KsCard, KsIconChip, KsParts } from "@/config/themes";
+import { KsCard, KsIconChip, KsLine, KsParts } from "@/config/themes";
 import type { Icon } from "@/config/themes/surfaces/KsIconChip";
 import styles from "./EntryCard.module.css";
 
@@ -24,7 +24,7 @@ interface Props {
 /** Who did what: an entry of the change log or of the audit log. */
 export const EntryCard = ({ look, children, subject, user, end, onTap }: Props) => (
   <KsCard padding={14} onTap={onTap}>
-    <span className={styles.entry}>
+    <KsLine as="span" gap={12}>
       <KsIconChip icon={look.icon} color={look.color} size={42} />
       <span className={styles.lines}>
         {children}
@@ -38,7 +38,7 @@ export const EntryCard = ({ look, children, subject, user, end, onTap }: Props) 
           </span>
         </EntryLine>
       </span>
-    </span>
+    </KsLine>
   </KsCard>
 );
 

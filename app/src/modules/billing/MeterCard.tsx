@@ -1,5 +1,5 @@
 import type { CSSProperties } from "react";
-import { Ks, KsCard, KsIconChip, KsLinearProgress, type Icon } from "@/config/themes";
+import { Ks, KsCard, KsIconChip, KsLine, KsLinearProgress, type Icon } from "@/config/themes";
 import styles from "./billing.module.css";
 import type { Meter } from "./BillingApi";
 import { fraction, isFull, meterColor, meterNote, meterValue } from "./billingWording";
@@ -17,11 +17,11 @@ export const MeterCard = ({ label, icon, meter, hint }: Props) => {
   return (
     <article aria-label={label} className={styles.meter} style={{ "--ks-progress": color } as CSSProperties}>
       <KsCard gap={10}>
-        <div className={styles.head}>
+        <KsLine gap="6px 12px" wrap>
           <KsIconChip icon={icon} color={color} />
           <h3 className={styles.label}>{label}</h3>
           <span className={styles.value}>{meterValue(meter)}</span>
-        </div>
+        </KsLine>
         {meter.limit >= 0 && <KsLinearProgress label={label} value={fraction(meter)} />}
         {(note ?? hint) && (
           <p className={`${styles.note} ${styles.notes}`}>

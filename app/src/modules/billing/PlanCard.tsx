@@ -1,5 +1,5 @@
 import PlanIcon from "~icons/material-symbols/workspace-premium-outline-rounded";
-import { Ks, KsCard, KsIconChip, KsStatusPill } from "@/config/themes";
+import { Ks, KsCard, KsIconChip, KsLine, KsStatusPill } from "@/config/themes";
 import { S } from "@/generated/S";
 import { dateText } from "@/utils/format";
 import styles from "./billing.module.css";
@@ -13,11 +13,11 @@ export const PlanCard = ({ billing: { plan, subscription, isAdmin } }: { billing
   const paidUntil = isAdmin ? subscription.currentPeriodEnd : undefined;
   return (
     <KsCard gap={10}>
-      <div className={styles.head}>
+      <KsLine gap="6px 12px" wrap>
         <KsIconChip icon={PlanIcon} color={Ks.palette.accent} />
         <h2 className={styles.plan}>{plan.name ? S.bilPlan(plan.name) : S.bilCustom}</h2>
         {status && <KsStatusPill {...status} dot />}
-      </div>
+      </KsLine>
       {description && <p className={styles.note}>{description}</p>}
       {(price !== undefined || paidUntil !== undefined) && (
         <dl className={styles.facts}>

@@ -4,7 +4,7 @@ import CsvIcon from "~icons/material-symbols/download-rounded";
 import ErrorIcon from "~icons/material-symbols/error-outline-rounded";
 import PdfIcon from "~icons/material-symbols/picture-as-pdf-outline-rounded";
 import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
-import { Ks, KsButton, KsCard, KsFieldRow, KsNote } from "@/config/themes";
+import { Ks, KsButton, KsCard, KsFieldRow, KsNote, KsStack } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAllDevices } from "@/core/data/useAllDevices";
 import { useLoad } from "@/core/data/useLoad";
@@ -68,7 +68,7 @@ function ExportForm({ devices }: { devices: readonly DeviceLite[] }) {
   });
 
   return (
-    <div className={styles.form}>
+    <KsStack>
       <KsCard gap={12}>
         <KsFieldRow least={17}>
           <DeviceField
@@ -82,7 +82,7 @@ function ExportForm({ devices }: { devices: readonly DeviceLite[] }) {
         </KsFieldRow>
         <KeysField keys={device && keys} selected={selected} onChange={setChosenKeys} />
       </KsCard>
-      <div className={styles.foot}>
+      <KsStack>
         <KsFieldRow>
           <KsButton icon={CsvIcon} {...exportAs("csv")}>
             {S.dxeCsv}
@@ -99,7 +99,7 @@ function ExportForm({ devices }: { devices: readonly DeviceLite[] }) {
             </div>
           )}
         </output>
-      </div>
-    </div>
+      </KsStack>
+    </KsStack>
   );
 }

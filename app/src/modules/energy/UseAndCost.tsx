@@ -1,6 +1,6 @@
 import { useDeferredValue, useState } from "react";
 import SettingsIcon from "~icons/material-symbols/settings-outline-rounded";
-import { KsChoiceChips, KsIconButton, KsSectionHeader } from "@/config/themes";
+import { KsChoiceChips, KsIconButton, KsSectionHeader, KsStack } from "@/config/themes";
 import { useVisitState } from "@/core/navigation/useVisitState";
 import { S } from "@/generated/S";
 import type { Range } from "@/widgets/trends/buckets";
@@ -21,7 +21,7 @@ export function UseAndCost({ meters, tariff }: { meters: readonly Meter[]; tarif
   // The costs below are then guesses at the phone's last price, and the card says why.
   const isTariffUnknown = tariff.edited.data === undefined && tariff.edited.error !== undefined;
   return (
-    <section aria-label={S.egUseCost} className={styles.section}>
+    <KsStack aria-label={S.egUseCost} as="section">
       <div className={styles.rangeBar}>
         <KsSectionHeader title={S.egUseCost} />
         <KsChoiceChips<Range>
@@ -47,6 +47,6 @@ export function UseAndCost({ meters, tariff }: { meters: readonly Meter[]; tarif
       <CycleCard meters={meters} tariff={tariff.inForce} />
       <RangeFigures history={history.data} tariff={tariff.inForce} />
       <HistoryCharts history={history} />
-    </section>
+    </KsStack>
   );
 }

@@ -1,4 +1,4 @@
-import { KsSheet, KsSkeleton, KsStatusPill, modalOf, type LayerHandle } from "@/config/themes";
+import { KsSheet, KsSkeleton, KsStack, KsStatusPill, modalOf, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -49,18 +49,18 @@ export function ZoneSheet({
         skeleton={<KsSkeleton height={160} radius={10} />}
       >
         {({ labels, trends }) => (
-          <div className={styles.stack}>
+          <KsStack>
             {trends.length === 0 && <p className={styles.none}>{S.wtNoHistory}</p>}
             {trends.map(({ key, values }) => {
               const { icon, label, unit } = quantities[key];
               return (
-                <div key={key} className={styles.stack}>
+                <KsStack key={key}>
                   <CardHead as="h3" icon={icon} title={captionOf(key)} />
                   <TrendChart label={label()} unit={unit} labels={labels} values={values} height={160} />
-                </div>
+                </KsStack>
               );
             })}
-          </div>
+          </KsStack>
         )}
       </Loaded>
     </KsSheet>

@@ -1,8 +1,7 @@
 import DoneIcon from "~icons/material-symbols/check-circle-rounded";
 import ErrorIcon from "~icons/material-symbols/error-outline-rounded";
-import { Ks, KsButton, KsDialog, KsIconChip, modalOf, openLayer } from "@/config/themes";
+import { Ks, KsButton, KsDialog, KsIconChip, KsLine, modalOf, openLayer } from "@/config/themes";
 import { S } from "@/generated/S";
-import styles from "./NfcWritePage.module.css";
 
 /** Tells the problem; without one, what the tag does from now on. */
 export const showWriteResult = (problem: string | undefined, willRun: string) =>
@@ -11,13 +10,13 @@ export const showWriteResult = (problem: string | undefined, willRun: string) =>
       {...modalOf(layer)}
       alert
       title={
-        <span className={styles.result}>
+        <KsLine as="span" gap={12}>
           <KsIconChip
             icon={problem ? ErrorIcon : DoneIcon}
             color={problem ? Ks.palette.danger : Ks.palette.success}
           />
           {problem ? S.nfwCouldNotWrite : S.nfwProgrammed}
-        </span>
+        </KsLine>
       }
       actions={<KsButton onClick={() => layer.close()}>{S.nfwOk}</KsButton>}
     >

@@ -1,4 +1,12 @@
-import { KsButton, KsCard, KsForm, KsFormProblem, KsSectionHeader, KsTextField } from "@/config/themes";
+import {
+  KsButton,
+  KsCard,
+  KsForm,
+  KsFormProblem,
+  KsLine,
+  KsSectionHeader,
+  KsTextField,
+} from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
@@ -56,7 +64,7 @@ export const NomineeForm = () => {
               />
               <KsTextField label={S.prvRelationship} {...field("relationship")} />
               <KsFormProblem text={form.problem} />
-              <div className={styles.buttons}>
+              <KsLine wrap align="stretch" justify="end">
                 {isNamed && (
                   <KsButton look="text" danger busy={removal.isBusy()} onClick={() => void removal.run()}>
                     {S.wtRemove}
@@ -65,7 +73,7 @@ export const NomineeForm = () => {
                 <KsButton type="submit" busy={form.saving}>
                   {isNamed ? S.prvUpdateNominee : S.prvSaveNominee}
                 </KsButton>
-              </div>
+              </KsLine>
             </KsForm>
           )}
         </Loaded>

@@ -2,7 +2,7 @@ import AiIcon from "~icons/material-symbols/auto-awesome-outline-rounded";
 import MailIcon from "~icons/material-symbols/mail-outline-rounded";
 import NoticeIcon from "~icons/material-symbols/policy-outline-rounded";
 import { settings } from "@/config/settings";
-import { Ks, KsGroup, KsNote, KsRow, KsStatusPill, KsSwitchTile } from "@/config/themes";
+import { Ks, KsGroup, KsLine, KsNote, KsRow, KsStatusPill, KsSwitchTile } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
@@ -84,10 +84,10 @@ export const PrivacyPage = () => {
 
 const RequestRow = ({ request }: { request: PrivacyRequest }) => (
   <div className={styles.request}>
-    <div className={styles.head}>
+    <KsLine gap={12} justify="space-between">
       <strong>{kindWording(request.kind).name}</strong>
       <KsStatusPill {...statusPill(request)} />
-    </div>
+    </KsLine>
     <p className={styles.text}>{requestLine(request)}</p>
     {request.resolution && <p dir="auto">{request.resolution}</p>}
   </div>

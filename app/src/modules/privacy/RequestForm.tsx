@@ -4,6 +4,7 @@ import {
   KsCard,
   KsForm,
   KsFormProblem,
+  KsLine,
   KsSectionHeader,
   KsSelect,
   KsTextField,
@@ -56,11 +57,11 @@ export const RequestForm = ({ responseDays }: { responseDays: number }) => {
             {...form.field("details")}
           />
           <KsFormProblem text={form.problem} />
-          <div className={styles.buttons}>
+          <KsLine wrap align="stretch" justify="end">
             <KsButton type="submit" icon={SendIcon} busy={form.saving}>
               {form.saving ? S.prvSending : S.prvSend}
             </KsButton>
-          </div>
+          </KsLine>
         </KsForm>
       </KsCard>
     </section>

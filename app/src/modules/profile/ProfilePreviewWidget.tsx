@@ -7,7 +7,17 @@ import LanguageIcon from "~icons/material-symbols/language";
 import LockIcon from "~icons/material-symbols/lock-outline";
 import MailIcon from "~icons/material-symbols/mail-outline-rounded";
 import RulerIcon from "~icons/material-symbols/straighten-outline-rounded";
-import { Ks, KsCard, KsGroup, KsIconChip, KsRow, KsSpinner, KsStatusPill, type Icon } from "@/config/themes";
+import {
+  Ks,
+  KsCard,
+  KsGroup,
+  KsIconChip,
+  KsLine,
+  KsRow,
+  KsSpinner,
+  KsStatusPill,
+  type Icon,
+} from "@/config/themes";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { displayName, getAuthorityName } from "@/utils/userWording";
@@ -76,7 +86,7 @@ const Identity = ({ user }: { user: User }) => {
   const role = getAuthorityName(user);
   return (
     <KsCard>
-      <div className={styles.identity}>
+      <KsLine gap={14}>
         <span className={styles.initial} aria-hidden>
           {initial.toUpperCase()}
         </span>
@@ -84,7 +94,7 @@ const Identity = ({ user }: { user: User }) => {
           <h2 dir="auto">{name}</h2>
           {role && <KsStatusPill label={role} color={tint} />}
         </div>
-      </div>
+      </KsLine>
     </KsCard>
   );
 };

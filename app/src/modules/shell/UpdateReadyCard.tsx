@@ -1,6 +1,6 @@
 import { useStore } from "zustand";
 import UpdateIcon from "~icons/material-symbols/system-update-rounded";
-import { KsButton, KsCard, KsIconChip, showErrorNotification } from "@/config/themes";
+import { KsButton, KsCard, KsIconChip, KsLine, showErrorNotification } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { openStore } from "@/platform/openLink";
@@ -17,13 +17,13 @@ export const UpdateReadyCard = () => {
   };
   return (
     <KsCard>
-      <div className={styles.row}>
+      <KsLine gap={14}>
         <KsIconChip icon={UpdateIcon} />
         <div>
           <h2 className={styles.title}>{S.appUpAvailable(latest)}</h2>
           <p className={styles.text}>{S.appUpKeeps}</p>
         </div>
-      </div>
+      </KsLine>
       <div className={styles.actions}>
         <KsButton look="text" onClick={() => void update.later()}>
           {S.appUpLater}

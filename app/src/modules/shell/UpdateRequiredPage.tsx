@@ -2,7 +2,7 @@ import { useState } from "react";
 import { useStore } from "zustand";
 import QrIcon from "~icons/material-symbols/qr-code-scanner-rounded";
 import UpdateIcon from "~icons/material-symbols/system-update-rounded";
-import { KsButton, KsGradientButton, KsIconChip, showErrorNotification } from "@/config/themes";
+import { KsButton, KsGradientButton, KsIconChip, KsLine, showErrorNotification } from "@/config/themes";
 import { AuthPage } from "@/core/auth/pages/AuthPage";
 import { useLogin, useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
@@ -45,7 +45,7 @@ export const UpdateRequiredPage = () => {
           <ReleaseNotes html={notes} />
         </section>
       )}
-      <div className={styles.ways}>
+      <KsLine gap={4} wrap align="stretch" justify="center">
         <KsButton look="text" busy={checking} onClick={() => void checkAgain()}>
           {checking ? S.appUpChecking : S.appUpCheckAgain}
         </KsButton>
@@ -57,7 +57,7 @@ export const UpdateRequiredPage = () => {
             {S.logout}
           </KsButton>
         )}
-      </div>
+      </KsLine>
     </AuthPage>
   );
 };

@@ -1,7 +1,7 @@
 import { useParams } from "react-router";
 import CloseIcon from "~icons/material-symbols/check-circle-outline-rounded";
 import ClosedIcon from "~icons/material-symbols/lock-outline";
-import { KsButton, KsNote, ksConfirm } from "@/config/themes";
+import { KsButton, KsNote, KsStack, ksConfirm } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
@@ -59,12 +59,12 @@ export const TicketThreadPage = () => {
     >
       {({ messages }) => (
         <>
-          <ol className={styles.messages}>
+          <KsStack as="ol" gap={14}>
             {messages.map((message, place) => (
               // oxlint-disable-next-line react/no-array-index-key -- a thread only grows at its end
               <Message key={place} {...message} />
             ))}
-          </ol>
+          </KsStack>
           {/* What was typed before support closed the ticket can still be taken along. */}
           {(!isClosed || reply.unsaved) && (
             <div className={styles.reply}>

@@ -1,6 +1,6 @@
 import CheckIcon from "~icons/material-symbols/check-rounded";
 import ShareIcon from "~icons/material-symbols/share-outline";
-import { KsButton, KsCard, KsCopyButton, KsGradientButton, showSnack } from "@/config/themes";
+import { KsButton, KsCard, KsCopyButton, KsGradientButton, KsLine, showSnack } from "@/config/themes";
 import { S } from "@/generated/S";
 import { saveText } from "@/platform/files/saveText";
 import { shareText } from "@/platform/files/shareText";
@@ -23,7 +23,7 @@ export const CodesView = ({ codes, onSaved }: { codes: readonly string[]; onSave
             <li key={code}>{code}</li>
           ))}
         </ul>
-        <div className={styles.buttons}>
+        <KsLine wrap align="stretch" justify="center">
           <KsCopyButton look="text" text={lines} label={S.tfCopy} done={S.tfCodesCopied} />
           <KsButton
             look="text"
@@ -32,7 +32,7 @@ export const CodesView = ({ codes, onSaved }: { codes: readonly string[]; onSave
           >
             {S.tfShare}
           </KsButton>
-        </div>
+        </KsLine>
       </KsCard>
       <KsGradientButton icon={CheckIcon} label={S.tfSaved} onPressed={onSaved} />
     </>

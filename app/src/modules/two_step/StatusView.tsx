@@ -3,7 +3,7 @@ import OffIcon from "~icons/material-symbols/phonelink-erase-outline-rounded";
 import QrIcon from "~icons/material-symbols/qr-code-2-rounded";
 import ShieldIcon from "~icons/material-symbols/shield-outline-rounded";
 import OnIcon from "~icons/material-symbols/verified-user-outline-rounded";
-import { Ks, KsCard, KsGradientButton, KsGroup, KsIconChip, KsNote, KsRow } from "@/config/themes";
+import { Ks, KsCard, KsGradientButton, KsGroup, KsIconChip, KsLine, KsNote, KsRow } from "@/config/themes";
 import { S } from "@/generated/S";
 import type { MySecurity } from "@/utils/services/brand/AccountSecurity";
 import { authenticatorOffered, backupCodesOffered, hasBackupCodes } from "./SecurityApi";
@@ -62,7 +62,7 @@ export const StatusView = ({ twoStep: { busy, start, newCodes, turnOff }, securi
 
 const State = ({ isOn = false, title, text }: { isOn?: boolean; title: string; text: string }) => (
   <KsCard>
-    <div className={styles.state}>
+    <KsLine gap={12}>
       <KsIconChip
         size={52}
         icon={isOn ? OnIcon : ShieldIcon}
@@ -72,6 +72,6 @@ const State = ({ isOn = false, title, text }: { isOn?: boolean; title: string; t
         <h2 className={styles.title}>{title}</h2>
         <p className={styles.text}>{text}</p>
       </div>
-    </div>
+    </KsLine>
   </KsCard>
 );

@@ -1,7 +1,7 @@
 import type { User } from "@kestrin/client";
 import ChevronIcon from "~icons/material-symbols/chevron-right-rounded";
 import PersonIcon from "~icons/material-symbols/person-outline-rounded";
-import { Ks, KsCard, KsIconChip, KsStatusPill } from "@/config/themes";
+import { Ks, KsCard, KsIconChip, KsLine, KsStatusPill } from "@/config/themes";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
@@ -19,7 +19,7 @@ export const UserTile = ({ user }: { user: User }) => {
   const open = () => navigateTo(pathTo("/users/user/:id", { id: user.id?.id ?? "" }));
   return (
     <KsCard padding={14} onTap={open}>
-      <span className={styles.tile}>
+      <KsLine as="span" gap={12}>
         <KsIconChip icon={PersonIcon} color={canSignIn(user) ? undefined : "var(--ks-text-lo)"} />
         <span className={styles.texts}>
           <span className={styles.head}>
@@ -34,7 +34,7 @@ export const UserTile = ({ user }: { user: User }) => {
           {!canSignIn(user) && <small style={{ color: Ks.ink(Ks.palette.danger) }}>{S.cusLoginOff}</small>}
         </span>
         <ChevronIcon className={styles.arrow} aria-hidden />
-      </span>
+      </KsLine>
     </KsCard>
   );
 };

@@ -9,7 +9,7 @@ import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
 import SensorIcon from "~icons/material-symbols/sensors-rounded";
 import ThermostatIcon from "~icons/material-symbols/thermostat";
 import SwitchIcon from "~icons/material-symbols/toggle-on-outline";
-import { Ks, KsCard, KsIconChip, KsMoreButton, type Icon } from "@/config/themes";
+import { Ks, KsCard, KsIconChip, KsLine, KsMoreButton, type Icon } from "@/config/themes";
 import { S } from "@/generated/S";
 import { NowPill } from "@/widgets/NowPill";
 import { Readings } from "./Readings";
@@ -49,17 +49,17 @@ export const ZbDeviceTile = ({ device, onOpen, onMenu, onPower }: Props) => {
   return (
     <article aria-label={name} className={styles.tile}>
       <KsCard withControls label={name} onTap={hasControl ? onOpen : undefined} onLongPress={onMenu}>
-        <div className={styles.row}>
+        <KsLine gap={4} wrap justify="end">
           <KsIconChip icon={iconOf(device)} size={46} color={online ? Ks.palette.accent : muted} />
           <div className={styles.texts}>
             <bdi className={styles.name}>{name}</bdi>
-            <div className={styles.state}>
+            <KsLine>
               <NowPill
                 label={online ? S.dvOnline : S.dvOffline}
                 color={online ? Ks.palette.success : muted}
               />
               {lqi > 0 && <SignalBars percent={ZbDevice.signalPct(device)} />}
-            </div>
+            </KsLine>
           </div>
           <KsMoreButton onPressed={onMenu} />
           {onoff === -1 ? (
@@ -76,7 +76,7 @@ export const ZbDeviceTile = ({ device, onOpen, onMenu, onPower }: Props) => {
               <PowerIcon aria-hidden />
             </button>
           )}
-        </div>
+        </KsLine>
         {meas.length > 0 && <Readings meas={meas} />}
       </KsCard>
     </article>

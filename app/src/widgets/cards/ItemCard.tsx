@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import OpensIcon from "~icons/material-symbols/chevron-right-rounded";
 import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
-import { KsCard, KsIconButton, KsIconChip, KsParts, KsPressable, type Icon } from "@/config/themes";
+import { KsCard, KsIconButton, KsIconChip, KsLine, KsParts, KsPressable, type Icon } from "@/config/themes";
 import { S } from "@/generated/S";
 import styles from "./ItemCard.module.css";
 
@@ -65,13 +65,13 @@ export const ItemCard = (props: Props) => {
         </div>
         {props.children}
         {hasFoot && (
-          <div className={styles.foot}>
+          <KsLine gap={0} wrap>
             {status}
             <div className={styles.buttons}>
               {buttons}
               {bin}
             </div>
-          </div>
+          </KsLine>
         )}
       </KsCard>
     </article>

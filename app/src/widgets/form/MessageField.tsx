@@ -1,5 +1,5 @@
 import SendIcon from "~icons/material-symbols/send-rounded";
-import { KsButton, KsFormProblem } from "@/config/themes";
+import { KsButton, KsFormProblem, KsStack } from "@/config/themes";
 import styles from "./MessageField.module.css";
 
 interface Props {
@@ -32,7 +32,7 @@ export const MessageField = ({
   returnSends,
   ...field
 }: Props) => (
-  <div className={styles.field}>
+  <KsStack gap={8}>
     <div className={styles.row}>
       <textarea
         {...field}
@@ -59,5 +59,5 @@ export const MessageField = ({
       />
     </div>
     <KsFormProblem text={problem} />
-  </div>
+  </KsStack>
 );

@@ -1,9 +1,12 @@
+import { KsLine } from "@/config/themes";
 import type { ReactNode } from "react";
 import styles from "./Columns.module.css";
 
 /** Two `Column`s of a `wide` page: side by side where there is room, else one under the other. */
 export const Columns = ({ children }: { children: ReactNode }) => (
-  <div className={styles.columns}>{children}</div>
+  <KsLine gap="12px 20px" wrap align="start">
+    {children}
+  </KsLine>
 );
 
 /** The `main` one is half as wide again as the other. */

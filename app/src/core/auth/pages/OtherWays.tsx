@@ -1,7 +1,7 @@
 import type { OAuth2ClientInfo } from "@kestrin/client";
 import { useQuery } from "@tanstack/react-query";
 import QrIcon from "~icons/material-symbols/qr-code-scanner-rounded";
-import { KsButton, KsFormProblem, showErrorNotification } from "@/config/themes";
+import { KsButton, KsFormProblem, KsLine, showErrorNotification } from "@/config/themes";
 import { settings } from "@/config/settings";
 import { useServices } from "@/core/context/services";
 import { scanCode } from "@/core/scanner/scanCode";
@@ -52,7 +52,7 @@ export const OtherWays = () => {
 
   return (
     <>
-      <section className={styles.ways}>
+      <KsLine as="section" gap={12} wrap align="stretch">
         <p className={styles.or}>{S.or}</p>
         <KsButton look="outlined" icon={QrIcon} className={styles.way} onClick={() => void scan()}>
           {S.scanQrCode}
@@ -73,7 +73,7 @@ export const OtherWays = () => {
               {provider.name}
             </KsButton>
           ))}
-      </section>
+      </KsLine>
       <KsFormProblem text={problem} />
     </>
   );

@@ -3,7 +3,7 @@ import DeviceIcon from "~icons/material-symbols/memory-outline-rounded";
 import ShelfIcon from "~icons/material-symbols/notifications-paused-outline-rounded";
 import PersonIcon from "~icons/material-symbols/person-outline-rounded";
 import ClockIcon from "~icons/material-symbols/schedule-outline-rounded";
-import { KsCard, KsNote, KsStatusPill } from "@/config/themes";
+import { KsCard, KsLine, KsNote, KsStatusPill } from "@/config/themes";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
@@ -29,11 +29,11 @@ export const AlarmHeader = ({ alarm, occurrences }: { alarm: AlarmRow; occurrenc
   const openDevice = (id: string) => navigateTo(pathTo("/devices/device/:id/control", { id }));
   return (
     <KsCard gap={10}>
-      <div className={styles.pills}>
+      <KsLine gap={6} wrap align="stretch">
         <KsStatusPill label={severityLabel(severity)} color={severityColor(severity)} />
         <KsStatusPill label={stateLabel(alarm)} color={stateColor(alarm)} dot />
         {occurrences > 1 && <KsStatusPill label={S.alRaisedTimes(occurrences)} color="var(--ks-text-lo)" />}
-      </div>
+      </KsLine>
       <h2 className={styles.type}>
         <bdi>{alarm.type}</bdi>
       </h2>

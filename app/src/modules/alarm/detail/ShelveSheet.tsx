@@ -3,6 +3,7 @@ import {
   KsButton,
   KsFormProblem,
   KsSheet,
+  KsStack,
   KsTextField,
   openLayer,
   type LayerHandle,
@@ -52,7 +53,7 @@ const ShelveSheet = ({ layer, alarmId }: { layer: LayerHandle; alarmId: string }
       title={S.alShelveTitle}
       subtitle={S.alShelveBody}
     >
-      <div className={styles.form} inert={saving}>
+      <KsStack gap={16} inert={saving}>
         <KsTextField label={S.alWhy} placeholder={S.alWhyHint} maxLength={300} {...form.field("reason")} />
         <div className={styles.lengths}>
           {lengths.map(({ minutes, label }) => (
@@ -68,7 +69,7 @@ const ShelveSheet = ({ layer, alarmId }: { layer: LayerHandle; alarmId: string }
           ))}
         </div>
         <KsFormProblem text={form.problem} />
-      </div>
+      </KsStack>
     </KsSheet>
   );
 };

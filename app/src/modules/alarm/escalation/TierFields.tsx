@@ -1,6 +1,6 @@
 import AddIcon from "~icons/material-symbols/add-rounded";
 import RemoveIcon from "~icons/material-symbols/do-not-disturb-on-outline-rounded";
-import { KsButton, KsIconButton, KsNumberField, KsTextField } from "@/config/themes";
+import { KsButton, KsIconButton, KsNumberField, KsStack, KsTextField } from "@/config/themes";
 import { S } from "@/generated/S";
 import type { Tier } from "./Policy";
 import { mostTiers, nextTier } from "./policyDraft";
@@ -16,7 +16,7 @@ export const TierFields = ({ tiers, onChange }: Props) => {
   const change = (tier: Tier, part: Partial<Tier>) =>
     onChange(tiers.with(tiers.indexOf(tier), { ...tier, ...part }));
   return (
-    <section className={styles.tiers}>
+    <KsStack as="section" gap={14}>
       <div>
         <h3 className={styles.title}>{S.escTiers}</h3>
         <p className={styles.hint}>{S.escTiersHint}</p>
@@ -48,6 +48,6 @@ export const TierFields = ({ tiers, onChange }: Props) => {
       >
         {S.escAddTier}
       </KsButton>
-    </section>
+    </KsStack>
   );
 };

@@ -2,7 +2,7 @@ import { useState } from "react";
 import CodeIcon from "~icons/material-symbols/code-rounded";
 import HideIcon from "~icons/material-symbols/expand-less-rounded";
 import RevertIcon from "~icons/material-symbols/settings-backup-restore-rounded";
-import { Ks, KsButton, KsIconChip, KsStatusPill } from "@/config/themes";
+import { Ks, KsButton, KsIconChip, KsLine, KsStatusPill } from "@/config/themes";
 import { S } from "@/generated/S";
 import { CodeBlock } from "../CodeBlock";
 import type { Change } from "./ChangeApi";
@@ -27,7 +27,7 @@ export const VersionRow = ({ version, isCurrent, onRevert, isReverting, locked }
   const disabled = locked && !isReverting;
   return (
     <li className={styles.version}>
-      <div className={styles.head}>
+      <KsLine gap={12} align="start">
         <KsIconChip {...changeLook(action)} size={38} />
         <div className={styles.texts}>
           <div className={styles.when}>
@@ -37,7 +37,7 @@ export const VersionRow = ({ version, isCurrent, onRevert, isReverting, locked }
           <bdi className={styles.who}>{`${actionName(action)} · ${userName}`}</bdi>
           {summary && <bdi>{changeLine(version)}</bdi>}
         </div>
-      </div>
+      </KsLine>
       <div className={styles.buttons}>
         <KsButton
           look="text"

@@ -1,12 +1,11 @@
 import NoHistoryIcon from "~icons/material-symbols/history-toggle-off-rounded";
-import { KsEmptyState, KsSheet, KsSkeletonList, modalOf, type LayerHandle } from "@/config/themes";
+import { KsEmptyState, KsSheet, KsSkeletonList, KsStack, modalOf, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import { Loaded } from "@/widgets/page/Loaded";
 import { canRevert, type Change } from "./ChangeApi";
 import { entityLabel } from "./changeWording";
 import { useVersions } from "./useChanges";
 import { VersionRow } from "./VersionRow";
-import styles from "./VersionSheet.module.css";
 
 /** The stored versions of the thing that a change is about. */
 export const VersionSheet = ({ layer, change }: { layer: LayerHandle; change: Change }) => {
@@ -36,7 +35,7 @@ export const VersionSheet = ({ layer, change }: { layer: LayerHandle; change: Ch
         }
       >
         {(items) => (
-          <ol className={styles.versions}>
+          <KsStack as="ol" gap={10}>
             {items.map((version, place) => (
               <VersionRow
                 key={version.id || place}
@@ -47,7 +46,7 @@ export const VersionSheet = ({ layer, change }: { layer: LayerHandle; change: Ch
                 locked={revert.isBusy() || !layer.open}
               />
             ))}
-          </ol>
+          </KsStack>
         )}
       </Loaded>
     </KsSheet>

@@ -7,7 +7,7 @@ import RunningIcon from "~icons/material-symbols/play-arrow-rounded";
 import PartlyIcon from "~icons/material-symbols/priority-high-rounded";
 import SkippedIcon from "~icons/material-symbols/redo-rounded";
 import StoppedIcon from "~icons/material-symbols/stop-rounded";
-import { Ks, KsSkeleton, type Icon } from "@/config/themes";
+import { Ks, KsSkeleton, KsStack, type Icon } from "@/config/themes";
 import { S } from "@/generated/S";
 import { dateText } from "@/utils/format";
 import { useNow } from "@/utils/useNow";
@@ -42,10 +42,10 @@ interface Props {
 const bringIntoView = (row: HTMLElement | null) => row?.scrollIntoView({ block: "center" });
 
 const placeholders = (
-  <div className={styles.placeholders} data-loading>
+  <KsStack gap={10} data-loading>
     <KsSkeleton width="70%" height={14} />
     <KsSkeleton width="50%" height={14} />
-  </div>
+  </KsStack>
 );
 
 /** One run. Unfolded, it shows its steps. */

@@ -6,7 +6,7 @@ import SettingsIcon from "~icons/material-symbols/settings-outline-rounded";
 import DataIcon from "~icons/material-symbols/storage-rounded";
 import AccessIcon from "~icons/material-symbols/tune-rounded";
 import PlanIcon from "~icons/material-symbols/workspace-premium-outline-rounded";
-import { Ks, KsCard, KsIconChip } from "@/config/themes";
+import { Ks, KsCard, KsIconChip, KsLine } from "@/config/themes";
 import { S } from "@/generated/S";
 import { dateText } from "@/utils/format";
 import styles from "./ActivityCard.module.css";
@@ -26,7 +26,7 @@ const looks = new Map([
 
 export const ActivityCard = ({ item }: { item: ActivityItem }) => (
   <KsCard padding={14}>
-    <article className={styles.entry}>
+    <KsLine as="article" gap={12} align="start">
       <KsIconChip size={36} {...(looks.get(item.category) ?? { icon: HistoryIcon, color: accent })} />
       <div className={styles.texts}>
         <p className={styles.summary}>
@@ -44,6 +44,6 @@ export const ActivityCard = ({ item }: { item: ActivityItem }) => (
         )}
         <time>{dateText(item.at, "time")}</time>
       </div>
-    </article>
+    </KsLine>
   </KsCard>
 );

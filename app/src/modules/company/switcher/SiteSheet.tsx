@@ -3,7 +3,15 @@ import { useStore } from "zustand";
 import CheckIcon from "~icons/material-symbols/check-rounded";
 import BackIcon from "~icons/material-symbols/logout-rounded";
 import DeviceIcon from "~icons/material-symbols/memory-outline-rounded";
-import { KsSheet, KsSkeletonList, KsSpinner, modalOf, openLayer, type LayerHandle } from "@/config/themes";
+import {
+  KsSheet,
+  KsSkeletonList,
+  KsSpinner,
+  KsStack,
+  modalOf,
+  openLayer,
+  type LayerHandle,
+} from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import type { Action } from "@/core/data/useAction";
 import { S } from "@/generated/S";
@@ -23,7 +31,7 @@ function SiteSheet({ layer }: { layer: LayerHandle<never> }) {
   const switching = useSiteSwitch({ onArrival: () => layer.close() });
   return (
     <KsSheet {...modalOf(layer)} title={S.stWorkIn} subtitle={S.stWorkInBody}>
-      <div className={styles.tiles}>
+      <KsStack gap={8}>
         <Loaded small load={choices} skeleton={<KsSkeletonList count={3} padding={0} />}>
           {(sites) => sites.map((site) => <SiteTile key={site.id} site={site} switching={switching} />)}
         </Loaded>
@@ -38,7 +46,7 @@ function SiteSheet({ layer }: { layer: LayerHandle<never> }) {
             {S.stBack}
           </button>
         )}
-      </div>
+      </KsStack>
     </KsSheet>
   );
 }

@@ -1,5 +1,5 @@
 import SleepIcon from "~icons/material-symbols/bedtime-outline-rounded";
-import { KsChoiceChips, KsSheet, KsSwitch, modalOf, type LayerHandle } from "@/config/themes";
+import { KsChoiceChips, KsSheet, KsStack, KsSwitch, modalOf, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import { LightColorWheel } from "@/widgets/LightColorWheel";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
@@ -38,7 +38,7 @@ export const ColorSheet = ({ layer, link, light }: OfLight & { layer: LayerHandl
         />
       }
     >
-      <div className={styles.parts}>
+      <KsStack gap={16}>
         {state.error !== undefined && (
           <LoadFailed small message={whyNotSwitched(state.error, light.name)} onRetry={state.reload} />
         )}
@@ -78,7 +78,7 @@ export const ColorSheet = ({ layer, link, light }: OfLight & { layer: LayerHandl
             onChange={(nl) => change({ nl })}
           />
         </SheetPart>
-      </div>
+      </KsStack>
     </KsSheet>
   );
 };

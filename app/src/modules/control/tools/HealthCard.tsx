@@ -1,6 +1,6 @@
 import FineIcon from "~icons/material-symbols/check-circle-outline-rounded";
 import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
-import { Ks, KsCard, KsChip, KsIconChip, KsParts, KsPressable, KsStatusPill } from "@/config/themes";
+import { Ks, KsCard, KsChip, KsIconChip, KsLine, KsParts, KsPressable, KsStatusPill } from "@/config/themes";
 import { S } from "@/generated/S";
 import { DeviceRow } from "@/modules/device/DeviceApi";
 import { localAttention, percentText, presence } from "@/modules/device/statusWords";
@@ -50,11 +50,11 @@ export const HealthCard = ({ row }: { row: DeviceRow }) => {
         </p>
       )}
       {tags.length > 0 && (
-        <div className={styles.tags}>
+        <KsLine gap="0 8px" wrap>
           {tags.map((tag) => (
             <KsChip key={tag}>{tag}</KsChip>
           ))}
-        </div>
+        </KsLine>
       )}
     </KsCard>
   );

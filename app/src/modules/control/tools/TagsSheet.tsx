@@ -1,5 +1,5 @@
 import { useQueryClient } from "@tanstack/react-query";
-import { KsChip, KsTextField, type LayerHandle } from "@/config/themes";
+import { KsChip, KsLine, KsTextField, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { DeviceApi, DeviceRow } from "@/modules/device/DeviceApi";
@@ -34,14 +34,14 @@ export const TagsSheet = ({ layer, row }: { layer: LayerHandle; row: DeviceRow }
 
   return (
     <FormSheet layer={layer} form={form} title={S.ctTags} subtitle={S.ctTagsBody} saveLabel={S.dvSave}>
-      <div className={styles.tags}>
+      <KsLine gap="0 8px" wrap>
         {tags.length === 0 && <p className={styles.none}>{S.ctNoneYet}</p>}
         {tags.map((tag) => (
           <KsChip key={tag} onRemove={() => form.change({ tags: tags.filter((other) => other !== tag) })}>
             {tag}
           </KsChip>
         ))}
-      </div>
+      </KsLine>
       <KsTextField
         label={S.ctAddTag}
         placeholder={S.ctTagHint}

@@ -1,7 +1,7 @@
 import { useState, type CSSProperties } from "react";
 import GalleryIcon from "~icons/material-symbols/photo-library-outline-rounded";
 import ResetIcon from "~icons/material-symbols/restart-alt-rounded";
-import { KsButton, KsFormProblem, KsTextField } from "@/config/themes";
+import { KsButton, KsFormProblem, KsLine, KsTextField } from "@/config/themes";
 import { S } from "@/generated/S";
 import { toDataUrl } from "@/platform/files/base64";
 import { pickPicture } from "@/platform/files/pickPicture";
@@ -73,7 +73,7 @@ export const CoverField = ({ dashboard, stored, value, onChange }: Props) => {
   return (
     <fieldset className={styles.field} style={{ "--color": color } as CSSProperties}>
       <legend>{S.desImage}</legend>
-      <div className={styles.top}>
+      <KsLine gap={4}>
         <div className={styles.preview}>
           <DashboardCover dashboard={dashboard} choice={value} />
         </div>
@@ -89,7 +89,7 @@ export const CoverField = ({ dashboard, stored, value, onChange }: Props) => {
             {S.desDefault}
           </KsButton>
         </div>
-      </div>
+      </KsLine>
       <KsFormProblem text={problem} />
       <fieldset className={styles.presets} aria-label={S.desPresetIcons}>
         {entries(coverIcons).map(([name, Icon]) => (

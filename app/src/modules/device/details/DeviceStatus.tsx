@@ -1,5 +1,5 @@
 import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
-import { Ks, KsCard, KsFigure, KsFigures, KsIconChip, KsNote, KsParts } from "@/config/themes";
+import { Ks, KsCard, KsFigure, KsFigures, KsIconChip, KsLine, KsNote, KsParts } from "@/config/themes";
 import { S } from "@/generated/S";
 import { numberText } from "@/utils/format";
 import { useNow } from "@/utils/useNow";
@@ -22,7 +22,7 @@ export const DeviceStatus = ({ row }: { row: DeviceRow }) => {
   const attention = localAttention(row, now);
   return (
     <KsCard gap={14}>
-      <div className={styles.head}>
+      <KsLine gap={14}>
         <KsIconChip
           icon={deviceIcon({ capabilities, readings })}
           size={52}
@@ -38,7 +38,7 @@ export const DeviceStatus = ({ row }: { row: DeviceRow }) => {
             </bdi>
           )}
         </div>
-      </div>
+      </KsLine>
       {attention.length > 0 && (
         <KsNote
           boxed

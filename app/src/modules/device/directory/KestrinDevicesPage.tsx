@@ -8,6 +8,7 @@ import {
   KsSearchField,
   KsSkeletonList,
   KsSplitView,
+  KsStack,
   useGridColumns,
   useSplitView,
 } from "@/config/themes";
@@ -85,7 +86,7 @@ export const KestrinDevicesPage = () => {
         }
       >
         {(all) => (
-          <div className={styles.parts}>
+          <KsStack>
             <WhatIsMissing directory={directory} />
             {!mayControl && <p className={styles.lookOnly}>{S.ctLookOnly}</p>}
             {entered && (
@@ -111,7 +112,7 @@ export const KestrinDevicesPage = () => {
               onOpen={open}
               onMore={(device) => void actions.showMenu(device, open)}
             />
-          </div>
+          </KsStack>
         )}
       </KsPage>
     </KsSplitView>

@@ -1,12 +1,12 @@
 import type { ReactNode } from "react";
-import { QuietFields } from "@/config/themes";
+import { KsStack, QuietFields } from "@/config/themes";
 import styles from "./SlotLines.module.css";
 
 /** For slots that hold too little for a card each. */
 export const SlotLines = ({ children }: { children: ReactNode }) => (
-  <ul className={styles.lines}>
+  <KsStack as="ul" gap={8}>
     <QuietFields value>{children}</QuietFields>
-  </ul>
+  </KsStack>
 );
 
 /** Its number, a field without a label, and perhaps a switch. */

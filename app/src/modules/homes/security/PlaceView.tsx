@@ -1,5 +1,5 @@
 import BellIcon from "~icons/material-symbols/notifications-active-outline-rounded";
-import { Ks, KsButton, KsNote, KsStatusPill } from "@/config/themes";
+import { Ks, KsButton, KsLine, KsNote, KsStack, KsStatusPill } from "@/config/themes";
 import { S } from "@/generated/S";
 import { ModeButtons } from "./ModeButtons";
 import { openSetUp } from "./openSetUp";
@@ -28,23 +28,23 @@ export const PlaceView = ({ place, actions }: { place: SecPlace; actions: Securi
           {S.secPanic}
         </KsButton>
       </div>
-      <div className={styles.side}>
+      <KsStack>
         <StatusBanner {...arming} />
         <ModeButtons {...arming} />
         {!canArm && <KsNote text={S.secGuestNoArm} />}
         {canArm && sensors.length === 0 && (
-          <div className={styles.setUp}>
+          <KsLine gap={0} wrap justify="space-between">
             <KsNote text={S.secNotSetUp} />
             {canSetup && (
               <KsButton look="text" onClick={openSetUp}>
                 {S.secSetUpOnWeb}
               </KsButton>
             )}
-          </div>
+          </KsLine>
         )}
         {sensors.length > 0 && <Sensors place={place} />}
-      </div>
-      <div className={styles.side}>
+      </KsStack>
+      <KsStack>
         <People
           place={place}
           onShare={
@@ -52,7 +52,7 @@ export const PlaceView = ({ place, actions }: { place: SecPlace; actions: Securi
           }
         />
         <Events place={place} />
-      </div>
+      </KsStack>
     </section>
   );
 };

@@ -1,3 +1,4 @@
+import { KsStack } from "@/config/themes";
 import { useQueryClient } from "@tanstack/react-query";
 import RefreshIcon from "~icons/material-symbols/refresh-rounded";
 import { useAction } from "@/core/data/useAction";
@@ -67,11 +68,11 @@ export const PluginsCard = ({ panel }: { panel: Panel }) => {
               ))}
             </ul>
             {available.length > 0 && <h3 className={styles.heading}>{S.pcPluginsAvailable}</h3>}
-            <ul className={styles.boxes}>
+            <KsStack as="ul" gap={10}>
               {available.map((plugin) => (
                 <AvailablePlugin key={plugin.id} {...{ plugin, action, isIdle }} />
               ))}
-            </ul>
+            </KsStack>
           </>
         )}
       </PanelAnswer>

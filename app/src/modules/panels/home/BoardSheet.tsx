@@ -4,6 +4,7 @@ import {
   Ks,
   KsChip,
   KsIconChip,
+  KsLine,
   KsNote,
   KsSheet,
   KsSlider,
@@ -62,7 +63,7 @@ const Channels = ({ hub, device, live }: { hub: Hub; device: HubDevice; live: Hu
   };
   return (
     <>
-      <div className={styles.chips}>
+      <KsLine wrap align="stretch">
         {channelsOf(live, "switch").map((channel) => (
           <KsChip
             key={channelKey(channel)}
@@ -79,7 +80,7 @@ const Channels = ({ hub, device, live }: { hub: Hub; device: HubDevice; live: Hu
             {channelLabel(channel)}
           </KsChip>
         ))}
-      </div>
+      </KsLine>
       {channelsOf(live, "level").map((channel) => (
         <KsSlider
           key={channelKey(channel)}
@@ -100,7 +101,7 @@ const Channels = ({ hub, device, live }: { hub: Hub; device: HubDevice; live: Hu
           </div>
         ))}
       </dl>
-      <div className={styles.chips}>
+      <KsLine wrap align="stretch">
         {channelsOf(live, "action").map((channel) => (
           <KsChip
             key={channelKey(channel)}
@@ -111,7 +112,7 @@ const Channels = ({ hub, device, live }: { hub: Hub; device: HubDevice; live: Hu
             {channelLabel(channel)}
           </KsChip>
         ))}
-      </div>
+      </KsLine>
     </>
   );
 };

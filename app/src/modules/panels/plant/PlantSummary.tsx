@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { Ks, KsFigure, KsFigures, showSnack } from "@/config/themes";
+import { Ks, KsFigure, KsFigures, KsLine, showSnack } from "@/config/themes";
 import { S } from "@/generated/S";
 import { NowPill } from "@/widgets/NowPill";
 import styles from "./plant.module.css";
@@ -28,7 +28,7 @@ export const WithReason = ({ reason, children }: { reason: string | undefined; c
 export const PlantSummary = ({ status, onAlarms }: { status: PlantStatus; onAlarms: () => void }) => (
   <>
     {status.connections.length > 0 && (
-      <div className={styles.wrapping}>
+      <KsLine gap={6} wrap>
         {status.connections.map((link, place) => {
           const [word, color] = lookOf(link);
           return (
@@ -38,7 +38,7 @@ export const PlantSummary = ({ status, onAlarms }: { status: PlantStatus; onAlar
             </WithReason>
           );
         })}
-      </div>
+      </KsLine>
     )}
     <KsFigures>
       <KsFigure label={S.ptTags} value={status.tags} />

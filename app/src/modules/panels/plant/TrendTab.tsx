@@ -1,6 +1,6 @@
 import { useState } from "react";
 import AddIcon from "~icons/material-symbols/add-rounded";
-import { Ks, KsChip, KsChoiceChips, KsSkeletonList } from "@/config/themes";
+import { Ks, KsChip, KsChoiceChips, KsLine, KsSkeletonList } from "@/config/themes";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
@@ -70,7 +70,7 @@ export const TrendTab = ({ api, config }: { api: PlantApi; config: PlantConfig }
         value={span}
         onChange={(next) => (next === span ? void reload() : setSpan(next))}
       />
-      <div className={styles.wrapping}>
+      <KsLine gap={6} wrap>
         {picked.map((id) => {
           const label = tagOf(config, id)?.label ?? id;
           return (
@@ -88,7 +88,7 @@ export const TrendTab = ({ api, config }: { api: PlantApi; config: PlantConfig }
             {S.ptAddToTrend}
           </KsChip>
         )}
-      </div>
+      </KsLine>
       {picked.length === 0 && <p className={styles.nothing}>{S.ptPickTrend}</p>}
       {error !== undefined && <LoadFailed small message={plantReason(error)} onRetry={reload} />}
       {picked.length > 0 && !data && error === undefined && series.length === 0 && (

@@ -2,7 +2,7 @@ import type { ComponentProps, ReactNode } from "react";
 import AddIcon from "~icons/material-symbols/add-rounded";
 import EffectIcon from "~icons/material-symbols/auto-awesome-outline-rounded";
 import PaletteIcon from "~icons/material-symbols/palette-outline";
-import { KsButton, KsChip, KsChoiceChips, KsSlider, KsSwitchTile, type Icon } from "@/config/themes";
+import { KsButton, KsChip, KsChoiceChips, KsLine, KsSlider, KsSwitchTile, type Icon } from "@/config/themes";
 import { S } from "@/generated/S";
 import { round } from "@/utils/round";
 import { pickOne } from "@/widgets/pick/PickSheet";
@@ -81,7 +81,7 @@ export const Presets = ({ light, commands }: OfLight) => {
   return (
     <Part title={S.wlPresets}>
       {light.presets.length === 0 && <p className={sheet.quiet}>{S.wlNoPresets}</p>}
-      <div className={sheet.chips}>
+      <KsLine wrap align="stretch">
         {light.presets.map((preset) => {
           const remove = commands && (() => void commands.deletePreset(preset));
           return (
@@ -103,7 +103,7 @@ export const Presets = ({ light, commands }: OfLight) => {
             {S.wlSavePreset}
           </KsChip>
         )}
-      </div>
+      </KsLine>
     </Part>
   );
 };

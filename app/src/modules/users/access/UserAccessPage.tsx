@@ -1,7 +1,7 @@
 import type { User } from "@kestrin/client";
 import { useParams } from "react-router";
 import SaveIcon from "~icons/material-symbols/save-outline-rounded";
-import { KsGradientHeader, KsNote } from "@/config/themes";
+import { KsGradientHeader, KsNote, KsStack } from "@/config/themes";
 import { NotFound } from "@/core/entity/EntityDetailsPage";
 import { S } from "@/generated/S";
 import { failureOf } from "@/utils/services/failure/failureOf";
@@ -52,7 +52,7 @@ const Editor = ({ id, user, form }: { id: string; user: User; form: Form<User> }
   };
   return (
     <>
-      <div className={styles.cards} inert={form.saving}>
+      <KsStack inert={form.saving}>
         <KsNote text={S.uacLegacy} />
         <Columns>
           <Column>
@@ -67,7 +67,7 @@ const Editor = ({ id, user, form }: { id: string; user: User; form: Form<User> }
             <AccountCard account={account} />
           </Column>
         </Columns>
-      </div>
+      </KsStack>
       <FormBar
         // A save writes the whole record: beside a change of the account it could put the old sign-in mark back.
         form={{ ...form, saving: form.saving || account.isBusy }}

@@ -4,6 +4,7 @@ import {
   KsFigures,
   KsIconButton,
   KsIconChip,
+  KsLine,
   KsSectionHeader,
   KsSheet,
   KsSkeleton,
@@ -54,10 +55,10 @@ export function DetailSheet({
     <KsSheet
       {...modalOf(layer)}
       title={
-        <span className={styles.title}>
+        <KsLine as="span" gap={10}>
           <KsIconChip icon={sensorIcons.tank} color={color} size={36} />
           <bdi>{tank.label}</bdi>
-        </span>
+        </KsLine>
       }
       subtitle={
         <>

@@ -8,7 +8,7 @@ import ResumeIcon from "~icons/material-symbols/play-arrow-rounded";
 import RangeIcon from "~icons/material-symbols/schedule-outline-rounded";
 import FindIcon from "~icons/material-symbols/search-rounded";
 import ViewAsIcon from "~icons/material-symbols/swap-horiz-rounded";
-import { Ks, KsGroup, KsRow, KsSheet } from "@/config/themes";
+import { Ks, KsGroup, KsRow, KsSheet, KsStack } from "@/config/themes";
 import { useLogin } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
@@ -21,7 +21,6 @@ import { appAgo } from "../../values/words";
 import { showOwnDesign } from "../showOwnDesign";
 import type { PageNav } from "../useAppNav";
 import { showBoundDevices } from "./showBoundDevices";
-import styles from "./OptionsSheet.module.css";
 import { pickHours, rangeText } from "./pickHours";
 import { pickViewAs } from "./ViewAsSheet";
 
@@ -65,7 +64,7 @@ export const OptionsSheet = (props: Props) => {
 
   return (
     <KsSheet open={open} onClose={onClose} title={S.avOptions} subtitle={lastSeen && S.avLastSeen(lastSeen)}>
-      <div className={styles.groups}>
+      <KsStack gap={8}>
         <KsGroup title={S.avOptThis}>
           {mayEdit && (
             <KsRow
@@ -123,7 +122,7 @@ export const OptionsSheet = (props: Props) => {
             onTap={closing(() => showBoundDevices(zones))}
           />
         </KsGroup>
-      </div>
+      </KsStack>
     </KsSheet>
   );
 };

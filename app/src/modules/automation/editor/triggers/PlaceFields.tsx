@@ -1,16 +1,15 @@
 import HereIcon from "~icons/material-symbols/my-location-rounded";
-import { KsButton, KsFieldRow, KsTextField, showSnack } from "@/config/themes";
+import { KsButton, KsFieldRow, KsStack, KsTextField, showSnack } from "@/config/themes";
 import { S } from "@/generated/S";
 import { degrees, usePlaceHere } from "@/widgets/form/usePlaceHere";
 import type { EditorTrigger } from "../trigger";
-import styles from "./triggers.module.css";
 
 type Place = Pick<EditorTrigger, "lat" | "lng">;
 
 export const PlaceFields = ({ trigger, set }: { trigger: Place; set: (part: Partial<Place>) => void }) => {
   const locate = usePlaceHere(set, showSnack);
   return (
-    <div className={styles.place}>
+    <KsStack gap={10}>
       <KsFieldRow least={6}>
         <KsTextField {...degrees} label={S.aeLatitude} value={trigger.lat} onChange={(lat) => set({ lat })} />
         <KsTextField
@@ -23,6 +22,6 @@ export const PlaceFields = ({ trigger, set }: { trigger: Place; set: (part: Part
       <KsButton look="tinted" icon={HereIcon} busy={locate.isBusy()} onClick={() => void locate.run()}>
         {S.aeUseMyLocation}
       </KsButton>
-    </div>
+    </KsStack>
   );
 };
