@@ -18,6 +18,12 @@ export const daysBetween = (from: Moment, to: Moment): number =>
 export const midnights = (from: Moment, to: Moment): number[] =>
   Array.from({ length: daysBetween(from, to) + 2 }, (_, later) => dayOf(from, later));
 
+/** Of the day with this number: Sunday is 0, as was 7 January 2024. */
+export const weekdayText = (
+  day: number,
+  style: "weekday" | "longWeekday" | "weekdayInitial" = "weekday",
+): string => dateText(new Date(2024, 0, 7 + day), style);
+
 /** Today, Yesterday, or Tuesday, March 5. */
 export const dayText = (moment: Moment, now: Moment): string => {
   const day = dayOf(moment);

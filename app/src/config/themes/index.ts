@@ -4,6 +4,7 @@ export { focusWhenThere } from "./focus/focusWhenThere";
 export { say } from "./focus/say";
 export { useGridColumns, useLandscape, useSplitView, useTabletDevice } from "./layout";
 export { KsButton } from "./actions/KsButton";
+export { KsButtons } from "./actions/KsButtons";
 export { KsChip } from "./actions/KsChip";
 export { KsCopyButton, ksCopy } from "./actions/KsCopyButton";
 export { KsFab } from "./actions/KsFab";

@@ -41,13 +41,15 @@ export const whoMayOpen =
   ({ user }) =>
     KestrinPermissions.page(user, right);
 
+/** Whether people hold a feature key; `fallback` where nothing binding is known of it. */
+export const holds = ({ user, entitlement }: Viewer, feature: string, fallback: boolean): boolean =>
+  resolvePermission(entitlement, feature, fallback, { isAdmin: KestrinPermissions.isAdmin(user) });
+
 /** Of any of these feature keys. */
 export const holdersOf =
   (...features: string[]): Audience =>
-  ({ user, entitlement }) =>
-    features.some((feature) =>
-      resolvePermission(entitlement, feature, true, { isAdmin: KestrinPermissions.isAdmin(user) }),
-    );
+  (viewer) =>
+    features.some((feature) => holds(viewer, feature, true));
 
 /** Whether to offer what stands behind a feature key, such as "alarm.ack". The backend decides again. */
 export const canDeviceFeature = (entitlement: Entitlement | undefined, feature: string): boolean =>

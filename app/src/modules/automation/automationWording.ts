@@ -1,5 +1,6 @@
 import type { JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
+import { weekdayText } from "@/utils/days";
 import { dateText } from "@/utils/format";
 import * as read from "@/utils/read";
 import { foreignZone } from "@/utils/zones";
@@ -7,9 +8,6 @@ import { plainValue } from "./actionWords";
 import { Automation } from "./Automation";
 
 export const twoDigits = (number: number) => String(number).padStart(2, "0");
-
-// 7 January 2024 was a Sunday.
-const dayName = (day: number) => dateText(new Date(2024, 0, 7 + day), "weekday");
 
 /** @public The weekdays of a schedule, none for every day. Sunday is 0, and may be stored as 7. */
 export const daysOf = (trigger: JsonObject): number[] => [
@@ -41,7 +39,9 @@ export const triggerSummary = ({
 }: Pick<Automation, "kind" | "trigger" | "tz">): string => {
   switch (kind) {
     case "schedule": {
-      const days = daysOf(trigger).map(dayName).join(", ");
+      const days = daysOf(trigger)
+        .map((day) => weekdayText(day))
+        .join(", ");
       const zone = foreignZone(tz);
       return `${read.asText(trigger["time"]) ?? "--:--"}${zone ? ` (${zone})` : ""} · ${days || S.auEveryDay}`;
     }

@@ -1,9 +1,5 @@
-import type { Audience, Viewer } from "@/core/navigation/access";
+import { holds, type Audience } from "@/core/navigation/access";
 import { KestrinPermissions } from "@/utils/permissions";
-import { resolvePermission } from "@/utils/services/brand/Entitlement";
-
-const holds = ({ user, entitlement }: Viewer, feature: string, fallback: boolean) =>
-  resolvePermission(entitlement, feature, fallback, { isAdmin: KestrinPermissions.isAdmin(user) });
 
 export const mayEdit: Audience = ({ user }) => KestrinPermissions.dash(user, "edit");
 export const mayRename: Audience = ({ user }) => KestrinPermissions.dash(user, "rename");

@@ -1,3 +1,4 @@
+import { weekdayText } from "@/utils/days";
 import { useState } from "react";
 import { KsSelect, KsTextField, openLayer, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
@@ -7,7 +8,7 @@ import { FormSheet } from "@/widgets/form/FormSheet";
 import { useForm } from "@/widgets/form/useForm";
 import { DeviceField } from "@/widgets/pick/DeviceField";
 import { cadences, feedKey, InsightsApi, reportKinds, type Cadence, type ReportKind } from "./InsightsApi";
-import { cadenceName, clockText, kindName, reportWhy, weekdayText } from "./insightsWording";
+import { cadenceName, clockText, kindName, reportWhy } from "./insightsWording";
 import { badRecipients, recipientsOf } from "./recipients";
 import { hoursOfDay, phoneOffset, utcHourNear, utcWeekdayFor } from "./reportTime";
 

@@ -1,5 +1,6 @@
 import { palette } from "@/config/themes/Ks";
 import { S } from "@/generated/S";
+import { weekdayText } from "@/utils/days";
 import { agoText, dateText, spanText } from "@/utils/format";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import type { Cadence, Insight, ReportKind, Schedule } from "./InsightsApi";
@@ -29,9 +30,8 @@ export const kindName = (kind: ReportKind): string =>
 export const cadenceName = (cadence: Cadence): string =>
   ({ hourly: S.igHourly, daily: S.igDaily, weekly: S.igWeekly })[cadence];
 
-// 7 January 2024 was a Sunday, and no clock was changed that week.
+// No clock was changed that day.
 export const clockText = (minute: number): string => dateText(new Date(2024, 0, 7, 0, minute), "time");
-export const weekdayText = (day: number): string => dateText(new Date(2024, 0, 7 + day), "weekday");
 
 /** In the time of a phone at this offset. */
 export const scheduleText = ({ cadence, hour, weekday }: Schedule, offset: number): string => {

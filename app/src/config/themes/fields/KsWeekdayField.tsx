@@ -1,5 +1,5 @@
 import { tick } from "@/platform/haptics";
-import { dateText } from "@/utils/format";
+import { weekdayText } from "@/utils/days";
 import styles from "./KsWeekdayField.module.css";
 
 interface Props {
@@ -10,8 +10,6 @@ interface Props {
 }
 
 const week = [0, 1, 2, 3, 4, 5, 6];
-/** 7 January 2024 was a Sunday. */
-const dateOf = (day: number) => new Date(2024, 0, 7 + day);
 
 export function KsWeekdayField({ label, value, onChange }: Props) {
   const toggle = (day: number) => {
@@ -27,11 +25,11 @@ export function KsWeekdayField({ label, value, onChange }: Props) {
             key={day}
             type="button"
             className={styles.day}
-            aria-label={dateText(dateOf(day), "longWeekday")}
+            aria-label={weekdayText(day, "longWeekday")}
             aria-pressed={value.includes(day)}
             onClick={() => toggle(day)}
           >
-            <span>{dateText(dateOf(day), "weekdayInitial")}</span>
+            <span>{weekdayText(day, "weekdayInitial")}</span>
           </button>
         ))}
       </div>

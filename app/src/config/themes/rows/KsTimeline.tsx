@@ -6,15 +6,12 @@ import { KsIconChip, type Icon } from "../surfaces/KsIconChip";
 import { KsPressable } from "../surfaces/KsPressable";
 import styles from "./KsTimeline.module.css";
 
-/** A card of KsTimelineRows, joined by a line. `plain` leaves the card out, for a sheet or another card. */
-export const KsTimeline = ({ children, plain = false }: { children: ReactNode; plain?: boolean }) =>
-  plain ? (
-    <ol className={styles.plain}>{children}</ol>
-  ) : (
-    <KsCard padding={6}>
-      <ol>{children}</ol>
-    </KsCard>
-  );
+/** A card of KsTimelineRows, joined by a line. */
+export const KsTimeline = ({ children }: { children: ReactNode }) => (
+  <KsCard padding={6}>
+    <ol>{children}</ol>
+  </KsCard>
+);
 
 interface Props {
   icon: Icon;

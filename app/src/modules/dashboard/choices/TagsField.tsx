@@ -35,7 +35,7 @@ export const TagsField = ({ value, known, onChange, typed, onTyped }: Props) => 
         autoComplete="off"
         enterKeyHint="done"
         onKeyDown={(event) => {
-          if (event.key !== "Enter") return;
+          if (event.key !== "Enter" || event.nativeEvent.isComposing) return;
           event.preventDefault();
           add();
         }}

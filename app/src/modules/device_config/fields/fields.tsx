@@ -74,17 +74,15 @@ export const CfgSelect = ({ of, name, options, otherwise, nearest, ...field }: S
 
 interface SwitchProps extends Bound {
   hint?: string | undefined;
-  /** How it stands where the device doesn't say. */
-  otherwise?: boolean;
 }
 
-export const CfgSwitch = ({ of, name, label, hint, otherwise }: SwitchProps) => (
+export const CfgSwitch = ({ of, name, label, hint }: SwitchProps) => (
   <KsSwitchTile
     dense
     contentPadding={0}
     title={label}
     subtitle={hint}
-    value={cfgOn(of.values[name], otherwise)}
+    value={cfgOn(of.values[name])}
     onChanged={(on) => of.set({ [name]: Number(on) })}
   />
 );

@@ -25,7 +25,6 @@ interface Props<Draft> {
   saveLabel?: string;
   /** Above what is read, and there in every state: the choice of a table. */
   top?: ReactNode;
-  actions?: ReactNode;
   children: (draft: Draft) => ReactNode;
 }
 
@@ -33,9 +32,9 @@ const isEmptyList = (draft: unknown) => Array.isArray(draft) && draft.length ===
 
 /** The frame of every set-up page. Cards and the save button are there only for settings that were read. */
 export function ConfigScaffold<Draft>(props: Props<Draft>) {
-  const { title, form, hint, none, offline, saveLabel = S.dcSaveToDevice, top, actions, children } = props;
+  const { title, form, hint, none, offline, saveLabel = S.dcSaveToDevice, top, children } = props;
   return (
-    <KsPage title={title} subtitle={useDeviceName()} top={top} actions={actions}>
+    <KsPage title={title} subtitle={useDeviceName()} top={top}>
       <Loaded load={form.load} skeleton={<FormPlaceholders />} why={(error) => whyNotRead(error, offline)}>
         {(draft) =>
           none && (none.when ?? isEmptyList)(draft) ? (

@@ -1,7 +1,6 @@
 import GridIcon from "~icons/material-symbols/grid-view-outline-rounded";
-import { Ks, KsButton, openLayer } from "@/config/themes";
+import { Ks, KsButton, KsButtons, openLayer } from "@/config/themes";
 import { S } from "@/generated/S";
-import { CardButtons } from "../fields/CardButtons";
 import { ConfigCard } from "../fields/ConfigCard";
 import { useConfigRpc } from "../frame/useConfigDevice";
 import { MapSheet } from "./MapSheet";
@@ -18,7 +17,7 @@ export function ExposedCard() {
   const rpc = useConfigRpc();
   return (
     <ConfigCard title={S.dhkExposed} subtitle={S.dhkExposedHint} icon={GridIcon} color={Ks.palette.violet}>
-      <CardButtons>
+      <KsButtons>
         {channelTables().map(({ table, label }) => (
           <KsButton
             key={table}
@@ -28,7 +27,7 @@ export function ExposedCard() {
             {label}
           </KsButton>
         ))}
-      </CardButtons>
+      </KsButtons>
     </ConfigCard>
   );
 }

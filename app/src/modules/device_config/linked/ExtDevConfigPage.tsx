@@ -1,9 +1,8 @@
 import BoardIcon from "~icons/material-symbols/developer-board-outline-rounded";
 import LinkIcon from "~icons/material-symbols/link-rounded";
-import { Ks, showSnack } from "@/config/themes";
+import { Ks, KsButtons, showSnack } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { CardButtons } from "../fields/CardButtons";
 import { slotsOf, within } from "../fields/Settings";
 import { ConfigScaffold } from "../frame/ConfigScaffold";
 import { useDeviceId } from "../frame/useConfigDevice";
@@ -36,7 +35,7 @@ export function ExtDevConfigPage() {
             .map((slot) => (
               <LinkedCard key={slot.at} slot={slot} />
             ))}
-          <CardButtons>
+          <KsButtons>
             <FindButton
               look="outlined"
               icon={LinkIcon}
@@ -55,7 +54,7 @@ export function ExtDevConfigPage() {
             >
               {S.dexLink}
             </FindButton>
-          </CardButtons>
+          </KsButtons>
         </>
       )}
     </ConfigScaffold>

@@ -1,8 +1,7 @@
 import AddIcon from "~icons/material-symbols/add-rounded";
 import NodeIcon from "~icons/material-symbols/podcasts-rounded";
-import { Ks, KsButton, KsFieldRow } from "@/config/themes";
+import { Ks, KsButton, KsButtons, KsFieldRow } from "@/config/themes";
 import { S } from "@/generated/S";
-import { CardButtons } from "../fields/CardButtons";
 import { ConfigCard } from "../fields/ConfigCard";
 import { CfgNumber, CfgText } from "../fields/fields";
 import { slotsOf, type Slot } from "../fields/Settings";
@@ -20,11 +19,11 @@ export function LoraConfigPage() {
           {slotsOf(nodes, form.change).map((node) => (
             <NodeCard key={node.at} node={node} />
           ))}
-          <CardButtons>
+          <KsButtons>
             <KsButton look="outlined" icon={AddIcon} onClick={() => form.change(withNode)}>
               {S.dinAddNode}
             </KsButton>
-          </CardButtons>
+          </KsButtons>
         </>
       )}
     </ConfigScaffold>

@@ -1,6 +1,6 @@
 import type { JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
-import { dateText } from "@/utils/format";
+import { weekdayText } from "@/utils/days";
 import { fromTo } from "@/utils/locale/texts";
 import { cfgDouble, cfgInt } from "../frame/values";
 import type { ItemField, ItemKind } from "./kinds/ItemKind";
@@ -23,11 +23,8 @@ const fieldWords = ({ key, options, decimal, says = String }: ItemField, item: J
   return options.find((option) => option.value === value)?.label ?? "?";
 };
 
-/** 7 January 2024 was a Sunday. */
-const dayName = (day: number) => dateText(new Date(2024, 0, 7 + day), "weekday");
-
 const daysText = (days: readonly number[]) => {
-  const names = days.map(dayName);
+  const names = days.map((day) => weekdayText(day));
   if (days.length === 7) return S.auEveryDay;
   const isRun = days.length > 2 && days.every((day, at) => day - at === days[0]);
   return isRun ? `${names[0]}–${names.at(-1)}` : names.join(", ");

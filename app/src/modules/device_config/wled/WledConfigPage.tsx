@@ -1,10 +1,9 @@
 import AddIcon from "~icons/material-symbols/add-rounded";
 import LightIcon from "~icons/material-symbols/lightbulb-outline-rounded";
 import ScanIcon from "~icons/material-symbols/radar-rounded";
-import { Ks, KsButton, KsNote } from "@/config/themes";
+import { Ks, KsButton, KsButtons, KsNote } from "@/config/themes";
 import { S } from "@/generated/S";
 import { CfgAddress } from "../fields/addressFields";
-import { CardButtons } from "../fields/CardButtons";
 import { ConfigCard } from "../fields/ConfigCard";
 import { slotsOf, within, type Slot } from "../fields/Settings";
 import { ConfigScaffold } from "../frame/ConfigScaffold";
@@ -29,7 +28,7 @@ export function WledConfigPage() {
               <LightCard key={light.at} light={light} />
             ))}
             {full && <KsNote text={full} />}
-            <CardButtons>
+            <KsButtons>
               <KsButton
                 look="outlined"
                 icon={AddIcon}
@@ -57,7 +56,7 @@ export function WledConfigPage() {
               >
                 {S.dwlScan}
               </FindButton>
-            </CardButtons>
+            </KsButtons>
           </>
         );
       }}

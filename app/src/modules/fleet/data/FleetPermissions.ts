@@ -1,9 +1,5 @@
-import type { Audience, Viewer } from "@/core/navigation/access";
+import { holds, type Audience } from "@/core/navigation/access";
 import { KestrinPermissions } from "@/utils/permissions";
-import { resolvePermission } from "@/utils/services/brand/Entitlement";
-
-const holds = ({ user, entitlement }: Viewer, feature: string, byUserRecord: boolean) =>
-  resolvePermission(entitlement, feature, byUserRecord, { isAdmin: KestrinPermissions.isAdmin(user) });
 
 const canOpen: Audience = ({ user }) => KestrinPermissions.page(user, "fleet");
 

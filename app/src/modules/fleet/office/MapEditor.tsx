@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from "react";
-import { KsAppBar, KsButton, KsCard, KsLine, KsSlider, type Icon } from "@/config/themes";
+import { KsAppBar, KsButton, KsCard, KsSlider, type Icon } from "@/config/themes";
 import { S } from "@/generated/S";
 import { MapView, type LatLng, type MapSight } from "@/widgets/map/MapView";
 import styles from "./MapEditor.module.css";
@@ -40,12 +40,6 @@ export const SaveAction = (props: { busy: boolean; disabled?: boolean; onClick: 
   <KsButton {...props} look="text" className={styles.save}>
     {S.wtSave}
   </KsButton>
-);
-
-export const PanelButtons = ({ children }: { children: ReactNode }) => (
-  <KsLine gap={0} align="stretch" justify="end">
-    {children}
-  </KsLine>
 );
 
 /** A slider for metres under a line that tells them. */

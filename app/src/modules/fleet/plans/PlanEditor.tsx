@@ -2,7 +2,7 @@
 import { useMemo, type ReactNode } from "react";
 import ClearIcon from "~icons/material-symbols/delete-outline-rounded";
 import UndoIcon from "~icons/material-symbols/undo-rounded";
-import { KsButton, KsFormProblem, KsTextField } from "@/config/themes";
+import { KsButton, KsFormProblem, KsLine, KsTextField } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { path } from "@/utils/requests";
@@ -13,7 +13,7 @@ import { MapMarker, type LatLng, type MapShape } from "@/widgets/map/MapView";
 import { useLeave } from "@/widgets/page/useLeave";
 import type { Drawing } from "../data/FleetMeta";
 import { fleetKeys } from "../data/FleetRepository";
-import { MapEditor, PanelButtons, SaveAction, sightOf } from "../office/MapEditor";
+import { MapEditor, SaveAction, sightOf } from "../office/MapEditor";
 import { Place } from "../office/parts";
 import { plansKey, type PlanKind } from "./planKinds";
 import styles from "../office/MapEditor.module.css";
@@ -93,7 +93,7 @@ export const PlanEditor = ({ kind, plan, title, nameLabel, hint, shapeOf, childr
           <KsFormProblem text={form.problem} />
           <KsTextField label={nameLabel} autoComplete="off" {...form.field("name")} />
           {children({ draft, change })}
-          <PanelButtons>
+          <KsLine gap={0} justify="end">
             <KsButton
               look="text"
               icon={UndoIcon}
@@ -111,7 +111,7 @@ export const PlanEditor = ({ kind, plan, title, nameLabel, hint, shapeOf, childr
             >
               {S.fxClear}
             </KsButton>
-          </PanelButtons>
+          </KsLine>
         </>
       }
     >

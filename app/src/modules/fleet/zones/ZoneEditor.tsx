@@ -1,10 +1,10 @@
 import CloseIcon from "~icons/material-symbols/close-rounded";
 import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
 import RingIcon from "~icons/material-symbols/radio-button-unchecked";
-import { KsButton, KsIconButton, KsTextField } from "@/config/themes";
+import { KsButton, KsIconButton, KsLine, KsTextField } from "@/config/themes";
 import { S } from "@/generated/S";
 import { clamp, round } from "@/utils/round";
-import { Measure, PanelButtons } from "../office/MapEditor";
+import { Measure } from "../office/MapEditor";
 import styles from "./zones.module.css";
 import { nameOf, radiusOf, type Zone } from "./zones";
 
@@ -39,11 +39,11 @@ export const ZoneEditor = ({ zone, onChange, onDelete, onClose }: Props) => {
         value={radius}
         onChange={(metres) => onChange({ radius_m: metres })}
       />
-      <PanelButtons>
+      <KsLine gap={0} justify="end">
         <KsButton look="text" danger icon={DeleteIcon} onClick={onDelete}>
           {S.fxDeleteZone}
         </KsButton>
-      </PanelButtons>
+      </KsLine>
     </>
   );
 };

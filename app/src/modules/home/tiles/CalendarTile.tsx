@@ -3,7 +3,7 @@ import BackIcon from "~icons/material-symbols/chevron-left-rounded";
 import OnIcon from "~icons/material-symbols/chevron-right-rounded";
 import { Ks } from "@/config/themes";
 import { S } from "@/generated/S";
-import { dayOf } from "@/utils/days";
+import { dayOf, weekdayText } from "@/utils/days";
 import { dateText } from "@/utils/format";
 import { useAutomations } from "../loads";
 import { usePanelMemory } from "../panelMemory";
@@ -48,7 +48,7 @@ export const CalendarTile = () => {
       <div className={styles.month}>
         {Array.from({ length: 7 }, (_, day) => (
           <b key={day} aria-hidden>
-            {dateText(new Date(2024, 0, 7 + day), "weekdayInitial")}
+            {weekdayText(day, "weekdayInitial")}
           </b>
         ))}
         {daysOfMonth(automations ?? [], month).map(({ day, runs }, place) => (

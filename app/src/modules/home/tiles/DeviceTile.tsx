@@ -5,7 +5,7 @@ import { useLogin, useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
-import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
+import { useCapabilities } from "@/modules/device/deviceQueries";
 import { deviceIcon } from "@/modules/device/deviceWording";
 import type { Output } from "@/modules/device/outputs";
 import { QuickPower } from "@/modules/device/QuickPower";
@@ -25,13 +25,6 @@ import { useNumericReading } from "./useNumericReading";
 
 const { accent: blue, teal } = Ks.palette;
 const idle = "var(--ks-text-lo)";
-
-/** Null for a device that says nothing of itself. */
-const useCapabilities = (deviceId: string) => {
-  const store = DeviceCapsStore.instance(useServices());
-  const load = async () => (await store.load(deviceId)) ?? null;
-  return useLoad({ key: homeKey("capabilities", deviceId), load }).data;
-};
 
 /** The one output of a device that has just one, as the device itself tells it. */
 const usePower = (
@@ -66,7 +59,7 @@ export const DeviceTile = memo(({ device }: { device: DeviceLite }) => {
 });
 
 const Plain = ({ device, mayAsk }: { device: DeviceLite; mayAsk: boolean }) => {
-  const capabilities = useCapabilities(device.id);
+  const capabilities = useCapabilities(device.id).data;
   const power = usePower(device, capabilities, mayAsk);
   // Most types are only a model's code.
   const icon = iconOfType(device.type, capabilities ? deviceIcon({ capabilities, readings: {} }) : undefined);
@@ -117,7 +110,7 @@ interface Measurement {
 
 /** A plug that measures is lit while it is on, like one that only switches. Most sensors switch nothing. */
 const Measuring = (props: Measurement) => {
-  const capabilities = useCapabilities(props.device.id);
+  const capabilities = useCapabilities(props.device.id).data;
   const power = usePower(props.device, capabilities, capabilities?.output_num === 1);
   return power ? <Powered {...props} power={power} /> : <Measured {...props} />;
 };

@@ -9,8 +9,6 @@ export type DialBand = readonly [from: number, to: number, color: string];
 interface Props {
   /** From 0 to 1. */
   value: number;
-  /** Without it, the tile's tint. */
-  color?: string;
   /** In degrees, centred on the top. */
   sweep: number;
   thin?: boolean;
@@ -22,22 +20,12 @@ interface Props {
 }
 
 /** An arc that is filled up to a glowing knob, with any content in its middle. It takes the rest of a tile's column. */
-export const AppDial = ({
-  value,
-  color,
-  sweep,
-  thin,
-  bands,
-  childY = 0,
-  className = "",
-  children,
-}: Props) => {
+export const AppDial = ({ value, sweep, thin, bands, childY = 0, className = "", children }: Props) => {
   // Lengths are hundredths of the dial's width.
   const stroke = thin ? 6.5 : 9;
   const radius = (bands?.length ? 45.5 : 49) - stroke / 2;
   const below = sweep >= 360 ? 50 : radius * Math.max(0, -Math.cos((sweep * Math.PI) / 360)) + stroke / 2 + 1;
   const style = {
-    "--dial": color ?? "var(--tint)",
     "--sweep": sweep,
     "--stroke": stroke,
     "--radius": radius,

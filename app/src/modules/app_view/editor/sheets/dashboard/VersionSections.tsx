@@ -2,7 +2,15 @@ import type { JsonObject } from "@kestrin/client";
 import ImportIcon from "~icons/material-symbols/file-open-outline-rounded";
 import HistoryIcon from "~icons/material-symbols/history-rounded";
 import ExportIcon from "~icons/material-symbols/ios-share-rounded";
-import { KsButton, KsGroup, KsRow, ksSnackDone, showSnack, type LayerHandle } from "@/config/themes";
+import {
+  KsButton,
+  KsGroup,
+  KsButtons,
+  KsRow,
+  ksSnackDone,
+  showSnack,
+  type LayerHandle,
+} from "@/config/themes";
 import { S } from "@/generated/S";
 import { pickFile } from "@/platform/files/pickFile";
 import { shareFile } from "@/platform/files/shareFile";
@@ -10,7 +18,7 @@ import { dateText } from "@/utils/format";
 import { memo } from "@/utils/locale/memo";
 import * as read from "@/utils/read";
 import type { AppEditor } from "../../state/AppEditor";
-import { Buttons, Hint, Section } from "../parts/SettingsSheet";
+import { Hint, Section } from "../parts/SettingsSheet";
 import { designAt, designFile, designInFile } from "./designFile";
 
 const versionTexts = ({ ts }: JsonObject, isLatest: boolean) => {
@@ -69,14 +77,14 @@ export const VersionSections = memo(({ editor, layer }: { editor: AppEditor; lay
         </KsGroup>
       </Section>
       <Section title={S.edPortability}>
-        <Buttons>
+        <KsButtons>
           <KsButton look="outlined" icon={ExportIcon} onClick={() => void giveOut()}>
             {S.edExport}
           </KsButton>
           <KsButton look="outlined" icon={ImportIcon} onClick={() => void bringIn()}>
             {S.edImport}
           </KsButton>
-        </Buttons>
+        </KsButtons>
       </Section>
     </>
   );

@@ -1,9 +1,8 @@
 import PictureIcon from "~icons/material-symbols/image-outline-rounded";
-import { KsButton, showSnack } from "@/config/themes";
+import { KsButton, KsButtons, showSnack } from "@/config/themes";
 import { S } from "@/generated/S";
 import { toDataUrl } from "@/platform/files/base64";
 import { pickPicture } from "@/platform/files/pickPicture";
-import { Buttons } from "./SettingsSheet";
 import styles from "./parts.module.css";
 
 interface Props {
@@ -28,7 +27,7 @@ export const PictureSetting = ({ picture, longestSide, isWhole = false, onChange
       {picture?.startsWith("data:image/") && (
         <img className={styles.picture} src={picture} alt="" data-whole={isWhole || undefined} />
       )}
-      <Buttons>
+      <KsButtons>
         <KsButton look="outlined" icon={PictureIcon} onClick={() => void choose()}>
           {S.edPickPicture}
         </KsButton>
@@ -37,7 +36,7 @@ export const PictureSetting = ({ picture, longestSide, isWhole = false, onChange
             {S.edRemovePicture}
           </KsButton>
         )}
-      </Buttons>
+      </KsButtons>
     </>
   );
 };

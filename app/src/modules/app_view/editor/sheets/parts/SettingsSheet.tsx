@@ -41,11 +41,6 @@ export const Section = ({ title, children }: { title?: string | undefined; child
   </section>
 );
 
-/** Buttons side by side, as far as they fit. */
-export const Buttons = ({ children }: { children: ReactNode }) => (
-  <div className={styles.buttons}>{children}</div>
-);
-
 export const Hint = ({ children }: { children: ReactNode }) => <p className={styles.hint}>{children}</p>;
 
 /** In place of the entries of a list. */

@@ -2,11 +2,11 @@ import BackIcon from "~icons/material-symbols/chevron-left-rounded";
 import OnIcon from "~icons/material-symbols/chevron-right-rounded";
 import CopyIcon from "~icons/material-symbols/content-copy-outline-rounded";
 import RemoveIcon from "~icons/material-symbols/delete-outline-rounded";
-import { KsButton, ksConfirm, type Icon, type LayerHandle } from "@/config/themes";
+import { KsButton, KsButtons, ksConfirm, type Icon, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import { duplicateZone, moveZone, removeZone } from "../../commands/zoneCommands";
 import type { AppEditor } from "../../state/AppEditor";
-import { Buttons, Hint, Section } from "../parts/SettingsSheet";
+import { Hint, Section } from "../parts/SettingsSheet";
 
 interface Props {
   layer: LayerHandle;
@@ -48,13 +48,13 @@ export const ArrangeSection = ({ layer, editor, index, count }: Props) => {
 
   return (
     <Section title={S.edArrange}>
-      <Buttons>
+      <KsButtons>
         {move(back, BackIcon, -1)}
         {move(on, OnIcon, 1)}
         <KsButton look="outlined" icon={CopyIcon} onClick={duplicate}>
           {S.edDuplicateZone}
         </KsButton>
-      </Buttons>
+      </KsButtons>
       <KsButton look="outlined" danger icon={RemoveIcon} disabled={count < 2} onClick={() => void remove()}>
         {S.edRemoveZone}
       </KsButton>
