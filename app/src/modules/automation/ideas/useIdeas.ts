@@ -1,6 +1,7 @@
 import { useDeferredValue, useMemo } from "react";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
+import { useSomeDevices } from "@/core/data/useSomeDevices";
 import { fetchUnusualUse } from "@/modules/energy/unusual/fetchUnusualUse";
 import type { Automation } from "../Automation";
 import { devicesUsed, ideasFor } from "./AutomationIdea";
@@ -19,22 +20,24 @@ export const useIdeas = (automations: readonly Automation[] | undefined, enabled
     freshFor: 600_000,
     enabled,
   });
-  const devices = useLoad({
+  const some = useSomeDevices({ enabled });
+  const isLarge = enabled && some.data?.isAll === false;
+  const more = useLoad({
     key: ["devices", "suggestible"],
     load: () => fetchSuggestible(services, unusual.data ?? []),
     freshFor: 600_000,
-    enabled: enabled && unusual.data !== undefined,
+    enabled: isLarge && unusual.data !== undefined,
   });
-  const ideas = useMemo(
-    () =>
-      enabled && automations && devices.data && unusual.data
-        ? ideasFor(devices.data, new Set(unusual.data), devicesUsed(automations))
-        : [],
-    [enabled, automations, devices.data, unusual.data],
-  );
+  const ideas = useMemo(() => {
+    const found = isLarge ? more.data : [];
+    if (!enabled || !automations || !some.data || !unusual.data || !found) return [];
+    const devices = new Map([...found, ...some.data.devices].map((device) => [device.id, device]));
+    return ideasFor([...devices.values()], new Set(unusual.data), devicesUsed(automations));
+  }, [enabled, automations, some.data, isLarge, more.data, unusual.data]);
   // Found in one task and drawn in the next: among thousands of devices both together would be felt.
   return {
     ideas: useDeferredValue(ideas),
-    retry: () => (devices.error === undefined ? undefined : devices.reload()),
+    retry: () =>
+      Promise.all([some, more].filter(({ error }) => error !== undefined).map(({ reload }) => reload())),
   };
 };
