@@ -151,7 +151,8 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   login.beforeLogout.add(phone.beforeLogout);
   login.beforeLogout.add(() => brand.services.site.endHome());
   const unfinished = new Unfinished({ storage, client });
-  for (const { onReturn, unfinished: kinds = {} } of background) {
+  for (const { onReturn, onLeave, unfinished: kinds = {} } of background) {
+    if (onLeave) login.beforeLogout.add(() => onLeave(services));
     if (onReturn) foreground.steps.add((now) => onReturn(services, now));
     for (const [kind, finish] of Object.entries(kinds))
       unfinished.onReturn(kind, (kept) => finish(services, kept));

@@ -48,7 +48,7 @@ const openApp = async (storage: OvSecureStorage) => {
     if (status === "done") void queryClient.invalidateQueries();
   });
   // A new alarm must not wait for the next turn of a list that people look at.
-  services.notifications.unread.subscribe((now, before) => {
+  services.notifications.unread.store.subscribe((now, before) => {
     for (const subject of now.count > before.count ? ["alarms", "inbox"] : [])
       void queryClient.invalidateQueries({ queryKey: [subject] }, { cancelRefetch: false });
   });

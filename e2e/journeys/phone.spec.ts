@@ -59,6 +59,29 @@ test("a notification's button that started the app acts once, however often the 
   await expect.poll(handedOver).toEqual({ devices: 0, quietHours: "" });
 });
 
+test("a message that is tapped without network shows what it said, and the alarm once that is back", async ({
+  page,
+  simulator,
+}) => {
+  const { devices, alarms, push } = simulator.world;
+  const phone = await runOnPhone(page, simulator);
+  await page.goto("/");
+  await signIn(page, email, DEMO_PASSWORD);
+  await expect.poll(() => push.phonesOf(email)).toContain("phone-1");
+  const { record } = devices.named("KC8-1001")!;
+  alarms.raise("DEVICE", record, { type: "Tank is empty", severity: "CRITICAL" });
+  await phone.receive(push.to("phone-1").at(-1)!);
+  await expect.poll(() => phone.notices()).toHaveLength(1);
+  const [notice] = (await phone.notices()) as [object];
+
+  simulator.trouble.cloudDown(true);
+  await phone.pressButton("tap", notice);
+  await expect(page.getByText("Alarm not loaded")).toBeVisible();
+  await expect(page.getByText("Tank is empty on Packing line")).toBeVisible();
+  simulator.trouble.clear();
+  await expect(page.getByText("Needs attention")).toBeVisible();
+});
+
 test("a key store that lost its key asks for the password once, one in trouble lets people choose", async ({
   page,
   simulator,

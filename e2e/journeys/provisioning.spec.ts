@@ -1,4 +1,4 @@
-import { HOME_NETWORK, NEW_DEVICE, NEW_DEVICE_CODES } from "@kestrin/simulator";
+import { HOME_NETWORK, NEW_DEVICE, NEW_DEVICE_CODES, type startSimulator } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
 import { expect, expectAccessible, openAs, test } from "../journey";
 import { holdBeforeCamera } from "../qrCode";
@@ -114,23 +114,40 @@ test("a link's secrets leave the address, and going back asks and lets the hotsp
   await expect.poll(() => radios.isOnHotspot).toBe(false);
 });
 
-test("whoever leaves while the line is bad gets the device all the same", async ({ page, simulator }) => {
-  await page.clock.install();
+/** The device has the Wi-Fi password, and the claim doesn't get through. */
+const leaveUnclaimed = async (page: Page, { trouble }: Awaited<ReturnType<typeof startSimulator>>) => {
   await openAs(page, "demo", "/more");
   await page.goto(`/espSoftApProvisioning?${new URLSearchParams(NEW_DEVICE)}`);
   await press(page, "Ready");
   await press(page, HOME_NETWORK.ssid);
-  simulator.trouble.requests({ path: "/brand/api/claim", drop: true });
+  trouble.requests({ path: "/brand/api/claim", drop: true });
   const claiming = page.waitForRequest("**/api/claim");
   await enter(page, "Wi-Fi password", HOME_NETWORK.password);
   await claiming;
   await page.getByRole("link", { name: "More" }).click();
   await press(page, "Yes");
   await expect(page).toHaveURL("/more");
+};
+
+test("whoever leaves while the line is bad gets the device all the same", async ({ page, simulator }) => {
+  await page.clock.install();
+  await leaveUnclaimed(page, simulator);
   simulator.trouble.clear();
-  await page.clock.runFor(21_000);
-  await expect(page.getByText(`“${NEW_DEVICE.deviceName}” is in your company now.`)).toBeVisible();
+  const told = page.getByText(`“${NEW_DEVICE.deviceName}” is in your company now.`);
+  // In short steps: it may be claimed at once, and what tells of it goes again.
+  await expect(async () => {
+    await page.clock.runFor(1000);
+    await expect(told).toBeVisible({ timeout: 200 });
+  }).toPass();
   expect(simulator.world.devices.named(NEW_DEVICE.deviceName)).toBeDefined();
+});
+
+test("whoever signs out before a device is theirs hears of it", async ({ page, simulator }) => {
+  await leaveUnclaimed(page, simulator);
+  await press(page, "Log out");
+  await page.getByRole("alertdialog").getByRole("button", { name: "Log out" }).click();
+  await expect(page.getByLabel("Email")).toBeVisible();
+  await expect(page.getByText(`Not in your company yet: ${NEW_DEVICE.deviceName}`)).toBeVisible();
 });
 
 test("a useless code, a missing permission and a browser without radios each get their sentence", async ({

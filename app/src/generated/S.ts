@@ -8684,6 +8684,8 @@ export interface Messages {
   pvBtRights: string;
   /** Or set it up by hand */
   pvByHand: string;
+  /** Not in your company yet: {0}. Scan the QR code on the label to add it. */
+  pvClaimLost: Fill1;
   /** Is it new to your company? Scan the QR code on its label to add it. */
   pvClaimNext: string;
   /** Type the 6-character code on the device’s label or screen (the part after "KESTRIN-"). */

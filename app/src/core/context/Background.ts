@@ -12,6 +12,8 @@ export interface Background {
   readonly onReturn?: (services: Services, now: { readonly reachable: boolean }) => unknown;
   /** Goes on with what the phone has ended the app over, under the names that `Unfinished` keeps it by. */
   readonly unfinished?: Readonly<Record<string, (services: Services, kept: unknown) => Promise<unknown>>>;
+  /** Somebody signs out, and what was kept for them goes. */
+  readonly onLeave?: (services: Services) => Promise<unknown>;
   /** The server has told anew what they may do. */
   readonly onRights?: (services: Services, user: User) => unknown;
   /** The account leaves this phone, and its files with it. */

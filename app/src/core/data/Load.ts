@@ -62,7 +62,7 @@ interface Copy<Kept> {
   readonly read: (stored: unknown) => Kept | undefined;
   /** Shows while the first answer is on its way, too: for what a start opens. */
   readonly atOnce?: boolean;
-  /** What is stored, where that isn't the answer itself. */
+  /** What is stored, where that isn't the answer itself. Nothing for undefined. */
   write?(answer: Kept): unknown;
 }
 

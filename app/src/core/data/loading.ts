@@ -93,7 +93,8 @@ export const useLoader = <T>(asData: (kept: T) => unknown) => {
     try {
       const answer = await inTime(task, answerWithin);
       // Nobody waits for it any more, and another account may have come.
-      if (copy && !signal.aborted) void offlineCache.put(copy.name, copy.write ? copy.write(answer) : answer);
+      const kept = copy?.write ? copy.write(answer) : answer;
+      if (copy && kept !== undefined && !signal.aborted) void offlineCache.put(copy.name, kept);
       return answer;
     } catch (error) {
       await (showing ?? showCopy());

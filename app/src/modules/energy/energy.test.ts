@@ -2,6 +2,7 @@ import { expect, test, vi } from "vitest";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { brandForTests } from "@/utils/services/brand/testing";
 import { OvLogger } from "@/utils/services/logger/OvLogger";
+import { answering } from "@/utils/testing/answering";
 import { fetchAlerts } from "@/widgets/alerts/useAlerts";
 import { fetchCycle } from "./billing/BillingApi";
 import { carbonAmount, powerText } from "./energyWording";
@@ -95,6 +96,14 @@ test("a window over midnight is stored, and prices the hours on both sides of it
   const overnight = await costWith([22, 6]);
   expect(overnight / (await costWith([22, 24], [0, 6]))).toBeCloseTo(1, 3);
   expect(overnight).toBeGreaterThan(1.05 * (await costWith([0, 6])));
+});
+
+test.each([
+  [100, false],
+  [151, true],
+])("a bill of %i meters that comes in parts is over budget as a whole: %s", async (meters, overBudget) => {
+  const { backend } = answering({ cycle: { projectedCost: 60, budget: 100, overBudget: false } });
+  expect(await fetchCycle(backend, Array.from({ length: meters }, String))).toMatchObject({ overBudget });
 });
 
 test("alerts rise from the budget and from a meter gone silent", async () => {

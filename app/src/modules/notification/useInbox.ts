@@ -13,7 +13,7 @@ export const isUnread = ({ status }: PushNotification) => status !== "READ";
 export function useInbox() {
   const { client, notifications } = useServices();
   const service = client.getNotificationService();
-  const refreshBadge = () => notifications.updateNotificationsCount().catch(() => undefined);
+  const refreshBadge = () => notifications.unread.update().catch(() => undefined);
 
   const load = useLoad({
     key,
@@ -52,7 +52,7 @@ export function useInbox() {
   });
 
   // The server also counts those beyond the first page; the list knows better when it could not be asked.
-  const { count } = useStore(notifications.unread);
+  const { count } = useStore(notifications.unread.store);
   const unread = Math.max(count, load.data?.data.filter(isUnread).length ?? 0);
   const rest = load.data?.hasNext ? S.ntfNewestOnly(load.data.data.length) : undefined;
   return { load: { ...load, data: load.data?.data }, rest, unread, markRead, markAllRead, remove };

@@ -6,4 +6,8 @@ export const provisioning: Background = {
     claims: async (services, kept) =>
       (await import("./claim/OpenClaims")).OpenClaims.instance(services).finish(kept),
   },
+  async onLeave({ unfinished }) {
+    const kept = await unfinished.left("claims");
+    if (kept) (await import("./claim/OpenClaims")).OpenClaims.tellLost(kept);
+  },
 };

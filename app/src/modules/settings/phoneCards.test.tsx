@@ -24,8 +24,10 @@ test("the card leads from forbidden messages to a registered phone", async () =>
   const status = createStore<PushStatus>(() => ({ registered: false, serverReady: false }));
   const notifications = {
     status,
-    refresh: async () => status.setState({ allowed: false }),
-    turnOn: async () => status.setState({ allowed: true }),
+    messages: Promise.resolve({
+      refresh: async () => status.setState({ allowed: false }),
+      turnOn: async () => status.setState({ allowed: true }),
+    }),
     init: async () => status.setState({ registered: true, serverReady: true }),
   };
   open(<PhoneNotificationsCard />, { notifications });

@@ -15,7 +15,7 @@ import { useNavigationItems } from "./useNavigationItems";
 /** A bar at the bottom of a narrow screen, a rail beside the page of a wide one; the styles decide. */
 export const NavigationBar = () => {
   const items = useNavigationItems();
-  const unread = useStore(useServices().notifications.unread, ({ count }) => count);
+  const unread = useStore(useServices().notifications.unread.store, ({ count }) => count);
   const [expanded, setExpanded] = useState(wasExpanded);
   const toggle = () => {
     localStorage.setItem(expandedKey, String(!expanded));

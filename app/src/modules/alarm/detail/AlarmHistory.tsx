@@ -1,3 +1,4 @@
+import { useState } from "react";
 import OrderIcon from "~icons/material-symbols/assignment-outline-rounded";
 import EscalatedIcon from "~icons/material-symbols/campaign-outline-rounded";
 import CommentIcon from "~icons/material-symbols/chat-bubble-outline-rounded";
@@ -15,6 +16,7 @@ import type { Load } from "@/core/data/Load";
 import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { Loaded } from "@/widgets/page/Loaded";
+import { MorePages } from "@/widgets/page/MorePages";
 import { useTimeText } from "@/utils/useNow";
 import { alarmLine } from "../alarmLine";
 import type { AlarmTimeline, TimelineItem } from "../AlarmTimeline";
@@ -38,6 +40,9 @@ const icons = new Map([
   ["work_order", OrderIcon],
 ]);
 
+/** So many are drawn at once. One that people argue about has thousands. */
+const pageLength = 50;
+
 interface Props {
   alarmId: string;
   timeline: Load<AlarmTimeline>;
@@ -47,6 +52,8 @@ interface Props {
 /** What has happened to an alarm, the newest first, under the field for a note. */
 export const AlarmHistory = ({ alarmId, timeline, work }: Props) => {
   const can = useCanFeature();
+  const [pagesRead, setPagesRead] = useState(1);
+  const length = pagesRead * pageLength;
   // How old it all is stands at the top of the page.
   const items = { ...timeline, data: timeline.data?.items, lastKnown: undefined };
   return (
@@ -55,11 +62,25 @@ export const AlarmHistory = ({ alarmId, timeline, work }: Props) => {
       {can("alarm.comment") && <NoteField alarmId={alarmId} work={work} />}
       <Loaded small load={items} why={whyNotLoaded} empty={<KsNote text={S.alNothingYet} />}>
         {(all) => (
-          <KsTimeline>
-            {all.toReversed().map((item) => (
-              <Entry key={item.place} item={item} />
-            ))}
-          </KsTimeline>
+          <>
+            <KsTimeline>
+              {all
+                .slice(-length)
+                .toReversed()
+                .map((item) => (
+                  <Entry key={item.place} item={item} />
+                ))}
+            </KsTimeline>
+            <MorePages
+              pages={{
+                pagesRead,
+                hasMore: all.length > length,
+                isLoadingMore: false,
+                moreError: undefined,
+                loadMore: () => setPagesRead(pagesRead + 1),
+              }}
+            />
+          </>
         )}
       </Loaded>
     </section>

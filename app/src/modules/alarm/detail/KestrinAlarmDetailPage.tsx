@@ -1,8 +1,10 @@
 import { useLocation, useParams } from "react-router";
+import MessageIcon from "~icons/material-symbols/notifications-active-outline-rounded";
 import RefreshIcon from "~icons/material-symbols/refresh-rounded";
-import { KsIconButton } from "@/config/themes";
+import { KsIconButton, KsNote } from "@/config/themes";
 import { S } from "@/generated/S";
 import { AlarmPictures } from "@/modules/cameras/pictures/AlarmPictures";
+import type { Said } from "@/utils/services/notifications/PhoneMessages";
 import { KsPage } from "@/widgets/page/KsPage";
 import type { AlarmRow } from "../AlarmRow";
 import { AlarmActions } from "./AlarmActions";
@@ -16,16 +18,20 @@ interface Props {
   alarmId: string;
   /** What the opener knows already: it shows at once. */
   row?: AlarmRow | undefined;
+  /** The message that people have tapped, for as long as nothing better is known. */
+  said?: Said | undefined;
 }
 
 /** One alarm: where it stands, what can be done about it, why it came, and what has happened since. */
-export const KestrinAlarmDetailPage = ({ alarmId, row }: Props) => {
-  const { timeline, orders, reload, work } = useAlarm(alarmId);
+export const KestrinAlarmDetailPage = ({ alarmId, row, said }: Props) => {
+  const { timeline, orders, reload, work } = useAlarm(alarmId, row);
+  const alarm = timeline.data?.alarm ?? row;
   return (
     <KsPage
       title={S.alOneTitle}
       actions={<KsIconButton icon={RefreshIcon} label={S.refresh} onClick={() => void reload()} />}
-      load={{ ...timeline, data: timeline.data?.alarm ?? row, reload }}
+      top={!alarm && said && <KsNote boxed icon={MessageIcon} text={`${said.title}\n${said.text}`} />}
+      load={{ ...timeline, data: alarm, reload }}
       skeleton="detail"
       failedTitle={S.alOneNotLoadedTitle}
       why={whyNotLoaded}
@@ -46,6 +52,6 @@ export const KestrinAlarmDetailPage = ({ alarmId, row }: Props) => {
 
 export const AlarmAtAddress = () => {
   const { id = "" } = useParams();
-  const opener = useLocation().state as { row?: AlarmRow } | null;
-  return <KestrinAlarmDetailPage key={id} alarmId={id} row={opener?.row} />;
+  const opener = useLocation().state as Pick<Props, "row" | "said"> | null;
+  return <KestrinAlarmDetailPage key={id} alarmId={id} {...opener} />;
 };

@@ -6,7 +6,10 @@ import { S } from "@/generated/S";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { isMissing, when } from "@/utils/services/failure/failureOf";
 import { AlarmApi, alarmKeys } from "../AlarmApi";
+import type { AlarmRow } from "../AlarmRow";
+import type { AlarmTimeline } from "../AlarmTimeline";
 import { alarmWhy } from "../alarmWording";
+import { listCopy } from "../list/listPages";
 
 /** Something that is done to the alarm at a tap. What needs a form is saved by its sheet. */
 export interface AlarmAction {
@@ -19,14 +22,25 @@ export type Work = Action<AlarmAction>;
 
 export const whyNotLoaded = (error: unknown) => alarmWhy(error, S.alOneNotLoaded);
 
-/** What the detail loads and does. */
-export const useAlarm = (id: string) => {
+/** The alarm as the list's copy has it. */
+const copyOf = (id: string) => ({
+  name: listCopy.name,
+  read(stored: unknown): AlarmTimeline | undefined {
+    const alarm = listCopy.read(stored)?.items.find((one) => one.id === id);
+    return alarm && { alarm, occurrences: 1, items: [] };
+  },
+  write: () => undefined,
+});
+
+/** What the detail loads and does. `row` is what its opener knows already. */
+export const useAlarm = (id: string, row: AlarmRow | undefined) => {
   const { backend } = useServices();
   // What an earlier visit found is older than the opener's row, and would offer steps that were taken since.
   const timeline = useLoad({
     key: alarmKeys.timeline(id),
     load: () => AlarmApi.timeline(backend, id),
     forget: true,
+    copy: row ? undefined : copyOf(id),
   });
   const orders = useLoad({
     key: alarmKeys.workOrders(id),

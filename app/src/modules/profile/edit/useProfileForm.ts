@@ -32,7 +32,7 @@ export const useProfileForm = () => {
   });
   const speak = async (lang: Locale) => {
     await showLocale(lang);
-    await notifications.nameChannels().catch(console.warn);
+    await notifications.messages?.then((messages) => messages.nameChannels()).catch(console.warn);
   };
 
   return {

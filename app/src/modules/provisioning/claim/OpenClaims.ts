@@ -31,6 +31,12 @@ const readKept = (kept: unknown): ClaimKeys[] =>
 export class OpenClaims {
   static readonly instance = perStay((services: Needs) => new OpenClaims(services));
 
+  /** Their codes go with the account. */
+  static tellLost(kept: unknown) {
+    const names = readKept(kept).map(({ deviceName }) => deviceName);
+    if (names.length > 0) showErrorNotification(S.pvClaimLost(names.join(", ")), 15_000);
+  }
+
   readonly #needs: Needs;
   readonly #open = new Map<string, ClaimKeys>();
   readonly #claiming = new Map<string, Promise<void>>();

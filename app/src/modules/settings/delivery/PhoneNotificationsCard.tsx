@@ -32,13 +32,13 @@ export function PhoneNotificationsCard() {
   const status = useStore(notifications.status);
   useEffect(() => {
     // People allow them in the phone's settings, and come back.
-    const refresh = () => void notifications.refresh().catch(() => undefined);
+    const refresh = () => void notifications.messages?.then((it) => it.refresh()).catch(() => undefined);
     refresh();
     return onForeground(refresh);
   }, [notifications]);
   const mend = useAction({
-    run: (isAllowed: boolean): Promise<unknown> =>
-      isAllowed ? notifications.init() : notifications.turnOn(),
+    run: async (isAllowed: boolean) =>
+      isAllowed ? notifications.init() : (await notifications.messages)?.turnOn(),
     // The card goes on saying what is wrong.
     failed: () => "",
   });

@@ -20,7 +20,7 @@ export function TestGroup({ dirty, phones }: { dirty: boolean; phones: number })
     async run() {
       setResults(await DeliveryApi.test(backend));
       setOpen(true);
-      notifications.updateNotificationsCount().catch(() => undefined);
+      notifications.unread.update().catch(() => undefined);
     },
     failed: S.ndTestFailed,
   });

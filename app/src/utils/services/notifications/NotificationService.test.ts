@@ -107,14 +107,14 @@ test("an alarm reaches the phone, is counted, opens its page and is acknowledged
     registered: true,
     serverReady: true,
   });
-  const before = phone.notifications.unread.getState().count;
+  const before = phone.notifications.unread.store.getState().count;
 
   const { alarm, message } = raiseAlarm();
   await phone.receive(message);
   expect(phone.shown).toMatchObject([
     { title: "Tank is empty", channel: "kestrin_critical", actions: [{ label: "Acknowledge" }] },
   ]);
-  const hasCounted = () => expect(phone.notifications.unread.getState().count).toBe(before + 1);
+  const hasCounted = () => expect(phone.notifications.unread.store.getState().count).toBe(before + 1);
   await vi.waitFor(hasCounted, 5000);
   expect(phone.showBadge).toHaveBeenLastCalledWith(before + 1);
 
@@ -204,7 +204,7 @@ test("a phone that only one server knows isn't registered, until a later look ma
   world.simulator.trouble.requests({ path: `/brand${path}`, status: 500, times: 1 });
   await notifications.init();
   expect(notifications.status.getState()).toMatchObject({ allowed: true, registered: false });
-  await notifications.refresh();
+  await (await notifications.messages)!.refresh();
   expect(notifications.status.getState()).toMatchObject({ registered: true });
 });
 
@@ -250,16 +250,16 @@ test("an offline sign-out leaves neither messages nor the phone's address to who
 test("the unread count keeps its last value while the server fails, and over a new start", async () => {
   const { notifications, newService } = await startPhone();
   await notifications.init();
-  const { count } = notifications.unread.getState();
+  const { count } = notifications.unread.store.getState();
   expect(count).toBeGreaterThan(0);
 
   world.simulator.trouble.requests({ path: "/api/notifications/unread/count", status: 500 });
-  await expect(notifications.updateNotificationsCount()).rejects.toThrow("Something went wrong");
-  expect(notifications.unread.getState().count).toBe(count);
+  await expect(notifications.unread.update()).rejects.toThrow("Something went wrong");
+  expect(notifications.unread.store.getState().count).toBe(count);
   const next = newService();
-  await next.restore();
-  expect(next.unread.getState().count).toBe(count);
+  await next.unread.restore();
+  expect(next.unread.store.getState().count).toBe(count);
 
   await next.clear();
-  expect(next.unread.getState().count).toBe(0);
+  expect(next.unread.store.getState().count).toBe(0);
 });

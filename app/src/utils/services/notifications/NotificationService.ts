@@ -19,72 +19,43 @@ interface Needs {
   readonly loadMessages: (status: StoreApi<PushStatus>) => Promise<PhoneMessages>;
 }
 
-/** Messages from the servers, as pages see them. `PhoneMessages` deals with them from when it listens. */
+/** Messages from the servers, as pages see them. */
 export class NotificationService {
   readonly status = createStore<PushStatus>(() => unregistered);
-  readonly #needs: Needs;
-  #messages: Promise<PhoneMessages> | undefined;
+  readonly unread: UnreadCount;
+  readonly #load: Needs["loadMessages"];
+  /** From when it listens. */
+  messages: Promise<PhoneMessages> | undefined;
 
-  constructor(needs: Needs) {
-    this.#needs = needs;
-  }
-
-  get unread() {
-    return this.#needs.unread.store;
-  }
-
-  restore() {
-    return this.#needs.unread.restore();
+  constructor({ unread, loadMessages }: Needs) {
+    this.unread = unread;
+    this.#load = loadMessages;
   }
 
   async listen() {
-    this.#messages ??= this.#needs.loadMessages(this.status).catch((error: unknown) => {
+    this.messages ??= this.#load(this.status).catch((error: unknown) => {
       // A file that didn't come is asked for again the next time.
-      this.#messages = undefined;
+      this.messages = undefined;
       throw error;
     });
-    await (await this.#messages).listen();
+    await (await this.messages).listen();
   }
 
   /** Needs somebody signed in. */
   async init() {
-    const counting = this.catchUp().catch(() => undefined);
-    await (await this.#messages)?.init();
+    const counting = this.unread.catchUp().catch(() => undefined);
+    await (await this.messages)?.init();
     await counting;
-  }
-
-  /** Reads again whether messages are allowed, and makes up for a registration that failed. */
-  async refresh() {
-    await (await this.#messages)?.refresh();
-  }
-
-  /** False when people have to allow it in the phone's settings, which are open then. */
-  async turnOn() {
-    return (await (await this.#messages)?.turnOn()) === true;
-  }
-
-  /** Again after a change of the language. */
-  async nameChannels() {
-    await (await this.#messages)?.nameChannels();
-  }
-
-  /** For a return to the app, which may also be its start or a sign-in. */
-  catchUp() {
-    return this.#needs.unread.catchUp();
-  }
-
-  updateNotificationsCount() {
-    return this.#needs.unread.update();
   }
 
   /** While the token of the session still works. */
   async stop() {
-    await (await this.#messages)?.stop();
+    await (await this.messages)?.stop();
   }
 
   /** Nothing of the account stays in sight. */
   async clear() {
-    const clearing = this.#messages?.then((messages) => messages.clear());
-    await Promise.allSettled([this.#needs.unread.clear(), clearing]);
+    const clearing = this.messages?.then((messages) => messages.clear());
+    await Promise.allSettled([this.unread.clear(), clearing]);
   }
 }

@@ -16,6 +16,9 @@ import type { ShownMessages } from "./ShownMessages";
 import type { UnreadCount } from "./UnreadCount";
 import type { PhoneKey } from "../account/PhoneKey";
 
+/** @public */
+export type Said = Pick<PushMessage, "title" | "text">;
+
 interface Needs {
   readonly status: StoreApi<PushStatus>;
   readonly push: Push;
@@ -33,7 +36,8 @@ interface Needs {
   readonly whenUnlocked: () => Promise<void>;
   /** To whom the phone belongs, signed in or not. */
   readonly owner: () => Promise<string | undefined>;
-  readonly openPage: (path: string) => void;
+  /** It may show at once what the message said: without network there is nothing else. */
+  readonly openPage: (path: string, said: Said) => void;
   readonly openSystemSettings: () => Promise<void>;
 }
 
@@ -65,14 +69,14 @@ export class PhoneMessages {
 
   /** From the start of the app, so that a tap that started it opens its page, signed in or not. */
   async listen() {
-    const { push, notices, openPage } = this.#needs;
+    const { push, notices } = this.#needs;
     await notices.onTap((tap) => void this.#tapped(tap));
     if (!push.isSupported) return;
     void this.finishLeaving().catch(() => undefined);
     await push.listen({
       token: (token) => this.#tokenChanged(token),
       received: (message) => this.#received(message),
-      tapped: ({ data }) => openPage(targetOf(data)),
+      tapped: (message) => this.#open(message),
     });
   }
 
@@ -108,12 +112,10 @@ export class PhoneMessages {
     if (allowed && !this.#needs.status.getState().registered) await this.init();
   }
 
-  /** False when people have to allow it in the phone's settings, which are open then. */
-  async turnOn(): Promise<boolean> {
-    const allowed = await this.#needs.push.askPermission();
-    if (allowed) await this.init();
+  async turnOn() {
+    if (await this.#needs.push.askPermission()) await this.init();
+    // There people have to allow it.
     else await this.#needs.openSystemSettings();
-    return allowed;
   }
 
   /** Again after a change of the language. */
@@ -199,7 +201,11 @@ export class PhoneMessages {
   async #tapped({ notice, action }: NoticeTap) {
     if (action === endQuiet) await this.#needs.dnd.turnOff();
     else if (action) await this.#run(action, notice);
-    else this.#needs.openPage(targetOf(notice.data ?? {}));
+    else this.#open(notice);
+  }
+
+  #open({ title, text, data = {} }: Said & Partial<PushMessage>) {
+    this.#needs.openPage(targetOf(data), { title, text });
   }
 
   /** Whoever pressed it sees what came of it. */

@@ -48,7 +48,7 @@ export const createPhoneMessages = (needs: Needs): PhoneMessages => {
       const reply = await commands.follow("", answer);
       return isObject(reply) && reply["done"] === true;
     },
-    openPage: (path) => navigateTo(foreignPath(path), { byLink: true }),
+    openPage: (path, said) => navigateTo(foreignPath(path), { byLink: true, state: { said } }),
     openSystemSettings: openNotificationSettings,
   });
   dnd.config.subscribe(() => void messages.tellQuietHours().catch(() => undefined));

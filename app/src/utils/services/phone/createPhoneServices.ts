@@ -134,7 +134,7 @@ export const createPhoneServices = (needs: Needs) => {
 
   accountData.onClear(() => notifications.clear());
   accountData.onClear(() => homeWidget.clear());
-  foreground.steps.add(({ reachable }) => reachable && notifications.catchUp());
+  foreground.steps.add(({ reachable }) => reachable && unread.catchUp());
   foreground.steps.add(({ reachable }) => reachable && homeWidget.refresh());
   // On the phone they come from the start on. A browser has only those that the app itself shows.
   foreground.steps.add(({ reachable }) => !isPhone && reachable && notifications.listen());
@@ -157,7 +157,7 @@ export const createPhoneServices = (needs: Needs) => {
   // Where no message tells of a new notification, the count is asked for.
   setInterval(() => {
     if (!notifications.status.getState().registered && client.getAccessToken() && isOnScreen())
-      notifications.updateNotificationsCount().catch(() => undefined);
+      unread.update().catch(() => undefined);
   }, countEvery);
 
   return {

@@ -8,7 +8,7 @@ export const startPhoneServices = async (services: PhoneServices): Promise<void>
   errorReporter.init();
   theme.init();
   void review.init();
-  void notifications.restore();
+  void notifications.unread.restore();
   // A tap on a message may have started the app.
   if (isPhone) void notifications.listen().catch((error: unknown) => errorReporter.report(error));
   void kiosk.init();

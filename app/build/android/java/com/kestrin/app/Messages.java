@@ -52,7 +52,8 @@ public class Messages extends MessagingService {
     data.forEach(content::put);
     // The plugin for notifications reads it, and tells the app of a tap as of any other.
     JSObject extra = new JSObject().put("data", content).put("shownAt", message.getSentTime());
-    JSObject notice = new JSObject().put("id", id).put("title", data.get("title")).put("extra", extra);
+    JSObject notice = new JSObject().put("id", id).put("title", data.get("title")).put("body", data.get("body"));
+    notice.put("extra", extra);
 
     Notification.Builder builder = new Notification.Builder(this, channel)
       .setSmallIcon(R.drawable.notice)
