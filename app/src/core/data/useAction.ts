@@ -100,13 +100,14 @@ export const useAction = <Input = void, Result = unknown>(
       else showSnack(sentence, options);
     };
     const shown = atOnce?.(input);
-    let isWished = () => true;
+    let isNewest = () => true;
     const reload = () => {
       for (const queryKey of reloads) void queries.invalidateQueries({ queryKey });
     };
     let isAnswered = false;
-    const send = (isStill = isWished) => {
-      const sent = run(input, (isWished = isStill));
+    const send = (isWished = isNewest, isStill = isNewest) => {
+      isNewest = isStill;
+      const sent = run(input, isWished);
       // What stops may go out once more, after what it has overtaken.
       if (isAnswered) void sent.then(reload, reload);
       return sent;
@@ -131,7 +132,7 @@ export const useAction = <Input = void, Result = unknown>(
       shown?.confirm();
       if (order) void review.controlSucceeded();
       // People have wished something else since, and would take this for the answer to that.
-      if (!isWished()) return undefined;
+      if (!isNewest()) return undefined;
       const outcome = typeof done === "function" ? done(result, input) : done;
       // What others see, such as a row that goes, has no words of its own.
       if (outcome) tell("success", outcome);
@@ -168,7 +169,7 @@ export const useAction = <Input = void, Result = unknown>(
         : order
           ? !options.repeats && isSame
           : begun.current.has(id);
-      if (isUnderWay && !order?.stops) return false;
+      if (isUnderWay && (!order?.stops || order.once)) return false;
       // One question is enough, also for what stops.
       if (isSame && earlier.isAsked) return false;
       const isSettled = last.current && performance.now() - last.current.doneAt < settled;

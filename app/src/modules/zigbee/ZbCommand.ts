@@ -29,6 +29,9 @@ const CoverMove = { open: 0, close: 1, stop: 2 } as const;
 const FanMode = { off: 0, low: 1, medium: 2, high: 3, auto: 5 } as const;
 const GroupSwitch = { off: 0, on: 1, toggle: 2 } as const;
 
+/** Of a group, a gateway doesn't tell what is in it. */
+export const anyDevice = "zigbee";
+
 /** How long new devices may join. */
 export const joinSeconds = 120;
 
@@ -46,7 +49,7 @@ const network = (action: string, fields: Params = {}, to = "", stops = false): Z
 });
 
 const raw = (id: number, part: string, kind: string, fields: Params, stops = false) =>
-  network("control", { id, kind, ep: 1, ...fields }, `zigbee${id} ${part}`, stops);
+  network("control", { id, kind, ep: 1, ...fields }, `${anyDevice} ${id} ${part}`, stops);
 
 const free = (command: ZbCommand): ZbCommand => ({ ...command, free: true });
 
@@ -104,11 +107,11 @@ export const ZbCommand = {
   network: (op: "restart" | "factory_reset") => network("network", { op }),
   bind: (src: number, dst: number, cluster: number) => network("bind", { src, dst, cluster, sep: 1, dep: 1 }),
   sceneRecall: (group: number, scene: number) =>
-    free(network("scene", { op: "recall", group, scene }, `group ${group}`)),
+    free(network("scene", { op: "recall", group, scene }, anyDevice)),
   sceneStore: (id: number, group: number, scene: number) =>
     network("scene", { op: "store", id, ep: 1, group, scene }),
   groupAdd: (id: number, group: number) => network("group", { op: "add", id, ep: 1, group }),
   groupRemove: (id: number, group: number) => network("group", { op: "remove", id, ep: 1, group }),
   groupOnOff: (group: number, to: keyof typeof GroupSwitch) =>
-    free(network("group", { op: "onoff", group, cmd: GroupSwitch[to] }, `group ${group}`, to === "off")),
+    free(network("group", { op: "onoff", group, cmd: GroupSwitch[to] }, anyDevice, to === "off")),
 };

@@ -35,14 +35,15 @@ export const useGateway = (deviceId: string) => {
     return <ControlSheet {...{ layer, gateway, device }} />;
   });
 
-  const onDevice = { idOf: ({ id }: ZbDevice) => String(id), failed: whyNotSent, reloads: [gateway.key] };
+  const idOf = ({ id }: ZbDevice) => String(id);
   const power = useAction<ZbDevice>({
-    ...onDevice,
+    idOf,
     ...toGateway(gateway, ({ id, onoff }) => ZbCommand.onOff(id, 1, onoff !== 1)),
     atOnce: ({ id, onoff }) => status.showAtOnce(withChange(id, { onoff: onoff === 1 ? 0 : 1 })),
   });
   const remove = useAction<ZbDevice>({
-    ...onDevice,
+    idOf,
+    ...toGateway(gateway, ({ id }) => ZbCommand.remove(id)),
     confirm: (device) =>
       ksConfirm({
         title: S.zbRemoveTitle,
@@ -50,7 +51,6 @@ export const useGateway = (deviceId: string) => {
         confirmLabel: S.wtRemove,
         danger: true,
       }),
-    run: ({ id }) => gateway.send(ZbCommand.remove(id)),
     done: S.wtRemoved,
   });
   const rename = (device: ZbDevice) =>

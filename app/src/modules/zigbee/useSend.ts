@@ -15,17 +15,19 @@ export const toGateway = <Input>(gateway: ZbGateway, commandFor: (input: Input) 
   command: (input: Input) => gateway.order(commandFor(input)),
   run: (input: Input) => gateway.send(commandFor(input)),
   failed: whyNotSent,
+  // A sheet may be closed, and the status read, before the gateway has acted.
+  reloads: [gateway.key],
 });
 
 /** Sends commands and tells what became of them. */
 export const useSend = (gateway: ZbGateway) => {
   const action = useAction<Sending & { command: ZbCommand }>({
     ...toGateway(gateway, ({ command }) => command),
+    // No status tells whether a blind has stopped, or what somebody has done at its wall switch since.
+    command: ({ command }) => ({ ...gateway.order(command), once: command.free }),
     idOf: ({ command }) => JSON.stringify(command),
     confirm: async ({ confirm }) => confirm?.() ?? true,
     done: (_, { done }) => done,
-    // A sheet may be closed, and the status read, before the gateway has acted.
-    reloads: [gateway.key],
   });
   return {
     send: (command: ZbCommand, sending?: Sending) => action.run({ command, ...sending }),

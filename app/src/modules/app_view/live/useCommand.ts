@@ -17,7 +17,7 @@ import { appNameOf } from "../values/words";
 import { zigbeeCommand } from "../values/zigbee";
 
 /** What people want of a tile's device. Each kind of tile states what stops: of a gate, 0 is "Close". */
-export interface Wanted extends Partial<Pick<Order, "stops" | "each" | "does">> {
+export interface Wanted extends Partial<Pick<Order, "stops" | "once" | "each" | "does">> {
   readonly value: unknown;
 }
 

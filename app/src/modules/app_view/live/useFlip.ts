@@ -17,14 +17,15 @@ export const designAgrees = async (widget: AppWidget): Promise<boolean> => {
   return ksConfirm({ title, message: "", confirmLabel: S.yes });
 };
 
-/** Their "off" closes or unlocks. It stops nothing, and must not come again minutes later. */
+/** To open and to close each take the other back. Neither may come again by itself, seconds later. */
 const doors = ["garage", "lock"];
 
 /** Turns an output on or off, after the design's question and the company's. */
 export const useFlip = (widget: AppWidget) => {
   const { channelNames } = useServices();
   const { type, bind } = widget;
-  const isState = setsState(bind) && !doors.includes(type);
+  const isState = setsState(bind);
+  const isDoor = doors.includes(type);
 
   /** For outputs that drive real equipment. It is asked, too, when nobody can tell. */
   const companyAgrees = async (on: boolean, isShown: () => boolean) => {
@@ -43,7 +44,8 @@ export const useFlip = (widget: AppWidget) => {
     widget,
     (on) => ({
       value: boolSendValue(bind, on),
-      stops: isState && !on,
+      stops: isState && (isDoor || !on),
+      once: isDoor,
       each: !isState,
       ...(type === "lock" && !on && { does: { type: "unlock" } }),
     }),
@@ -52,6 +54,7 @@ export const useFlip = (widget: AppWidget) => {
   return {
     ...command,
     /** What nobody knows to be off may run. It is stopped first, where it ever reports that it has stopped. */
-    turn: (isOn: boolean | undefined) => void run(isOn === undefined ? !(isState && bind.key) : !isOn),
+    turn: (isOn: boolean | undefined) =>
+      void run(isOn === undefined ? isDoor || !(isState && bind.key) : !isOn),
   };
 };

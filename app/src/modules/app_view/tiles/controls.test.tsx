@@ -52,10 +52,13 @@ test.each(["tile", "app"])("a held button lets go, once, when the %s goes away",
 test.each<[kind: string, opts: object, taps: string[], sent: unknown[]]>([
   ["pushbutton", { momentary: true }, ["Pump Hold to run"], [1, 0]],
   ["pump", {}, ["Pump", "Pump"], [true, false]],
+  ["garage", {}, ["Pump", "Pump"], [true, false]],
+  ["lock", {}, ["Pump", "Pump"], [true, false]],
   ["dimmer", {}, ["{End}", "{Home}"], [100, 0]],
   ["stepper", {}, ["+ 1", "− 1"], [1, 0]],
   ["modeselect", { options: [{ value: "eco" }, { value: "off" }] }, ["eco", "off"], ["eco", "off"]],
   ["cover", { stopValue: "stop" }, ["Open", "Stop"], [1, "stop"]],
+  ["cover", {}, ["Open", "Close"], [1, 0]],
   ["cover", { stopValue: "stop", positionChannel: "level" }, ["Open", "{End}", "Stop"], [1, 100, "stop"]],
 ])("what stops a %s with %j waits for nothing, and goes out after all that it stops", async (...row) => {
   const [kind, opts, taps, expected] = row;

@@ -42,6 +42,42 @@ test.each([undefined, lost])(
   },
 );
 
+test("what starts waits also for what goes out again to stop it", async () => {
+  const { sent, give, pass, whats } = line();
+  for (const what of ["on", "off"]) void give(what);
+  for (const { answer } of sent) answer();
+  await pass();
+  void give("on");
+  await pass();
+  expect(whats()).toEqual(["on", "off", "off"]);
+  sent[2]!.answer();
+  await pass();
+  expect(whats()).toEqual(["on", "off", "off", "on"]);
+});
+
+test("what nobody has answered to stop isn't started unseen: somebody else may have stopped it", async () => {
+  const { sent, give, pass, whats } = line();
+  void give("off");
+  const on = give("on");
+  sent[0]!.answer(lost);
+  await pass(2000);
+  expect([await on, whats()]).toEqual(["OrvantaError", ["off"]]);
+  void give("on");
+  await pass();
+  expect(whats()).toEqual(["off", "on"]);
+});
+
+test("what has started goes no second way, though no answer came: it may have been stopped there since", async () => {
+  let hasStarted = false;
+  const send = async (isWished: () => boolean) => {
+    hasStarted = true;
+    if (isWished()) return "again";
+    throw lost;
+  };
+  const started = new Commands().send({ to: "saw do1", stops: false, isThere: () => hasStarted, send });
+  expect(await started).toBeUndefined();
+});
+
 test("of what waits for its turn only the newest goes out, and none that was stopped meanwhile", async () => {
   const { sent, give, pass, whats } = line();
   const [, second] = [give("20"), give("30"), give("40")];

@@ -27,8 +27,11 @@ export interface Command<Reply = unknown> {
    * again by itself.
    */
   readonly once?: boolean;
-  /** By all roads in turn. Before a second one it asks whether people still wish it. */
-  readonly send: (isWished: () => boolean) => Promise<Reply>;
+  /**
+   * By all roads in turn. Before a second one it asks whether people still wish it: not what has started already, and may
+   * have been stopped at the thing itself since. `isNewest` only tells whether they have wished otherwise.
+   */
+  readonly send: (isWished: () => boolean, isNewest: () => boolean) => Promise<Reply>;
   /** For so many milliseconds a newer one may still take its place, while a finger looks for the right value. */
   readonly pause?: number | undefined;
   /** Whether the thing itself has reported since that it is as wished. Then nothing goes out again. */
@@ -53,6 +56,8 @@ interface Given {
   answer: Promise<unknown>;
   /** It has gone out, and has no answer yet. */
   isUnderWay?: boolean;
+  /** Of what stops: nobody has answered. */
+  silence?: unknown;
   /** Nobody can tell before the answer whether it commands anything. */
   isGuess?: boolean;
   /** Somebody has commanded any of it since: it goes out no more. */
@@ -155,7 +160,7 @@ export class Commands {
     own.isUnderWay = false;
     if (command.stops && late.length > 0) {
       await Promise.all(late.map((given) => given.answer));
-      if (!own.isOver) await untilAnswered(own, command).catch(() => undefined);
+      if (!own.isOver) await (own.answer = untilAnswered(own, command).catch(() => undefined));
     }
     this.#open = this.#open.filter((given) => given !== own);
   }
@@ -168,7 +173,7 @@ export class Commands {
 }
 
 const inTurn = async <Reply>(own: Given, earlier: readonly Given[], command: Command<Reply>) => {
-  const { each, pause = 0, send } = command;
+  const { each, pause = 0, send, isThere } = command;
   const begunAt = Date.now();
   if (pause > 0) await after(pause);
   // A silent lamp keeps nobody from switching on its room, or another lamp of it.
@@ -176,17 +181,30 @@ const inTurn = async <Reply>(own: Given, earlier: readonly Given[], command: Com
   if (before.length > 0) await Promise.all(before.map((given) => given.answer));
   if (own.isOver) throw new TakenBack();
   if (!isExpected(begunAt)) throw new Error("It would start when nobody expects it");
+  // It runs still, or it stands, and somebody else may have stopped it: it isn't started unseen.
+  const silent = before.find(({ silence }) => silence);
+  if (silent) throw silent.silence;
   own.isUnderWay = true;
-  return send(() => !own.isOver);
+  const isNewest = () => !own.isOver;
+  try {
+    return await send(() => isNewest() && !isThere?.(), isNewest);
+  } catch (error) {
+    if (isUndecided(error) && isThere?.()) return undefined as Reply;
+    throw error;
+  }
 };
 
 const untilAnswered = async <Reply>(own: Given, { once, send, isThere, onSilence }: Command<Reply>) => {
   const begunAt = Date.now();
   own.isUnderWay = true;
+  const isNewest = () => !own.isOver;
   for (let tries = 1; ; tries++)
     try {
-      return await send(() => !own.isOver);
+      const reply = await send(isNewest, isNewest);
+      own.silence = undefined;
+      return reply;
     } catch (error) {
+      own.silence = isUndecided(error) && error;
       const goesOn = () => !once && !own.isOver && isUndecided(error) && isExpected(begunAt);
       if (!goesOn()) throw error;
       if (tries === 1) onSilence?.(error);

@@ -43,14 +43,14 @@ interface Needs {
  */
 export const wallAsks = (
   { kiosk, channelNames, lookUp }: Needs,
-  { to, name, does, stops }: Pick<Command, "to" | "name" | "does" | "stops">,
+  { to, name, does, stops, once }: Pick<Command, "to" | "name" | "does" | "stops" | "once">,
 ): boolean | Promise<boolean> => {
   if (kiosk.isSurelyNoWall()) return false;
   const isCalledLock = (...things: readonly string[]) =>
     things.some((thing) => isLock(channelNames.nameOf(thing)));
   const things = [to].flat();
   if (isLock(name) || wantsPin(does) || isCalledLock(...things)) return true;
-  if (stops || does === undefined) return false;
+  if ((stops && !once) || does === undefined) return false;
 
   const look = async () => {
     const { steps, outputs } = await lookUp(does);

@@ -25,8 +25,10 @@ export const CoverControl = ({ widget, live, go }: ModeProps) => {
   const position = useReadingAs(live, key, (reading) => shownLevel(widget, reading?.value));
   const [held, setHeld] = useState<number>();
   const closed = 1 - clamp(position ?? 100, 0, 100) / 100;
+  const stops = setsState(widget.bind);
   // It may have to turn back at once. But only "Stop" goes out again: nobody expects a gate to close a minute later.
-  const sending = (value: unknown, stops = false) => go && (() => void go({ value, stops, each: !stops }));
+  const sending = (value: unknown, once = true) =>
+    go && (() => void go({ value, stops, once, each: !stops }));
 
   return (
     <div className={styles.cover}>
@@ -45,11 +47,7 @@ export const CoverControl = ({ widget, live, go }: ModeProps) => {
       <div className={styles.buttons}>
         <AppRoundButton icon={OpenIcon} tooltip={S.avOpenCover} onTap={sending(openValue ?? 1)} />
         {stopValue != null && stopValue !== "" && (
-          <AppRoundButton
-            icon={StopIcon}
-            tooltip={S.avStopCover}
-            onTap={sending(stopValue, setsState(widget.bind))}
-          />
+          <AppRoundButton icon={StopIcon} tooltip={S.avStopCover} onTap={sending(stopValue, false)} />
         )}
         <AppRoundButton icon={CloseIcon} tooltip={S.avCloseCover} onTap={sending(closeValue ?? 0)} />
       </div>
