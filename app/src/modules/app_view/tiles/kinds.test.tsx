@@ -46,11 +46,12 @@ test.each([
 });
 
 test("an area is green only once its sensor has said something", async () => {
-  const { live } = await showTile("area", undefined, { unit: "ppm", warn: 50 });
+  const { live } = await showTile("area", undefined, { unit: "ppm", warn: 50 }, { scale: 0.1 });
   const state = () => tile()!.querySelector("p")!.style.getPropertyValue("--state");
   expect([tile()!.textContent, state()]).toEqual(["— ", "#94a3b8"]);
   live.put("d:level", 7, 1);
   await expect.poll(state).toBe("#16a34a");
+  expect(tile()!.textContent).toBe("0.7 ppm");
 });
 
 test.each([

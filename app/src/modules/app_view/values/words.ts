@@ -16,10 +16,11 @@ export const appNameOf = (widget: AppWidget): string =>
 export const appAgo = (ts: number, now = serverNow()): string => (ts < 1 ? "" : agoText(ts, now));
 
 /** What a device said last. That of a silent one has its age. */
-export const saidText = (reading: AppReading | undefined): string =>
-  reading?.last === undefined
-    ? valueText(reading?.value)
-    : [valueText(reading.last), appAgo(reading.ts)].join(" · ");
+export const saidText = (reading: AppReading | undefined, textOf = valueText): string => {
+  const { value, last = value, ts = 0 } = reading ?? {};
+  const text = valueText(last) && textOf(last);
+  return last === value ? text : [text, appAgo(ts)].join(" · ");
+};
 
 const stateWords = new Map(
   Object.entries({

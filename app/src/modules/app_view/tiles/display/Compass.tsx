@@ -2,7 +2,7 @@ import { useState } from "react";
 import NeedleIcon from "~icons/material-symbols/navigation-rounded";
 import { useReadingAs } from "../../live/useReading";
 import { noValue } from "../../values/formats";
-import { numberOrNull } from "../../values/numbers";
+import { shownLevel } from "../../values/shownLevel";
 import { AppFigure } from "../kit/AppFigure";
 import type { TileProps } from "../TileProps";
 import styles from "./Display.module.css";
@@ -23,7 +23,7 @@ const scale = (
 );
 
 export const Compass = ({ widget, live }: TileProps) => {
-  const heading = useReadingAs(live, widget.bind.key, (reading) => numberOrNull(reading?.value));
+  const heading = useReadingAs(live, widget.bind.key, (reading) => shownLevel(widget, reading?.value));
   const [needle, setNeedle] = useState({ heading, angle: turnedTo(0, heading ?? 0) });
   if (heading !== undefined && heading !== needle.heading)
     setNeedle({ heading, angle: turnedTo(needle.angle, heading) });

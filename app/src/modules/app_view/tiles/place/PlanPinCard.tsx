@@ -1,5 +1,6 @@
-import * as read from "@/utils/read";
 import { useReading, useReadings } from "../../live/useReading";
+import { fmtMetric } from "../../values/formats";
+import { appUnitOf } from "../../values/units";
 import { saidText } from "../../values/words";
 import type { TileSetting } from "../TileProps";
 import type { Pin } from "./Pin";
@@ -18,9 +19,10 @@ export const PlanPinCard = ({ pin, live, nav }: { pin: Pin } & Pick<TileSetting,
     widgets.map((widget) => widget.bind.key),
   );
 
-  const ofZone = widgets.flatMap(({ style, bind: { deviceName, channel = "" }, opts }, place): PinRow[] => {
-    const text = saidText(readings[place]);
-    return text ? [[style.label || (deviceName ?? channel), text + (read.text(opts["unit"]) ?? "")]] : [];
+  const ofZone = widgets.flatMap((widget, place): PinRow[] => {
+    const { style, bind } = widget;
+    const text = saidText(readings[place], (value) => fmtMetric(widget, value) + appUnitOf(widget));
+    return text ? [[style.label || (bind.deviceName ?? bind.channel ?? ""), text]] : [];
   });
   const own = saidText(reading);
   return (
