@@ -62,7 +62,10 @@ export function ReportForm({ basePath, title, devices, dayColumns, totalFields }
           {error}
         </p>
       )}
-      {run.data && <ReportTable report={run.data} dayColumns={dayColumns} totalFields={totalFields} />}
+      {/* What one device used must not stand under the name of another. */}
+      {run.data && run.variables === range && (
+        <ReportTable report={run.data} dayColumns={dayColumns} totalFields={totalFields} />
+      )}
     </div>
   );
 }

@@ -35,6 +35,11 @@ test("a report runs over the days and the device that people choose", async () =
   await expect.element(page.getByText("—")).toBeVisible();
   expect(get).toHaveBeenCalledWith("/api/energy/reports?start=2026-03-01&end=2026-03-02&deviceId=a+b");
 
+  // What one device used is no answer for all.
+  await page.getByRole("combobox").click();
+  await page.getByRole("option", { name: "All devices" }).click();
+  expect(page.getByRole("table").query()).toBeNull();
+
   get.mockRejectedValue(new Error("broken"));
   await page.getByRole("button", { name: "Run report" }).click();
   await expect.element(page.getByRole("alert")).toHaveTextContent("Could not load the report");
