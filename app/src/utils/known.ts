@@ -14,7 +14,7 @@ interface Source {
   readonly isAway?: boolean | undefined;
   /** It reports at least once in so many milliseconds. */
   readonly within?: number | undefined;
-  readonly now?: number;
+  readonly now?: number | undefined;
 }
 
 const hour = 3_600_000;
@@ -33,6 +33,10 @@ export const knownOf = <T>(
   const isOld = isAway || now - at > within || at - now > Math.max(within, hour);
   return isOld ? { is: "old", last: value, at } : { is: "live", value, at };
 };
+
+/** Whether what was reported at that time still holds. */
+export const isRecent = (at: number | undefined, within = sensorsReportWithin, now?: number): boolean =>
+  knownOf({ value: at, ts: at ?? 0 }, { within, now }).is === "live";
 
 /** What it said last, whether or not that still holds: for words that tell its age, and where a switch stands. */
 export const saidLast = <T>(known: Known<T>): T | undefined =>

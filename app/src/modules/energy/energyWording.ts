@@ -7,8 +7,10 @@ export interface Amount {
   readonly unit: string;
 }
 
-export const powerAmount = (watts: number): Amount =>
-  watts >= 1000 ? { value: (watts / 1000).toFixed(2), unit: "kW" } : { value: fixed(watts, 0), unit: "W" };
+export const powerAmount = (watts: number | undefined): Amount =>
+  watts !== undefined && Math.abs(watts) >= 1000
+    ? { value: (watts / 1000).toFixed(2), unit: "kW" }
+    : { value: fixed(watts, 0), unit: "W" };
 
 export const powerText = (watts: number): string => {
   const { value, unit } = powerAmount(watts);

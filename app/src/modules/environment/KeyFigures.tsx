@@ -15,14 +15,19 @@ export function KeyFigures({
   locations: readonly Location[];
   thresholds: EnvThresholds;
 }) {
+  const live = locations.filter(isLive);
   const average = (key: EnvKey, decimals: number) => {
-    const mean = meanOf(locations.filter(isLive).flatMap(({ values }) => values[key] ?? []));
+    const mean = meanOf(live.flatMap(({ values }) => values[key] ?? []));
     return { value: fixed(mean, decimals), unit: mean === undefined ? undefined : quantities[key].unit };
   };
   const air = comfortLook(airOf(locations, thresholds));
   return (
     <KsFigures>
-      <KsFigure label={S.evLocations} value={locations.length} />
+      <KsFigure
+        label={S.evLocations}
+        value={locations.length}
+        note={live.length < locations.length && S.avReportingOf(live.length, locations.length)}
+      />
       <KsFigure label={S.evAvgTemp} {...average("temperature", 1)} />
       <KsFigure label={S.evAvgHumidity} {...average("humidity", 0)} />
       <KsFigure label={S.evAir} value={air.label} color={air.color} />

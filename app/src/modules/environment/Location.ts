@@ -1,6 +1,6 @@
 import { timeSeriesKey, type OrvantaClient } from "@kestrin/client";
 import { byLowerCase } from "@/utils/byLowerCase";
-import { knownOf, sensorsReportWithin } from "@/utils/known";
+import { isRecent, sensorsReportWithin } from "@/utils/known";
 import * as read from "@/utils/read";
 import { latestIn, type Latest } from "@/utils/services/brand/fetchLatest";
 import { among, everyRow, queryOf, toDevice } from "@/utils/services/brand/lookUps";
@@ -17,8 +17,7 @@ export interface Location {
   readonly at: number;
 }
 
-export const isLive = (location: Location): boolean =>
-  knownOf({ value: location, ts: location.at }, { within: sensorsReportWithin }).is === "live";
+export const isLive = ({ at }: Location): boolean => isRecent(at);
 
 /** Each quantity has its own pace, but none rests for longer while its device reports others. */
 const longestPause = 6 * sensorsReportWithin;

@@ -1,7 +1,6 @@
-import { Ks, KsCard, KsStatusPill, useLayer } from "@/config/themes";
-import { ageText } from "@/utils/ageText";
+import { KsCard, KsStatusPill, useLayer } from "@/config/themes";
 import { sensorsReportWithin } from "@/utils/known";
-import { useNow } from "@/utils/useNow";
+import { AgeLine } from "@/widgets/cards/AgeLine";
 import { comfortLook } from "./comfortLooks";
 import styles from "./environment.module.css";
 import { envKeys, type Location } from "./Location";
@@ -9,7 +8,6 @@ import { quantities, readingText } from "./quantities";
 import { ZoneSheet } from "./ZoneSheet";
 
 export function LocationCard({ location, level }: { location: Location; level: number }) {
-  const age = ageText(location.at, useNow(), sensorsReportWithin);
   const open = useLayer((layer) => <ZoneSheet {...{ layer, location, level }} />);
   return (
     <article aria-label={location.name} className={styles.whole}>
@@ -20,11 +18,7 @@ export function LocationCard({ location, level }: { location: Location; level: n
           </h2>
           <KsStatusPill dot {...comfortLook(level)} />
         </div>
-        {age && (
-          <p className={styles.age} style={{ color: Ks.ink(Ks.palette.warning) }}>
-            {age}
-          </p>
-        )}
+        <AgeLine at={location.at} silentAfter={sensorsReportWithin} />
         <dl className={styles.readings}>
           {envKeys.map((key) => {
             const { icon: Icon, label } = quantities[key];

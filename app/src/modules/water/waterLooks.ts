@@ -5,6 +5,7 @@ import DropIcon from "~icons/material-symbols/water-drop-rounded";
 import HighIcon from "~icons/material-symbols/water-rounded";
 import WavesIcon from "~icons/material-symbols/waves-rounded";
 import { Ks } from "@/config/themes";
+import { isLive, type Fill } from "./live/Readings";
 import type { Tank } from "./sensors/Sensor";
 
 const { danger, warning } = Ks.palette;
@@ -27,5 +28,8 @@ export function levelState({ lowPct, highPct }: Tank, level: number | undefined)
   return level >= highPct ? "high" : "fine";
 }
 
-export const levelColor = (tank: Tank, level: number | undefined): string =>
-  ({ unknown: idleColor, low: danger, high: warning, fine: waterBlue })[levelState(tank, level)];
+/** Of a level that nobody has heard of lately, grey. */
+export const levelColor = (tank: Tank, fill: Fill | undefined): string =>
+  ({ unknown: idleColor, low: danger, high: warning, fine: waterBlue })[
+    levelState(tank, fill && isLive(fill) ? fill.levelPct : undefined)
+  ];

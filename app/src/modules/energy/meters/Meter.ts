@@ -1,4 +1,4 @@
-import { knownOf } from "@/utils/known";
+import { isRecent } from "@/utils/known";
 import * as read from "@/utils/read";
 import type { Latest } from "@/utils/services/brand/fetchLatest";
 
@@ -47,8 +47,7 @@ export const readMeters = (device: MeterDevice, latest: Latest): Meter[] =>
 
 const staleAfter = 120_000;
 
-export const isStale = ({ heardAt: ts }: Meter, now: number) =>
-  knownOf({ value: ts, ts }, { within: staleAfter, now }).is === "old";
+export const isStale = ({ heardAt }: Meter, now: number) => !isRecent(heardAt, staleAfter, now);
 
 export const meterTitle = ({ name, slot }: Meter) => `${name} · A${slot}`;
 export const byPower = (a: Meter, b: Meter) => (b.power ?? 0) - (a.power ?? 0);

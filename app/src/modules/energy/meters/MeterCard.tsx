@@ -5,6 +5,7 @@ import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { fixed } from "@/utils/fixed";
+import { AgeLine } from "@/widgets/cards/AgeLine";
 import { NowPill } from "@/widgets/NowPill";
 import { powerAmount } from "../energyWording";
 import { meterTitle, type Meter } from "./Meter";
@@ -18,7 +19,7 @@ interface Props {
 
 export function MeterCard({ meter, isLive }: Props) {
   const maySetUp = whoMaySetUp("addon")(useViewer());
-  const power = powerAmount(meter.power ?? 0);
+  const power = powerAmount(meter.power);
   const figures = [
     [S.egVoltage, `${fixed(meter.voltage)} V`],
     [S.egCurrent, `${fixed(meter.current, 3)} A`],
@@ -41,6 +42,7 @@ export function MeterCard({ meter, isLive }: Props) {
           />
           {maySetUp && <KsIconButton icon={TuneIcon} label={S.egConfigure} size={20} onClick={setUp} />}
         </header>
+        <AgeLine at={meter.heardAt} />
         <p className={styles.power} data-stale={!isLive || undefined}>
           <bdi dir="ltr">
             <KsCountText key={power.unit} text={power.value} /> <small>{power.unit}</small>

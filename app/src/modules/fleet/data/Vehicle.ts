@@ -1,6 +1,6 @@
 import { EntityData } from "@kestrin/client";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
-import { knownOf } from "@/utils/known";
+import { isRecent } from "@/utils/known";
 import * as read from "@/utils/read";
 import { placeOf, type LatLng } from "@/widgets/map/geo";
 
@@ -55,8 +55,7 @@ export const Vehicle = {
     };
   },
 
-  isStale: ({ lastTs }: Vehicle, now: number): boolean =>
-    knownOf({ value: lastTs, ts: lastTs ?? 0 }, { within: staleAfter, now }).is !== "live",
+  isStale: ({ lastTs }: Vehicle, now: number): boolean => !isRecent(lastTs, staleAfter, now),
 
   /** A receiver that stands still reports a little speed all the same. */
   isMoving: ({ speed = 0 }: Vehicle): boolean => speed > 1,

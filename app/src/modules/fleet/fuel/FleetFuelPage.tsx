@@ -5,6 +5,7 @@ import { Ks, KsCard, KsEmptyState, KsFigure, KsFigures, KsSectionHeader } from "
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { dateText } from "@/utils/format";
+import { isRecent } from "@/utils/known";
 import { Cards } from "@/widgets/cards/Cards";
 import { ItemCard } from "@/widgets/cards/ItemCard";
 import { Chart } from "@/widgets/chart/Chart";
@@ -14,14 +15,7 @@ import { useVehicleAtAddress } from "../data/useFleet";
 import { fixed } from "../office/figures";
 import { Note } from "../office/parts";
 import { useRange } from "../office/useRange";
-import {
-  fetchFuel,
-  fuelEvents,
-  fuelFigures,
-  isFuelKnown,
-  type FuelEvent,
-  type FuelReading,
-} from "./fuelReadings";
+import { fetchFuel, fuelEvents, fuelFigures, type FuelEvent, type FuelReading } from "./fuelReadings";
 
 const { accent, teal, warning, success, danger } = Ks.palette;
 
@@ -61,7 +55,7 @@ const Fuel = ({ readings }: { readings: readonly FuelReading[] }) => {
       <KsFigures columns={4}>
         <KsFigure
           label={S.fxNow}
-          value={readings.slice(-1).some(isFuelKnown) ? fixed(now) : "—"}
+          value={isRecent(readings.at(-1)?.[0]) ? fixed(now) : "—"}
           unit="%"
           color={accent}
         />

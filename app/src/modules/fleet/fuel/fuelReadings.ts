@@ -1,5 +1,4 @@
 import { DeviceId, type OrvantaClient } from "@kestrin/client";
-import { knownOf } from "@/utils/known";
 import * as read from "@/utils/read";
 import { serverNow } from "@/utils/serverTime";
 
@@ -38,10 +37,6 @@ export const fuelEvents = (readings: readonly FuelReading[]): FuelEvent[] =>
       return Math.abs(delta) >= leastJump ? [{ kind: delta > 0 ? "refuel" : "drain", delta, ts }] : [];
     })
     .toReversed();
-
-/** Of a van that was last heard days ago, nobody knows the level. */
-export const isFuelKnown = ([ts, value]: FuelReading) =>
-  knownOf({ value, ts }, { within: 3_600_000 }).is === "live";
 
 /** Of at least one reading. */
 export function fuelFigures(readings: readonly FuelReading[]) {

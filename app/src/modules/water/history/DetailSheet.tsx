@@ -22,7 +22,7 @@ import { Loaded } from "@/widgets/page/Loaded";
 import { weekBounds } from "@/widgets/trends/buckets";
 import { valuesOf } from "@/widgets/trends/fetchBuckets";
 import { TrendChart } from "@/widgets/trends/TrendChart";
-import type { Fill } from "../live/Readings";
+import { isLive, type Fill } from "../live/Readings";
 import { hkey, type Tank } from "../sensors/Sensor";
 import { waterKeys } from "../waterKeys";
 import { levelColor, sensorIcons } from "../waterLooks";
@@ -48,7 +48,7 @@ export function DetailSheet({
     load: () => fetchLevels(client, tank, weekBounds(serverNow())),
     forget: true,
   });
-  const color = levelColor(tank, fill?.levelPct);
+  const color = levelColor(tank, fill);
   const age = ageText(fill?.at, useNow());
   const line = fill ? `${percentText(fill.levelPct)} · ${fixed(fill.litres, 0)} L` : S.wtNoReading;
   return (
@@ -79,7 +79,9 @@ export function DetailSheet({
           <KsFigure label={S.wtCapacity} value={fixed(tank.capacityL, 0)} unit="L" />
           <KsFigure
             label={S.wtDaysToEmpty}
-            value={daysText(daysToEmpty(week.data?.values ?? [], fill?.levelPct))}
+            value={daysText(
+              daysToEmpty(week.data?.values ?? [], fill && isLive(fill) ? fill.levelPct : undefined),
+            )}
           />
         </KsFigures>
       </div>

@@ -3,9 +3,8 @@ import WarningIcon from "~icons/material-symbols/warning-rounded";
 import PumpIcon from "~icons/material-symbols/water-rounded";
 import { Ks, KsCard, KsIconChip, KsNote, KsStatusPill } from "@/config/themes";
 import { S } from "@/generated/S";
-import { ageText } from "@/utils/ageText";
 import { fixed } from "@/utils/fixed";
-import { useNow } from "@/utils/useNow";
+import { AgeLine } from "@/widgets/cards/AgeLine";
 import { Gauge } from "../Gauge";
 import { pumpOf, type Flow, type Sensor, type Tank } from "../sensors/Sensor";
 import { idleColor, levelColor, levelState, sensorIcons, waterBlue } from "../waterLooks";
@@ -28,10 +27,7 @@ export function TankCard({ tank, onTap, readings }: Live & { tank: Tank; onTap: 
   const fill = fillOf(tank, readings);
   const pump = pumpOf(tank);
   const level = fill?.levelPct;
-  const [state, color] = [
-    levelState(tank, level),
-    fill && !isLive(fill) ? idleColor : levelColor(tank, level),
-  ];
+  const [state, color] = [levelState(tank, level), levelColor(tank, fill)];
   const line = fill && S.wtLitresOf(fixed(fill.litres, 0), fixed(tank.capacityL, 0));
   return (
     <article aria-label={tank.label} className={styles.whole}>
@@ -79,7 +75,6 @@ interface HeadProps {
 }
 
 function Head({ sensor, color, line = S.wtNoReading, at, children }: HeadProps) {
-  const age = ageText(at, useNow());
   return (
     <div className={styles.head}>
       <KsIconChip icon={sensorIcons[sensor.kind]} color={color} size={46} />
@@ -90,7 +85,7 @@ function Head({ sensor, color, line = S.wtNoReading, at, children }: HeadProps) 
         <p>
           <bdi>{line}</bdi>
         </p>
-        {age && <p style={{ color: Ks.ink(Ks.palette.warning) }}>{age}</p>}
+        <AgeLine at={at} />
       </div>
       {children}
     </div>
