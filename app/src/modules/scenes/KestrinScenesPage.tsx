@@ -1,5 +1,6 @@
 import ScenesIcon from "~icons/material-symbols/auto-awesome-motion-outline-rounded";
 import { KsEmptyState, KsFab } from "@/config/themes";
+import { useViewer, whoMayAutomate } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
@@ -11,6 +12,7 @@ import { useScenes } from "./useScenes";
 /** The first tab of the smart hub, which brings the header. */
 export const KestrinScenesPage = () => {
   const { scenes, run, remove } = useScenes();
+  const mayChange = whoMayAutomate(useViewer());
   return (
     <main>
       <PageBody
@@ -18,13 +20,14 @@ export const KestrinScenesPage = () => {
         load={scenes}
         failedTitle={S.scCantReach}
         empty={<KsEmptyState icon={ScenesIcon} title={S.whNoScenes} message={S.scNoneHint} />}
-        fab={<KsFab label={S.scNew} onTap={() => navigateTo("/smart/newScene")} />}
+        fab={mayChange && <KsFab label={S.scNew} onTap={() => navigateTo("/smart/newScene")} />}
       >
         {(all) => (
           <CardGrid items={all}>
             {(scene) => (
               <SceneCard
                 scene={scene}
+                isLocked={!mayChange}
                 isRunning={run.isBusy(scene.id)}
                 onOpen={() => navigateTo(pathTo("/smart/scene/:id", { id: scene.id }))}
                 onRun={() => void run.run(scene)}

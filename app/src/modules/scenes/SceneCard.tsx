@@ -8,23 +8,27 @@ import { sceneAccent, sceneIcon } from "./sceneLooks";
 interface Props {
   scene: Scene;
   isRunning: boolean;
+  /** Only to be looked at. */
+  isLocked: boolean;
   onOpen: () => void;
   onRun: () => void;
   onDelete: () => void;
 }
 
-export const SceneCard = ({ scene, isRunning, onOpen, onRun, onDelete }: Props) => (
+export const SceneCard = ({ scene, isRunning, isLocked, onOpen, onRun, onDelete }: Props) => (
   <ItemCard
     icon={sceneIcon(scene.icon)}
     color={sceneAccent(scene.color)}
     title={scene.name}
     line={S.auActions(scene.steps.length)}
-    onTap={onOpen}
-    onDelete={onDelete}
+    onTap={isLocked ? undefined : onOpen}
+    onDelete={isLocked ? undefined : onDelete}
     trailing={
-      <KsButton look="tinted" icon={RunIcon} busy={isRunning} onClick={onRun}>
-        {S.auRun}
-      </KsButton>
+      !isLocked && (
+        <KsButton look="tinted" icon={RunIcon} busy={isRunning} onClick={onRun}>
+          {S.auRun}
+        </KsButton>
+      )
     }
   />
 );

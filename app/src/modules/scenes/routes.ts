@@ -1,6 +1,10 @@
+import { whoMayAutomate } from "@/core/navigation/access";
 import { detailPage, smartHubTab, type FeaturePages } from "@/core/navigation/Page";
 
-const editor = detailPage(async () => (await import("./editor/SceneEditorPage")).SceneEditorPage);
+const editor = detailPage(
+  async () => (await import("./editor/SceneEditorPage")).SceneEditorPage,
+  whoMayAutomate,
+);
 
 export const scenePages = {
   "/smart": smartHubTab(async () => (await import("./KestrinScenesPage")).KestrinScenesPage),

@@ -19,10 +19,11 @@ const edit = (automation: Automation) => {
 
 export const AutomationCard = ({
   automation,
+  mayChange,
   toggle,
   run,
   remove,
-}: Omit<Automations, "list"> & { automation: Automation }) => {
+}: Omit<Automations, "list"> & { automation: Automation; mayChange: boolean }) => {
   const { id, name, kind, enabled } = automation;
   const { icon, color } = kindIcon(kind);
   return (
@@ -31,17 +32,28 @@ export const AutomationCard = ({
       color={enabled ? color : "var(--ks-text-lo)"}
       title={name}
       line={triggerSummary(automation)}
-      onTap={() => edit(automation)}
-      onDelete={() => void remove.run(automation)}
+      onTap={mayChange ? () => edit(automation) : undefined}
+      onDelete={mayChange ? () => void remove.run(automation) : undefined}
       trailing={
-        <KsSwitch semanticLabel={name} value={enabled} onChanged={() => void toggle.run(automation)} />
+        <KsSwitch
+          semanticLabel={name}
+          value={enabled}
+          onChanged={mayChange ? () => void toggle.run(automation) : undefined}
+        />
       }
       status={<KsStatusPill label={actionSummary(automation)} color="var(--ks-violet)" />}
       buttons={
         <>
-          <KsButton look="text" icon={RunIcon} busy={run.isBusy(id)} onClick={() => void run.run(automation)}>
-            {S.auRun}
-          </KsButton>
+          {mayChange && (
+            <KsButton
+              look="text"
+              icon={RunIcon}
+              busy={run.isBusy(id)}
+              onClick={() => void run.run(automation)}
+            >
+              {S.auRun}
+            </KsButton>
+          )}
           <KsIconButton
             icon={HistoryIcon}
             size={22}

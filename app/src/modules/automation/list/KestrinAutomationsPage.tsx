@@ -4,7 +4,7 @@ import LockIcon from "~icons/material-symbols/lock-outline";
 import SwapIcon from "~icons/material-symbols/swap-horiz-rounded";
 import { KsButton, KsEmptyState, KsFab, showSnack } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
-import { useCanFeature } from "@/core/navigation/access";
+import { useCanFeature, useViewer, whoMayAutomate } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { CardGrid } from "@/widgets/cards/Cards";
@@ -23,7 +23,8 @@ const describe = (text?: string) => void showDescribeSheet({ text });
 /** The account's automations. The smart hub has a header of its own, and has them `embedded`. */
 export const KestrinAutomationsPage = ({ embedded = false }: { embedded?: boolean }) => {
   const { list, ...actions } = useAutomations();
-  const mayDescribe = useCanFeature()("automation.describe");
+  const mayChange = whoMayAutomate(useViewer());
+  const mayDescribe = useCanFeature()("automation.describe") && mayChange;
   const mayAdd = !list.data || hasRoom(list.data);
   const { ideas, retry } = useIdeas(list.data?.automations, mayDescribe && mayAdd);
 
@@ -36,7 +37,7 @@ export const KestrinAutomationsPage = ({ embedded = false }: { embedded?: boolea
       load={list}
       failedTitle={S.auCantReach}
       onRefresh={() => Promise.all([list.reload(), retry()])}
-      fab={<NewButton limit={mayAdd ? undefined : list.data?.limit} />}
+      fab={mayChange && <NewButton limit={mayAdd ? undefined : list.data?.limit} />}
     >
       {({ automations }: AutomationList) => (
         <>
@@ -46,7 +47,7 @@ export const KestrinAutomationsPage = ({ embedded = false }: { embedded?: boolea
                 {S.auDescribe}
               </KsButton>
             )}
-            {automations.length > 0 && (
+            {mayChange && automations.length > 0 && (
               <KsButton look="outlined" icon={SwapIcon} onClick={() => void showSwapDevice()}>
                 {S.swTitle}
               </KsButton>
@@ -58,7 +59,7 @@ export const KestrinAutomationsPage = ({ embedded = false }: { embedded?: boolea
           )}
           <div className={styles.cards}>
             <CardGrid items={automations}>
-              {(automation) => <AutomationCard automation={automation} {...actions} />}
+              {(automation) => <AutomationCard automation={automation} mayChange={mayChange} {...actions} />}
             </CardGrid>
           </div>
         </>

@@ -2,6 +2,7 @@ import ScenesIcon from "~icons/material-symbols/auto-awesome-rounded";
 import PlayIcon from "~icons/material-symbols/play-arrow-rounded";
 import RunIcon from "~icons/material-symbols/play-circle-rounded";
 import { Ks, KsPressable } from "@/config/themes";
+import { useViewer, whoMayAutomate } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import type { Scene } from "@/modules/scenes/Scene";
 import { sceneAccent, sceneIcon } from "@/modules/scenes/sceneLooks";
@@ -10,21 +11,23 @@ import { useScenes } from "../loads";
 import { Body, Line, Name, Note, Tile, Title, Top } from "./Tile";
 import styles from "./tiles.module.css";
 
+/** What a tap on a scene does, if anything. */
 export const useSceneButton = () => {
   const { run } = useRunScene({ begins: S.whRunning, failed: S.whCantRun });
-  return (scene: Scene) => void run(scene);
+  const mayRun = whoMayAutomate(useViewer());
+  return (scene: Scene) => (mayRun ? () => void run(scene) : undefined);
 };
 
 export const SceneTile = ({ scene }: { scene: Scene }) => {
-  const run = useSceneButton();
+  const onTap = useSceneButton()(scene);
   const accent = sceneAccent(scene.color);
   return (
-    <Tile label={scene.name} onTap={() => run(scene)}>
+    <Tile label={scene.name} onTap={onTap}>
       <Top icon={sceneIcon(scene.icon)} color={accent}>
-        <RunIcon aria-hidden color={accent} fontSize={28} />
+        {onTap && <RunIcon aria-hidden color={accent} fontSize={28} />}
       </Top>
       <Name>{scene.name}</Name>
-      <Line>{S.whTapToRun}</Line>
+      {onTap && <Line>{S.whTapToRun}</Line>}
     </Tile>
   );
 };
@@ -43,7 +46,7 @@ export const ScenesTile = () => {
           ) : (
             <div className={styles.chips}>
               {scenes.slice(0, 6).map((scene) => (
-                <KsPressable key={scene.id} className={styles.chip} onTap={() => run(scene)}>
+                <KsPressable key={scene.id} className={styles.chip} onTap={run(scene)}>
                   <PlayIcon aria-hidden color={Ks.ink(sceneAccent(scene.color))} />
                   <bdi>{scene.name}</bdi>
                 </KsPressable>
