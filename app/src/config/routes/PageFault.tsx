@@ -4,7 +4,16 @@ import { KsButton, KsEmptyState, showErrorNotification } from "@/config/themes";
 import { S } from "@/generated/S";
 import { hasPageBelow } from "@/utils/pageStack";
 import { RetryOnWall } from "@/widgets/RetryOnWall";
-import { startAnew } from "./startAnew";
+
+/** A newer app may have taken the place of this one, with other files. False without a network: then the page stays. */
+const startAnew = async (): Promise<boolean> => {
+  const isReachable = await fetch("/", { cache: "no-store" }).then(
+    ({ ok }) => ok,
+    () => false,
+  );
+  if (isReachable) location.reload();
+  return isReachable;
+};
 
 /** A view whose code didn't come fails with the same error at every try, until the app starts anew. */
 const failedDownloads = new WeakSet<Error>();

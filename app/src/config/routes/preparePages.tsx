@@ -2,7 +2,10 @@ import type { ComponentType } from "react";
 import type { RouteObject } from "react-router";
 import { WithPageAge } from "@/core/data/pageAge";
 import { useLocale } from "@/utils/locale/locale";
-import { MissingPage } from "./MissingPage";
+import { PageFault } from "./PageFault";
+
+/** In place of a page that could not be loaded. */
+const MissingPage = () => <PageFault isMissing />;
 
 /** The router keeps a page as it was drawn, also when the app is drawn again in another language. */
 const inEachLanguage = (Page: ComponentType): ComponentType =>

@@ -2,12 +2,19 @@ import type { ComponentType } from "react";
 import type { RouteObject } from "react-router";
 import type { FeaturePages, Page } from "@/core/navigation/Page";
 import { firstPages } from "./firstPages";
-import { onlyFor } from "./onlyFor";
 import { PageFault } from "./PageFault";
 import { preparePages } from "./preparePages";
 import { RootShell } from "./RootShell";
 import { RouteFault } from "./RouteFault";
 import { isSettingPage } from "./settingPages";
+import { useViewer, type Audience } from "@/core/navigation/access";
+import { NoAccess } from "@/widgets/page/NoAccess";
+
+/** An address can be typed or sent: hiding the entry that leads to a page doesn't close it. */
+const onlyFor = (isFor: Audience, Page: ComponentType, isWholePage: boolean): ComponentType =>
+  function GuardedPage() {
+    return isFor(useViewer()) ? <Page /> : <NoAccess isWholePage={isWholePage} />;
+  };
 
 const lockedIn = (loadPage: Page["load"]) => async (): Promise<ComponentType> => {
   const [{ BehindChildLock }, Page] = await Promise.all([

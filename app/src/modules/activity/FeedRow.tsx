@@ -10,7 +10,17 @@ import type { FeedItem } from "./FeedItem";
 import styles from "./FeedRow.module.css";
 import { feedDetailLine, feedLine } from "./feedWording";
 import type { FeedEntry } from "./foldRepeats";
-import { openerOf } from "./openerOf";
+import { showRunHistory } from "@/modules/automation/runs/showRunHistory";
+import { navigateTo } from "@/utils/appRouter";
+import { pathTo } from "@/utils/paths";
+
+/** Opens what an event is about; undefined for one that is about nothing with a page. */
+const openerOf = ({ id, alarmId, automationId, deviceId }: FeedItem): (() => void) | undefined => {
+  if (alarmId) return () => navigateTo(pathTo("/alarms/alarmDetails/:id", { id: alarmId }));
+  if (automationId) return () => void showRunHistory(automationId, { openRunId: /^run:(.+)/s.exec(id)?.[1] });
+  if (deviceId) return () => navigateTo(pathTo("/devices/device/:id/control", { id: deviceId }));
+  return undefined;
+};
 
 /** Kept as it is when older events come: a feed grows long. */
 export const FeedRow = memo(({ item }: { item: FeedItem }) => {

@@ -1,6 +1,6 @@
 import { useQueryClient } from "@tanstack/react-query";
 import NoMeterIcon from "~icons/material-symbols/electrical-services-rounded";
-import { KsEmptyState, KsSectionHeader } from "@/config/themes";
+import { KsEmptyState, KsSectionHeader, Ks } from "@/config/themes";
 import { S } from "@/generated/S";
 import { AlertsCard } from "@/widgets/alerts/AlertsCard";
 import { useAlerts } from "@/widgets/alerts/useAlerts";
@@ -8,7 +8,6 @@ import { CardGrid } from "@/widgets/cards/Cards";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
 import { ReportsSection } from "@/widgets/reports/ReportsSection";
-import { alertLooks } from "./billing/alertLooks";
 import { energyKeys } from "./energyKeys";
 import { energyReport } from "./energyReport";
 import { powerText } from "./energyWording";
@@ -22,6 +21,17 @@ import { useTariff } from "./tariff/useTariff";
 import { UnusualUseCard } from "./unusual/UnusualUseCard";
 import { useUnusualUse } from "./unusual/useUnusualUse";
 import { UseAndCost } from "./UseAndCost";
+import ErrorIcon from "~icons/material-symbols/error-outline-rounded";
+import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
+import OfflineIcon from "~icons/material-symbols/wifi-off-rounded";
+
+const { danger, warning, violet } = Ks.palette;
+
+const alertLooks = new Map([
+  ["budget_over", { icon: ErrorIcon, color: danger }],
+  ["budget_warn", { icon: WarningIcon, color: warning }],
+  ["meter_offline", { icon: OfflineIcon, color: violet }],
+]);
 
 /** Where no meter has been heard of lately, nobody knows what is drawn. */
 const subtitleOf = (meters: readonly Meter[], live: readonly Meter[]) =>

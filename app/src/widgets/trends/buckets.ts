@@ -1,5 +1,12 @@
 import { dayOf, midnights } from "@/utils/days";
-import { bucketLabel } from "../chart/bucketLabel";
+
+/** Names the day (5/3) or the hour (07:00) that begins at a time, the same in every language. */
+function bucketLabel(time: number, daily: boolean): string {
+  const date = new Date(time);
+  return daily
+    ? `${date.getDate()}/${date.getMonth() + 1}`
+    : `${String(date.getHours()).padStart(2, "0")}:00`;
+}
 
 const hour = 3_600_000;
 

@@ -1,7 +1,7 @@
 import type { OAuth2ClientInfo } from "@kestrin/client";
 import { useQuery } from "@tanstack/react-query";
 import QrIcon from "~icons/material-symbols/qr-code-scanner-rounded";
-import { KsButton, KsFormProblem, KsLine, showErrorNotification } from "@/config/themes";
+import { KsButton, KsFormProblem, KsLine, showErrorNotification, type Icon } from "@/config/themes";
 import { settings } from "@/config/settings";
 import { useServices } from "@/core/context/services";
 import { scanCode } from "@/core/scanner/scanCode";
@@ -15,7 +15,21 @@ import { signInAtProvider } from "../providerSignIn";
 import { untilGone } from "../untilGone";
 import { useServerInUse } from "../useServerInUse";
 import styles from "./OtherWays.module.css";
-import { providerIcon } from "./providerIcon";
+import AppleIcon from "~icons/bxl/apple";
+import FacebookIcon from "~icons/bxl/facebook-circle";
+import GitHubIcon from "~icons/bxl/github";
+import GoogleIcon from "~icons/bxl/google";
+import LoginIcon from "~icons/material-symbols/login-rounded";
+
+/** By the names that the server gives them. */
+const icons = new Map<string | undefined, Icon>([
+  ["google-logo", GoogleIcon],
+  ["github-logo", GitHubIcon],
+  ["facebook-logo", FacebookIcon],
+  ["apple-logo", AppleIcon],
+]);
+
+const providerIcon = (name: string | undefined): Icon => icons.get(name) ?? LoginIcon;
 
 /** Signing in without a password: with a code that another screen shows, or at another provider. */
 export const OtherWays = () => {

@@ -1,6 +1,6 @@
-import type { ReactNode } from "react";
+import { useEffect, useState, type ReactNode } from "react";
 import SaveIcon from "~icons/material-symbols/save-outline-rounded";
-import { KsEmptyState, type Icon } from "@/config/themes";
+import { KsEmptyState, type Icon, KsSkeletonPage } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { S } from "@/generated/S";
 import { FormBar } from "@/widgets/form/FormBar";
@@ -8,9 +8,25 @@ import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
 import styles from "./ConfigScaffold.module.css";
 import { whyNotRead } from "./configWording";
-import { FormPlaceholders } from "./FormPlaceholders";
 import { useDeviceName } from "./useConfigDevice";
 import type { ConfigForm } from "./useConfigForm";
+
+/** In milliseconds. For a shorter wait, placeholders would only flash. */
+const shortWait = 200;
+
+/** They come a moment late: drawing them would hold back the question to the device, and a quick answer. */
+function FormPlaceholders() {
+  const [areDue, setDue] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setDue(true), shortWait);
+    return () => clearTimeout(timer);
+  }, []);
+  return areDue ? (
+    <KsSkeletonPage kind="form" padding={0} />
+  ) : (
+    <output aria-label={S.ksLoading} data-loading />
+  );
+}
 
 interface Props<Draft> {
   title: string;

@@ -2,7 +2,24 @@ import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { useAcks } from "@/widgets/alerts/useAcks";
 import { fetchList } from "../data/FleetMeta";
-import { readAlert } from "./FleetAlert";
+import type { JsonObject } from "@kestrin/client";
+import * as read from "@/utils/read";
+
+interface FleetAlert {
+  readonly id: string;
+  readonly type: string;
+  readonly message: string;
+  readonly deviceName: string;
+  readonly ts: number | undefined;
+}
+
+const readAlert = (json: JsonObject): FleetAlert => ({
+  id: read.asText(json["id"]) ?? "",
+  type: read.text(json["type"]) ?? "",
+  message: read.asText(json["message"]) ?? "",
+  deviceName: read.asText(json["deviceName"]) ?? "",
+  ts: read.time(json["ts"]),
+});
 
 /** The open alerts of one vehicle, or of all. */
 export const useFleetAlerts = (deviceId: string | undefined) => {

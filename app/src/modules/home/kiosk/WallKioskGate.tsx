@@ -1,12 +1,25 @@
 import { useEffect, useRef, useState } from "react";
 import { useStore } from "zustand";
-import { useServices } from "@/core/context/services";
+import { useServices, type Services } from "@/core/context/services";
 import { countAsReturn, onForeground } from "@/platform/foreground";
 import { passedSince } from "@/utils/passedSince";
 import { defaultKiosk } from "@/utils/services/kiosk/KioskConfig";
 import { endEditing } from "../panelMemory";
-import { goHome } from "./goHome";
 import { Screensaver } from "./Screensaver";
+import { closeLayers } from "@/config/themes/overlay/overlayStore";
+import { isFullyAuthenticated } from "@/core/auth/LoginState";
+import { navigateTo } from "@/utils/appRouter";
+import { startsAnew } from "@/utils/pageStack";
+
+/** What is open goes, also over the home itself, unless it is in the middle of something. */
+const goHome = (services: Services) => {
+  if (!isFullyAuthenticated(services.login.state.getState())) return;
+  closeLayers();
+  // What was opened in the settings must not stand over the home, either.
+  void services.kioskPin.shut();
+  endEditing(services);
+  if (location.pathname !== "/home") navigateTo("/home", { replace: true, state: startsAnew });
+};
 
 const minute = 60_000;
 const refreshEvery = 60 * minute;

@@ -3,9 +3,24 @@ import { KsAppearIn, KsSkeleton } from "@/config/themes";
 import { useLongPress } from "@/config/themes/surfaces/useLongPress";
 import { S } from "@/generated/S";
 import { memo } from "@/utils/locale/memo";
-import { TileBoundary } from "../tiles/TileBoundary";
 import type { Entry } from "./catalogue";
 import styles from "./TileGrid.module.css";
+import type { ReactNode } from "react";
+import { RetryBoundary } from "@/widgets/RetryBoundary";
+import { Failed, Name, Tile } from "../tiles/Tile";
+
+const TileBoundary = ({ name, children }: { name: string; children: ReactNode }) => (
+  <RetryBoundary
+    renderInstead={(retry) => (
+      <Tile>
+        <Name>{name}</Name>
+        <Failed onRetry={retry} />
+      </Tile>
+    )}
+  >
+    {children}
+  </RetryBoundary>
+);
 
 interface Props {
   entries: readonly Entry[];
