@@ -12,17 +12,17 @@ const askedForAll = new WeakMap<Query, number>();
  * change or a failure, once it has become old, and where `renew` gives nothing.
  */
 export const renewing = async <T>(
-  { client, queryKey, signal }: QueryFunctionContext,
-  load: (signal: AbortSignal) => Promise<T>,
-  renew: (known: T, signal: AbortSignal) => Promise<T | undefined>,
+  { client, queryKey }: QueryFunctionContext,
+  load: () => Promise<T>,
+  renew: (known: T) => Promise<T | undefined>,
 ): Promise<T> => {
   const query = client.getQueryCache().find({ queryKey, exact: true })!;
   const { data, isInvalidated } = query.state as Query<T>["state"];
   const now = Date.now();
   const isOld = passedSince(askedForAll.get(query) ?? -Infinity) >= wholeFor;
-  const renewed = data === undefined || isInvalidated || isOld ? undefined : await renew(data, signal);
+  const renewed = data === undefined || isInvalidated || isOld ? undefined : await renew(data);
   if (renewed !== undefined) return renewed;
-  const all = await load(signal);
+  const all = await load();
   askedForAll.set(query, now);
   return all;
 };

@@ -1,4 +1,3 @@
-import { useServices } from "@/core/context/services";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
 import { withPresence } from "@/utils/services/brand/fetchOffline";
@@ -8,13 +7,11 @@ import { useLoad } from "./useLoad";
 export const allDevicesKey = ["devices", "everywhere"] as const;
 
 /** Every device of the user, by name: one list that all pages and pickers share. */
-export const useAllDevices = ({ enabled = true } = {}) => {
-  const services = useServices();
-  return useLoad<readonly DeviceLite[]>({
+export const useAllDevices = ({ enabled = true } = {}) =>
+  useLoad<readonly DeviceLite[]>({
     key: allDevicesKey,
-    load: () => fetchDevicesEverywhere(services, { pageSize: 500 }),
-    renew: (known) => withPresence(services.client, known),
+    load: (services) => fetchDevicesEverywhere(services, { pageSize: 500 }),
+    renew: (known, services) => withPresence(services.client, known),
     freshFor: 60_000,
     enabled,
   });
-};

@@ -1,5 +1,4 @@
 import { useMemo } from "react";
-import { useServices } from "@/core/context/services";
 import { inBatches } from "@/utils/inBatches";
 import { fetchDevicesAnywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
 import { useLoad } from "./useLoad";
@@ -11,11 +10,10 @@ export const deviceByIdKey = (...ids: readonly string[]) => ["devices", "by id",
 
 /** These devices, as far as they are there. To name one costs no list of all, and those who ask together share a call. */
 export const useDevicesById = (ids: readonly string[]) => {
-  const services = useServices();
   const wanted = [...new Set(ids)].toSorted();
   return useLoad({
     key: deviceByIdKey(...wanted),
-    load: async () =>
+    load: async (services) =>
       (await Promise.all(wanted.map((id) => ask(services, id)))).filter((one) => one !== null),
     freshFor: 60_000,
     enabled: wanted.length > 0,

@@ -1,19 +1,20 @@
 import { useQuery } from "@tanstack/react-query";
 import { useMemo } from "react";
+import { useServices, type Services } from "@/core/context/services";
 import type { ChangeableLoad, LoadOptions } from "./Load";
 import { heldWith, keyOf, pace, timing, useLoader, useOutcome, useProvisional } from "./loading";
 import { renewing } from "./renewing";
 
 interface Options<T> extends LoadOptions<T> {
   /** Gives `null` for a thing that isn't there, never `undefined`. */
-  readonly load: (signal: AbortSignal) => Promise<T>;
+  readonly load: (services: Services, signal: AbortSignal) => Promise<T>;
   /** Says no to an answer that is true only for now, as of a device that is off: then it is asked for again by itself. */
   readonly until?: (answer: T) => boolean;
   /**
    * For what may be long: asks of what is known only what changes by itself, when a timer or a short absence wants it.
    * Gives undefined where only all of it will do.
    */
-  readonly renew?: (known: T, signal: AbortSignal) => Promise<T | undefined>;
+  readonly renew?: (known: T, services: Services, signal: AbortSignal) => Promise<T | undefined>;
 }
 
 const askAgainAfter = 20_000;
@@ -21,13 +22,15 @@ const askAgainAfter = 20_000;
 /** The way to load something for a view. */
 export const useLoad = <T>(options: Options<T>): ChangeableLoad<T> => {
   const { load, copy, until, renew } = options;
+  const services = useServices();
   const loader = useLoader<T>((kept) => kept);
   const query = useQuery({
     ...timing(options),
     queryFn: async (asked) => {
       const over = new AbortController();
       const signal = AbortSignal.any([asked.signal, over.signal]);
-      const task = renew ? renewing({ ...asked, signal }, load, renew) : load(signal);
+      const all = () => load(services, signal);
+      const task = renew ? renewing(asked, all, (known) => renew(known, services, signal)) : all();
       // One that was given up, or of which a part has failed, asks on for nobody.
       return loader(task, asked, copy).finally(() => over.abort());
     },

@@ -11,10 +11,8 @@ import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 export const OWN_SITE = "";
 
 /** The sites that the user may open, as seen from the one with this id. */
-export const useSiteChoices = (from: string | undefined) => {
-  const { site } = useServices();
-  return useLoad({ key: ["company", "sites", "choices", from], load: () => site.load(), every: rarely });
-};
+export const useSiteChoices = (from: string | undefined) =>
+  useLoad({ key: ["company", "sites", "choices", from], load: ({ site }) => site.load(), every: rarely });
 
 /**
  * Goes to another site and there to the home page, or with `stay` to the page that is open. After a failure the user is

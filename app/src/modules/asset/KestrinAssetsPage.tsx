@@ -4,7 +4,6 @@ import CarIcon from "~icons/material-symbols/directions-car-outline-rounded";
 import MapIcon from "~icons/material-symbols/map-outline-rounded";
 import RoomIcon from "~icons/material-symbols/meeting-room-outline-rounded";
 import { KsCard, KsIconChip, useGridColumns } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { NamedListPage } from "@/core/entity/NamedListPage";
 import { S } from "@/generated/S";
@@ -24,8 +23,7 @@ const icons = [
 const assetIcon = (type = "") => icons.find(([words]) => words.test(type))?.[1] ?? CategoryIcon;
 
 export const KestrinAssetsPage = () => {
-  const { client } = useServices();
-  const assets = useLoad({ key: ["assets", "names"], load: () => fetchAssets(client) });
+  const assets = useLoad({ key: ["assets", "names"], load: ({ client }) => fetchAssets(client) });
   const columns = useGridColumns();
   return (
     <NamedListPage

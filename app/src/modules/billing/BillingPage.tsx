@@ -6,7 +6,6 @@ import DevicesIcon from "~icons/material-symbols/memory-outline-rounded";
 import BiggerIcon from "~icons/material-symbols/trending-up-rounded";
 import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
 import { Ks, KsButton, KsCard, KsNote, KsSectionHeader } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { dateText } from "@/utils/format";
@@ -19,8 +18,7 @@ import { showUpgradeSheet } from "./UpgradeSheet";
 
 /** The company's plan, and how much of it is in use. Nothing is bought here: a bigger plan is asked for. */
 export const BillingPage = () => {
-  const { backend } = useServices();
-  const load = useLoad({ key: BillingApi.key, load: () => BillingApi.load(backend) });
+  const load = useLoad({ key: BillingApi.key, load: ({ backend }) => BillingApi.load(backend) });
   return (
     <KsPage wide title={S.rstPlanUsage} subtitle={load.data?.account?.name ?? ""} load={load}>
       {(billing) =>

@@ -1,11 +1,10 @@
-import { useLogin, useServices } from "@/core/context/services";
+import { useLogin } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { CompanyApi, companyKeys } from "./CompanyApi";
 
 /** The company's people, and among them the signed-in user. */
 export const useCompany = () => {
-  const { backend } = useServices();
   const selfId = useLogin(({ user }) => user?.id?.id);
-  const company = useLoad({ key: companyKeys.people, load: () => CompanyApi.people(backend) });
+  const company = useLoad({ key: companyKeys.people, load: ({ backend }) => CompanyApi.people(backend) });
   return { company, me: company.data?.users.find(({ userId }) => userId === selfId) };
 };

@@ -1,7 +1,6 @@
 import CustomerIcon from "~icons/material-symbols/domain-rounded";
 import PeopleIcon from "~icons/material-symbols/group-outline-rounded";
 import { KsGroup, KsRow, useGridColumns } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { NamedListPage } from "@/core/entity/NamedListPage";
 import { S } from "@/generated/S";
@@ -10,8 +9,7 @@ import { pathTo } from "@/utils/paths";
 import { fetchCustomers } from "@/utils/services/brand/lookUps";
 
 export const KestrinCustomersPage = () => {
-  const { client } = useServices();
-  const customers = useLoad({ key: ["customers", "names"], load: () => fetchCustomers(client) });
+  const customers = useLoad({ key: ["customers", "names"], load: ({ client }) => fetchCustomers(client) });
   const columns = useGridColumns({ phone: 1, tablet: 2, large: 3 });
   return (
     <NamedListPage

@@ -5,7 +5,6 @@ import ErrorIcon from "~icons/material-symbols/error-outline-rounded";
 import PdfIcon from "~icons/material-symbols/picture-as-pdf-outline-rounded";
 import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
 import { Ks, KsButton, KsCard, KsFieldRow, KsNote, KsStack } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useAllDevices } from "@/core/data/useAllDevices";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -40,14 +39,13 @@ const outcomeLooks = {
 };
 
 function ExportForm({ devices }: { devices: readonly DeviceLite[] }) {
-  const { client } = useServices();
   const [device, setDevice] = useState(devices[0]);
   const [window, setWindow] = useState<TimeWindow>({ kind: "day" });
   const [chosenKeys, setChosenKeys] = useState<readonly string[]>();
   const { running, outcome, start, clearOutcome } = useExport();
   const keys = useLoad({
     key: ["exportKeys", device?.id],
-    load: async () => (await fetchTimeseriesKeys(client, device?.id ?? "")).toSorted(),
+    load: async ({ client }) => (await fetchTimeseriesKeys(client, device?.id ?? "")).toSorted(),
     enabled: device !== undefined,
     forget: true,
   });

@@ -9,14 +9,12 @@ import { DeviceCapsStore } from "./DeviceCapsStore";
 export const deviceKey = (id: string, ...what: unknown[]) => ["device", id, ...what] as const;
 
 /** @public The row of a device; null when there is no such device. */
-export const useDeviceRow = (id: string, { every }: { every?: number } = {}) => {
-  const { backend } = useServices();
-  return useLoad({
+export const useDeviceRow = (id: string, { every }: { every?: number } = {}) =>
+  useLoad({
     key: DeviceApi.key(id),
-    load: () => DeviceApi.get(backend, id).catch(when(isGone, null)),
+    load: ({ backend }) => DeviceApi.get(backend, id).catch(when(isGone, null)),
     every,
   });
-};
 
 /** @public What a device can do; null when it doesn't say. */
 export const useCapabilities = (id: string, { enabled = true } = {}) => {

@@ -4,7 +4,6 @@ import LeafIcon from "~icons/material-symbols/eco-outline-rounded";
 import ZonesIcon from "~icons/material-symbols/grid-view-outline-rounded";
 import TuneIcon from "~icons/material-symbols/tune-rounded";
 import { KsChip, KsChipRow, KsEmptyState, KsIconButton, openLayer } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { CardGrid } from "@/widgets/cards/Cards";
@@ -23,13 +22,12 @@ import { locationsIn, type ZoneMap } from "./zones";
 const unread = { thresholds: defaultThresholds, zones: new Map() as ZoneMap };
 
 export function EnvironmentPage() {
-  const { client } = useServices();
   const queries = useQueryClient();
   const { settings, apply } = useEnvSettings();
   const load = useLoad({
     key: ["environment", "locations"],
-    load: () => fetchLocations(client),
-    renew: (known) => fetchLocations(client, known),
+    load: ({ client }) => fetchLocations(client),
+    renew: (known, { client }) => fetchLocations(client, known),
   });
   const locations = load.data ?? [];
   const { thresholds, zones } = settings.data ?? unread;

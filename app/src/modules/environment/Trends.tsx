@@ -1,5 +1,4 @@
 import { KsCard, KsNote, KsSkeleton } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { rarely } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -51,10 +50,9 @@ const placeholder = (
 );
 
 function TrendCards({ deviceIds, range }: { deviceIds: readonly string[]; range: Range }) {
-  const { client } = useServices();
   const load = useLoad({
     key: [...trendsKey, range, deviceIds],
-    load: (signal) => fetchTrends(client, deviceIds, rangeBounds(range, serverNow()), signal),
+    load: ({ client }, signal) => fetchTrends(client, deviceIds, rangeBounds(range, serverNow()), signal),
     every: rarely,
   });
   return (

@@ -1,5 +1,4 @@
 import { KsSheet, KsSkeleton, KsStack, KsStatusPill, modalOf, type LayerHandle } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { CardHead } from "@/widgets/CardHead";
@@ -24,10 +23,9 @@ export function ZoneSheet({
   location: Location;
   level: number;
 }) {
-  const { client } = useServices();
   const week = useLoad({
     key: ["environment", "week", location.id],
-    load: (signal) => fetchTrends(client, [location.id], weekBounds(serverNow()), signal),
+    load: ({ client }, signal) => fetchTrends(client, [location.id], weekBounds(serverNow()), signal),
     forget: true,
   });
   return (

@@ -21,10 +21,9 @@ export type Apply = <T>(change: Partial<EnvSettings>, stored: Promise<T>) => Pro
 
 /** Read once for each visit. What is applied holds on the page at once, also when it then can't be stored, unless the child lock forbids it. */
 export function useEnvSettings() {
-  const { client } = useServices();
   const settings = useLoad<EnvSettings>({
     key: ["environment", "settings"],
-    async load() {
+    async load({ client }) {
       const [thresholds, zones] = await Promise.all([
         storedThresholds.read(client),
         storedZones.read(client),

@@ -46,36 +46,31 @@ const storedDevice = ({ id, name, code, type, active }: JsonObject): DeviceLite 
 
 const devicesCopy = { name: "home devices", read: (stored: unknown) => read.records(stored, storedDevice) };
 
-export const useDevices = () => {
-  const services = useServices();
-  return useLoad<readonly DeviceLite[]>({
+export const useDevices = () =>
+  useLoad<readonly DeviceLite[]>({
     key: homeKey(...allDevicesKey),
-    load: () => fetchDevicesEverywhere(services, { pageSize: 500 }),
-    renew: (known) => withPresence(services.client, known),
+    load: (services) => fetchDevicesEverywhere(services, { pageSize: 500 }),
+    renew: (known, services) => withPresence(services.client, known),
     copy: devicesCopy,
     freshFor: 5000,
   });
-};
 
 const latestOf = latestInBatches(readingKeys);
 
 /** The newest readings of a device, null where it has none. All tiles ask in one call. */
-export const useLatestOf = (deviceId: string) => {
-  const services = useServices();
-  return useLoad({
+export const useLatestOf = (deviceId: string) =>
+  useLoad({
     key: homeKey("latest", deviceId),
-    load: () => latestOf(services, deviceId),
+    load: (services) => latestOf(services, deviceId),
     freshFor: 5000,
   });
-};
 
 /** The newest readings and speeds of all devices: later only the speeds, since rows ask for their readings. */
-export const useLatest = () => {
-  const { client } = useServices();
-  return useLoad<Record<string, Latest>>({
+export const useLatest = () =>
+  useLoad<Record<string, Latest>>({
     key: homeKey("latest"),
-    load: () => fetchLatest(client, [...readingKeys, ...vehicleKeys]),
-    async renew(known) {
+    load: ({ client }) => fetchLatest(client, [...readingKeys, ...vehicleKeys]),
+    async renew(known, { client }) {
       const moving = Object.keys(known).filter((id) => "speed" in known[id]!);
       const now = await fetchLatest(client, vehicleKeys, moving);
       const joined = Object.entries(now).map(([id, latest]) => [id, { ...known[id], ...latest }]);
@@ -83,12 +78,13 @@ export const useLatest = () => {
     },
     freshFor: 5000,
   });
-};
 
-export const useScenes = () => {
-  const { backend } = useServices();
-  return useLoad({ key: homeKey(...SceneApi.key), load: () => SceneApi.list(backend), every: 5 * minute });
-};
+export const useScenes = () =>
+  useLoad({
+    key: homeKey(...SceneApi.key),
+    load: ({ backend }) => SceneApi.list(backend),
+    every: 5 * minute,
+  });
 
 export const useGroups = (enabled: boolean) => {
   const { backend } = useServices();
@@ -144,12 +140,10 @@ export const useEnergyWeek = () => {
 };
 
 /** Unknown to those who may not open the page where it is set. */
-export const useSetTariff = () => {
-  const { backend, storage } = useServices();
-  return useLoad({
+export const useSetTariff = () =>
+  useLoad({
     key: homeKey("tariff"),
-    load: () => fetchSetTariff(backend, storage),
+    load: ({ backend, storage }) => fetchSetTariff(backend, storage),
     every: 15 * minute,
     enabled: whoMayOpen("energy")(useViewer()),
   });
-};

@@ -1,4 +1,3 @@
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { useAcks } from "@/widgets/alerts/useAcks";
@@ -6,8 +5,7 @@ import { feedKey, InsightsApi } from "./InsightsApi";
 
 /** Both lists of the page, and acknowledging. */
 export const useInsights = () => {
-  const { backend } = useServices();
-  const feed = useLoad({ key: feedKey, load: () => InsightsApi.feed(backend) });
+  const feed = useLoad({ key: feedKey, load: ({ backend }) => InsightsApi.feed(backend) });
   const acks = useAcks({
     at: "/api/insights",
     reload: feed.reload,

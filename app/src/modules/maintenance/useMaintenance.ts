@@ -13,10 +13,8 @@ const onOne = {
   busyUntilReloaded: maintenanceKey,
 };
 
-export const useMaintenance = () => {
-  const { backend } = useServices();
-  return useLoad({ key: maintenanceKey, load: () => MaintenanceApi.load(backend) });
-};
+export const useMaintenance = () =>
+  useLoad({ key: maintenanceKey, load: ({ backend }) => MaintenanceApi.load(backend) });
 
 export const usePlanActions = () => {
   const { backend } = useServices();

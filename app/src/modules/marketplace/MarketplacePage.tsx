@@ -1,7 +1,6 @@
 import { useState } from "react";
 import StoreIcon from "~icons/material-symbols/storefront-outline-rounded";
 import { KsChoiceChips, KsEmptyState } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { KsPage } from "@/widgets/page/KsPage";
@@ -13,8 +12,7 @@ import { useInstall } from "./useInstall";
 
 /** Ready-made automations and scenes, to be installed onto a device. */
 export const MarketplacePage = () => {
-  const { backend } = useServices();
-  const catalogue = useLoad({ key: MarketplaceApi.key, load: () => MarketplaceApi.list(backend) });
+  const catalogue = useLoad({ key: MarketplaceApi.key, load: ({ backend }) => MarketplaceApi.list(backend) });
   const install = useInstall();
   const [wanted, setWanted] = useState<string | null>(null);
 

@@ -9,7 +9,6 @@ import {
   openLayer,
   type LayerHandle,
 } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { Loaded } from "@/widgets/page/Loaded";
@@ -28,10 +27,9 @@ interface Props {
 }
 
 function MatterPairingSheet({ layer, deviceId, deviceName }: Props) {
-  const { client } = useServices();
   const pairing = useLoad({
     key: ["matterPairing", deviceId],
-    load: () => readPairing(client, deviceId),
+    load: ({ client }) => readPairing(client, deviceId),
     forget: true,
     // The codes are on their way into another app.
     freshFor: Infinity,

@@ -18,13 +18,12 @@ import { showWriteResult } from "./showWriteResult";
 /** Puts one action of a device on a tag. */
 export const NfcWritePage = () => {
   const { id = "" } = useParams();
-  const services = useServices();
   const device = useDeviceRow(id).data;
   const name = device ? DeviceRow.title(device) : "";
   const choices = useLoad({
     key: ["device", id, "nfc"],
     once: true,
-    load: () => loadNfcChoices(services, id),
+    load: (services) => loadNfcChoices(services, id),
   });
   const [place, setPlace] = useState(0);
   const chosen = choices.data?.[place];

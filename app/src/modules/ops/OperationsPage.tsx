@@ -3,7 +3,6 @@ import HistoryIcon from "~icons/material-symbols/history-rounded";
 import InsightsIcon from "~icons/material-symbols/query-stats-rounded";
 import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
 import { Ks, KsCountText, KsEmptyState, KsFigure, KsIconButton, KsNote } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { useViewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
@@ -23,9 +22,8 @@ const Attention = ({ count }: { count: number }) => {
 
 /** The site at a glance. Each figure leads to where something can be done about it. */
 export const OperationsPage = () => {
-  const { backend } = useServices();
   const viewer = useViewer();
-  const load = useLoad({ key: ["operations"], load: () => fetchSummary(backend), every: 30_000 });
+  const load = useLoad({ key: ["operations"], load: ({ backend }) => fetchSummary(backend), every: 30_000 });
   return (
     <KsPage
       wide

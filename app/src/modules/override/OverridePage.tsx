@@ -1,6 +1,5 @@
 import HandIcon from "~icons/material-symbols/back-hand-outline-rounded";
 import { KsEmptyState, KsFab, showSnack } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { CardGrid } from "@/widgets/cards/Cards";
@@ -12,8 +11,11 @@ import { showOverrideSheet } from "./OverrideSheet";
 
 /** The outputs that somebody has taken in hand for a while. */
 export const OverridePage = () => {
-  const { backend } = useServices();
-  const load = useLoad({ key: overridesKey, load: () => OverrideApi.active(backend), every: 15_000 });
+  const load = useLoad({
+    key: overridesKey,
+    load: ({ backend }) => OverrideApi.active(backend),
+    every: 15_000,
+  });
   const apply = useWithDevices((devices) =>
     devices[0] ? showOverrideSheet(devices, devices[0]) : showSnack(S.ovrNoDevices),
   );

@@ -1,6 +1,5 @@
 import MachineIcon from "~icons/material-symbols/precision-manufacturing-outline-rounded";
 import { Ks, KsSkeleton, KsStatusPill } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { rarely } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { useLiveValue } from "@/core/live/useLive";
@@ -33,17 +32,16 @@ const Factor = ({ label, fraction }: { label: string; fraction: number | undefin
 
 /** Loads by itself, so that a machine that can't be read takes no other with it. */
 export const MachineCard = ({ machine }: { machine: Machine }) => {
-  const { client } = useServices();
   const load = useLoad({
     key: [...productionKey, "oee", useTimeText(isoDay), machine],
-    load: (signal) => fetchOee(client, machine, signal),
+    load: ({ client }, signal) => fetchOee(client, machine, signal),
     every: rarely,
   });
   const { deviceId, runKey } = machine;
   const heard = useLiveValue({ deviceId, type: "TIMESERIES", key: runKey });
   const silentSince = useLoad({
     key: [...productionKey, "silentSince", machine.deviceId],
-    load: () => fetchSilentSince(client, machine),
+    load: ({ client }) => fetchSilentSince(client, machine),
   }).data;
   const oee = load.data ? overall(load.data) : undefined;
   const color = oee === undefined ? grey : oeeColor(oee);

@@ -1,7 +1,6 @@
 import { useQueryClient } from "@tanstack/react-query";
 import MachineIcon from "~icons/material-symbols/precision-manufacturing-outline-rounded";
 import { KsEmptyState } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { CardGrid } from "@/widgets/cards/Cards";
@@ -11,9 +10,8 @@ import { fetchMachines, productionKey } from "./ProductionApi";
 
 /** How well each machine has worked today. */
 export const ProductionPage = () => {
-  const { client } = useServices();
   const queries = useQueryClient();
-  const load = useLoad({ key: [...productionKey, "machines"], load: () => fetchMachines(client) });
+  const load = useLoad({ key: [...productionKey, "machines"], load: ({ client }) => fetchMachines(client) });
   return (
     <KsPage
       wide

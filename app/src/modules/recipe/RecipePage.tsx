@@ -1,7 +1,6 @@
 import { useState } from "react";
 import BookIcon from "~icons/material-symbols/menu-book-outline-rounded";
 import { KsEmptyState, KsSectionHeader } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { CardGrid } from "@/widgets/cards/Cards";
@@ -12,11 +11,10 @@ import { RecipeCard } from "./RecipeCard";
 
 /** The batches that are running, followed for as long as there are any, and the recipes to start. */
 export const RecipePage = () => {
-  const { backend } = useServices();
   const [follows, setFollows] = useState(false);
   const load = useLoad({
     key: recipesKey,
-    load: () => RecipeApi.load(backend),
+    load: ({ backend }) => RecipeApi.load(backend),
     every: follows ? 6000 : undefined,
   });
   const { data } = load;

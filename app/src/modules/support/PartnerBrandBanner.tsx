@@ -1,6 +1,5 @@
 import PartnerIcon from "~icons/material-symbols/handshake-outline-rounded";
 import { Ks, KsCard, KsIconChip } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { rarely } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -9,10 +8,9 @@ import { SupportApi } from "./SupportApi";
 
 /** @public Who looks after the company. Nothing where no partner does, or where that can't be found out. */
 export const PartnerBrandBanner = () => {
-  const { backend } = useServices();
   const { data: brand } = useLoad({
     key: ["support", "brand"],
-    load: () => SupportApi.brand(backend),
+    load: ({ backend }) => SupportApi.brand(backend),
     every: rarely,
   });
   if (!brand?.inherited) return null;

@@ -2,7 +2,6 @@ import TicketIcon from "~icons/material-symbols/forum-outline-rounded";
 import GuidesIcon from "~icons/material-symbols/menu-book-outline-rounded";
 import { settings } from "@/config/settings";
 import { KsEmptyState, KsFab, KsGroup, KsRow } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { openInBrowser } from "@/platform/browser";
@@ -17,8 +16,7 @@ import { supportWhy, ticketStatus } from "./supportWording";
 
 /** The guides, and the user's tickets. */
 export const SupportPage = () => {
-  const { backend } = useServices();
-  const tickets = useLoad({ key: SupportApi.key, load: () => SupportApi.tickets(backend) });
+  const tickets = useLoad({ key: SupportApi.key, load: ({ backend }) => SupportApi.tickets(backend) });
   return (
     <KsPage
       title={S.supTitle}

@@ -3,7 +3,6 @@ import CustomerIcon from "~icons/material-symbols/domain-rounded";
 import PeopleIcon from "~icons/material-symbols/group-outline-rounded";
 import InviteIcon from "~icons/material-symbols/person-add-outline-rounded";
 import { KsEmptyState, KsFab, KsIconButton, useGridColumns } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
@@ -18,9 +17,8 @@ import { UserTile } from "./UserTile";
 export const CustomerUsersPage = () => {
   const { id = "" } = useParams();
   const [address] = useSearchParams();
-  const { client } = useServices();
   const columns = useGridColumns({ phone: 1, tablet: 2, large: 3 });
-  const users = useLoad({ key: userKeys.of(id), load: () => UsersApi.ofCustomer(client, id) });
+  const users = useLoad({ key: userKeys.of(id), load: ({ client }) => UsersApi.ofCustomer(client, id) });
   return (
     <KsPage
       wide

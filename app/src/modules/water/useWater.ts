@@ -1,6 +1,5 @@
 import { useQueryClient } from "@tanstack/react-query";
 import { useState } from "react";
-import { useServices } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { fetchReadings, type Readings } from "./live/Readings";
@@ -12,20 +11,19 @@ import { waterKeys } from "./waterKeys";
 
 /** The sensors that are set up, what they read, and the way to find more. */
 export function useWater() {
-  const { client } = useServices();
   const queries = useQueryClient();
-  const sensors = useLoad({ key: waterKeys.sensors, load: () => fetchSensors(client) });
+  const sensors = useLoad({ key: waterKeys.sensors, load: ({ client }) => fetchSensors(client) });
   const watched = sensors.data ?? [];
   const key = [...waterKeys.readings, watched.map(hkey)];
   const live = useLoad({
     key,
-    load: () => fetchReadings(client, watched, queries.getQueryData<Readings>(key)),
+    load: ({ client }) => fetchReadings(client, watched, queries.getQueryData<Readings>(key)),
     enabled: watched.length > 0,
     every: 15_000,
   });
   const mislinked = useLoad({
     key: [...waterKeys.mislinked, watched.map(({ kind, label, ...sensor }) => [kind, label, hkey(sensor)])],
-    load: () => findMislinked(client, watched),
+    load: ({ client }) => findMislinked(client, watched),
     enabled: watched.length > 0,
     freshFor: 600_000,
   }).data;

@@ -1,5 +1,4 @@
 import type { QueryKey } from "@tanstack/react-query";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
@@ -26,8 +25,7 @@ export const fetchAlerts = async (backend: KestrinBackend, supply: Supply): Prom
 
 /** The alerts of a supply that nobody has acknowledged. */
 export function useAlerts(supply: Supply, key: QueryKey) {
-  const { backend } = useServices();
-  const alerts = useLoad({ key, load: () => fetchAlerts(backend, supply), every: 20_000 });
+  const alerts = useLoad({ key, load: ({ backend }) => fetchAlerts(backend, supply), every: 20_000 });
   const acks = useAcks({
     at: `/api/${supply}/alerts`,
     reload: alerts.reload,

@@ -1,6 +1,5 @@
 import NobodyIcon from "~icons/material-symbols/person-off-outline-rounded";
 import { KsIconChip, openLayer, type LayerHandle } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { PickSheet } from "@/widgets/pick/PickSheet";
@@ -13,10 +12,12 @@ export const pickAssignee = (alarm: AlarmRow): Promise<NamedId | undefined> =>
   openLayer<NamedId>((layer) => <PeopleSheet layer={layer} alarm={alarm} />);
 
 const PeopleSheet = ({ layer, alarm }: { layer: LayerHandle<NamedId>; alarm: AlarmRow }) => {
-  const { backend } = useServices();
   const people = useLoad<readonly NamedId[]>({
     key: alarmKeys.assignees(alarm.id),
-    load: async () => [{ id: "", name: S.alNobody }, ...(await AlarmApi.assignees(backend, alarm.id))],
+    load: async ({ backend }) => [
+      { id: "", name: S.alNobody },
+      ...(await AlarmApi.assignees(backend, alarm.id)),
+    ],
   });
   return (
     <PickSheet

@@ -1,6 +1,5 @@
 import { useRef } from "react";
 import { KsChipRow, KsChoiceChips, KsMenuChip, KsSearchField } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { scrollerOf } from "@/widgets/scroller";
@@ -18,8 +17,7 @@ interface Props {
 }
 
 export const AlarmFilters = ({ query, onChange, counts, searching }: Props) => {
-  const { backend } = useServices();
-  const sites = useLoad({ key: alarmKeys.sites, load: () => AlarmApi.sites(backend) }).data ?? [];
+  const sites = useLoad({ key: alarmKeys.sites, load: ({ backend }) => AlarmApi.sites(backend) }).data ?? [];
   const filters = useRef<HTMLDivElement>(null);
 
   const change = (part: Partial<AlarmQuery>) => {

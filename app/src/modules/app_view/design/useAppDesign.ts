@@ -2,7 +2,7 @@ import type { QueryClient } from "@tanstack/react-query";
 import { useMemo, useState } from "react";
 import { useStore } from "zustand";
 import { isHolding } from "@/config/themes/taps/touch";
-import { useServices, type Services } from "@/core/context/services";
+import type { Services } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
 import { useShownOnPage } from "@/core/data/pageAge";
 import { useLoad } from "@/core/data/useLoad";
@@ -55,18 +55,17 @@ const useOnceLetGo = <T>(newest: T): T => {
 
 /** A dashboard's design: at once from the phone's copy, then from the server, which others may change any time. */
 export const useAppDesign = (dashboardId: string): DesignLoad => {
-  const services = useServices();
   const kept = useLoad({
     key: [...designKey(dashboardId), "kept"],
     forget: true,
     // It only stands in until the server has answered.
     freshFor: Infinity,
-    load: async () => (await DesignCache.get(services.offlineCache, dashboardId)) ?? null,
+    load: async (services) => (await DesignCache.get(services.offlineCache, dashboardId)) ?? null,
   });
   const fresh = useLoad({
     key: designKey(dashboardId),
     forget: true,
-    load: (signal) => fetchDesigned(services, dashboardId, signal),
+    load: (services, signal) => fetchDesigned(services, dashboardId, signal),
   });
 
   const copy = fresh.data === undefined ? (kept.data ?? undefined) : undefined;

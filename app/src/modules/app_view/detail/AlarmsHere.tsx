@@ -1,6 +1,5 @@
 import CalmIcon from "~icons/material-symbols/check-circle-outline-rounded";
 import { Ks, KsGroup, KsListTile, KsRow, KsSectionHeader, KsSkeleton } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { AlarmApi, alarmKeys } from "@/modules/alarm/AlarmApi";
@@ -27,11 +26,10 @@ const Alarm = ({ alarm: { id, type, severity, startTs } }: { alarm: AlarmRow }) 
 
 /** What is wrong with the tile's device now, the gravest first. */
 export const AlarmsHere = ({ deviceId, name }: { deviceId: string; name: string | undefined }) => {
-  const { backend } = useServices();
   const alarms = useLoad({
     key: [...alarmKeys.all, "activeOf", deviceId],
     every: 30_000,
-    load: async () =>
+    load: async ({ backend }) =>
       (await AlarmApi.list(backend, { status: "active", sort: "severity", device: deviceId, search: "" }))
         .items,
   });

@@ -78,11 +78,10 @@ export const useCourses = (
 export type Courses = NonNullable<ReturnType<typeof useCourses>["data"]>;
 
 /** What a channel was when the span began, and each change since. Of a lost device, until it was last heard. */
-export const useStates = (bind: AppBinding, span: Span, lostAt: number | undefined) => {
-  const { client } = useServices();
-  return useLoad({
+export const useStates = (bind: AppBinding, span: Span, lostAt: number | undefined) =>
+  useLoad({
     ...useFollowing("states", [bind], span, lostAt),
-    async load() {
+    async load({ client }) {
       const now = serverNow();
       const period = periodOf(span, now);
       const [{ points, isCut }, first] = await Promise.all([
@@ -101,4 +100,3 @@ export const useStates = (bind: AppBinding, span: Span, lostAt: number | undefin
       return { period, until, changes, isCut };
     },
   });
-};

@@ -6,10 +6,12 @@ import { S } from "@/generated/S";
 import { changeKeys, fetchChanges, fetchVersions, revertTo, type Change } from "./ChangeApi";
 import { entityLabel, stampText, whyNotReverted } from "./changeWording";
 
-export const useChanges = (entity: string | undefined) => {
-  const { backend } = useServices();
-  return useLoad({ key: changeKeys.list(entity), load: () => fetchChanges(backend, entity), every: 20_000 });
-};
+export const useChanges = (entity: string | undefined) =>
+  useLoad({
+    key: changeKeys.list(entity),
+    load: ({ backend }) => fetchChanges(backend, entity),
+    every: 20_000,
+  });
 
 /** The versions of the thing that `change` is about, and the way back to one of them. */
 export const useVersions = (change: Change) => {

@@ -1,5 +1,4 @@
 import { useDeferredValue, useMemo } from "react";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { useSomeDevices } from "@/core/data/useSomeDevices";
 import { fetchUnusualUse } from "@/modules/energy/unusual/fetchUnusualUse";
@@ -9,10 +8,9 @@ import { fetchSuggestible } from "./fetchSuggestible";
 
 /** Ideas are an extra: without the devices there are none, and nothing is said. */
 export const useIdeas = (automations: readonly Automation[] | undefined, enabled: boolean) => {
-  const services = useServices();
   const unusual = useLoad({
     key: ["unusualDevices"],
-    load: () =>
+    load: (services) =>
       fetchUnusualUse(services).then(
         ({ items }) => items.map(({ deviceId }) => deviceId),
         () => [],
@@ -24,7 +22,7 @@ export const useIdeas = (automations: readonly Automation[] | undefined, enabled
   const isLarge = enabled && some.data?.isAll === false;
   const more = useLoad({
     key: ["devices", "suggestible"],
-    load: () => fetchSuggestible(services, unusual.data ?? []),
+    load: (services) => fetchSuggestible(services, unusual.data ?? []),
     freshFor: 600_000,
     enabled: isLarge && unusual.data !== undefined,
   });

@@ -9,7 +9,6 @@ import {
   modalOf,
   type LayerHandle,
 } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { dayOf } from "@/utils/days";
@@ -32,10 +31,9 @@ const startDay = (run: AutomationRun | undefined) =>
   run?.startedAt === undefined ? undefined : dayOf(run.startedAt);
 
 export function RunHistorySheet({ layer, automationId, name, openRunId }: Props) {
-  const { backend } = useServices();
   const runs = useLoad({
     key: runsKey(automationId),
-    load: () => fetchRuns(backend, automationId),
+    load: ({ backend }) => fetchRuns(backend, automationId),
     forget: true,
   });
   const names = useRunNames(runs.data);

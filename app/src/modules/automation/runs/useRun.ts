@@ -9,10 +9,9 @@ import { cancelRun, fetchRun, runsKey } from "./RunApi";
 
 /** A run with its steps: asked for when it is first wanted, and kept for as long as the view stays once it has ended. */
 export function useRun(automationId: string, runId: string, isWanted: boolean) {
-  const { backend } = useServices();
   return useLoad({
     key: [...runsKey(automationId), runId],
-    load: () => fetchRun(backend, automationId, runId),
+    load: ({ backend }) => fetchRun(backend, automationId, runId),
     until: (run) => !AutomationRun.live(run),
     enabled: isWanted,
     freshFor: Infinity,

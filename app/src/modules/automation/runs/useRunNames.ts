@@ -1,5 +1,4 @@
 import { useMemo } from "react";
-import { useServices } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
 import { useDevicesById } from "@/core/data/useDevicesById";
 import { useLoad } from "@/core/data/useLoad";
@@ -35,11 +34,16 @@ const none = { data: [], error: undefined };
 
 /** The names of what `told` speaks of: runs, or the steps of one. Each of the three look-ups fails by itself. */
 export function useRunNames(told: unknown): RunNames {
-  const { backend } = useServices();
   const ids = useMemo(() => deviceIdsIn(told), [told]);
   const named = useDevicesById(ids);
   const devices = useNamesOf(ids.length > 0 ? named : none, S.aeDevice);
-  const homes = useNamesOf(useLoad({ key: ["homes", "names"], load: () => fetchHomes(backend) }), S.scIcHome);
-  const scenes = useNamesOf(useLoad({ key: SceneApi.key, load: () => SceneApi.list(backend) }), S.aeScene);
+  const homes = useNamesOf(
+    useLoad({ key: ["homes", "names"], load: ({ backend }) => fetchHomes(backend) }),
+    S.scIcHome,
+  );
+  const scenes = useNamesOf(
+    useLoad({ key: SceneApi.key, load: ({ backend }) => SceneApi.list(backend) }),
+    S.aeScene,
+  );
   return { devices: devices.byId, device: devices.nameOf, home: homes.nameOf, scene: scenes.nameOf };
 }

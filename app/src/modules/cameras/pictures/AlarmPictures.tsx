@@ -1,5 +1,4 @@
 import { KsSectionHeader } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { dateText } from "@/utils/format";
@@ -17,10 +16,9 @@ interface Props {
 
 /** @public What the cameras saw when an alarm was raised. Most alarms have nothing, and then it takes no room. */
 export const AlarmPictures = ({ alarmId, quiet = false }: Props) => {
-  const { backend } = useServices();
   const pictures = useLoad({
     key: cameraKeys.forAlarm(alarmId),
-    load: () => CamerasApi.forAlarm(backend, alarmId),
+    load: ({ backend }) => CamerasApi.forAlarm(backend, alarmId),
   });
   // A company without cameras has no pictures: that is no failure.
   const error = quiet || isMissing(pictures.error) ? undefined : pictures.error;

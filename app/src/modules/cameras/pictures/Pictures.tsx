@@ -1,6 +1,5 @@
 import PhotoIcon from "~icons/material-symbols/photo-camera-outline-rounded";
 import { KsEmptyState, KsSkeletonList } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { dateText } from "@/utils/format";
@@ -10,8 +9,10 @@ import styles from "./pictures.module.css";
 import { PictureTile } from "./PictureTile";
 
 export const Pictures = ({ camera: { id, name } }: { camera: CameraInfo }) => {
-  const { backend } = useServices();
-  const pictures = useLoad({ key: cameraKeys.pictures(id), load: () => CamerasApi.pictures(backend, id) });
+  const pictures = useLoad({
+    key: cameraKeys.pictures(id),
+    load: ({ backend }) => CamerasApi.pictures(backend, id),
+  });
   return (
     <PageBody
       wide

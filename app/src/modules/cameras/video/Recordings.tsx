@@ -1,7 +1,6 @@
 import { useState } from "react";
 import ClipIcon from "~icons/material-symbols/movie-outline-rounded";
 import { KsChip, KsEmptyState, KsSectionHeader, KsSkeletonList } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { byDay } from "@/utils/days";
@@ -14,10 +13,9 @@ import { Player } from "./Player";
 import styles from "./tabs.module.css";
 
 export const Recordings = ({ camera: { id, record } }: { camera: CameraInfo }) => {
-  const { backend } = useServices();
   const recordings = useLoad({
     key: cameraKeys.recordings(id),
-    load: () => CamerasApi.recordings(backend, id),
+    load: ({ backend }) => CamerasApi.recordings(backend, id),
     enabled: record,
     forget: true,
   });

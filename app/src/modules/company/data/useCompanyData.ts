@@ -1,6 +1,5 @@
 import { useQueryClient } from "@tanstack/react-query";
 import { useState } from "react";
-import { useServices } from "@/core/context/services";
 import { rarely } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { CompanyApi, companyKeys } from "../CompanyApi";
@@ -11,13 +10,12 @@ const freshFor = 1000;
 
 /** The overview. It is loaded again every four seconds while a job is under way, until a load fails. */
 export const useCompanyData = () => {
-  const { backend } = useServices();
   // To compare thousands of devices with the last poll's takes longer than to draw the dozen in view.
   useQueryClient().setQueryDefaults(companyKeys.data, { structuralSharing: false });
   const [polls, setPolls] = useState(false);
   const overview = useLoad({
     key: companyKeys.data,
-    load: () => CompanyApi.data(backend),
+    load: ({ backend }) => CompanyApi.data(backend),
     freshFor,
     every: polls ? 4000 : rarely,
   });

@@ -1,6 +1,5 @@
 import DashboardIcon from "~icons/material-symbols/dashboard-outline-rounded";
 import { KsEmptyState, KsGroup, KsRow } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { together } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -17,8 +16,10 @@ const sharedWith = ({ siteIds }: SiteDashboard, sites: readonly Site[]) =>
 
 /** In which sites each of the company's dashboards is shown. */
 export const SiteDashboardsPage = () => {
-  const { backend } = useServices();
-  const shared = useLoad({ key: companyKeys.siteDashboards, load: () => CompanyApi.siteDashboards(backend) });
+  const shared = useLoad({
+    key: companyKeys.siteDashboards,
+    load: ({ backend }) => CompanyApi.siteDashboards(backend),
+  });
   return (
     <KsPage
       title={S.whDashboards}

@@ -1,4 +1,3 @@
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { deviceKey } from "@/modules/device/deviceQueries";
 import { DeviceSettingsApi } from "@/modules/device/DeviceSettingsApi";
@@ -7,10 +6,8 @@ import { isGone, when } from "@/utils/services/failure/failureOf";
 export const waitingSettingsKey = (id: string) => deviceKey(id, "waiting settings");
 
 /** The settings that wait for a device. */
-export const useWaitingSettings = (id: string) => {
-  const { backend } = useServices();
-  return useLoad({
+export const useWaitingSettings = (id: string) =>
+  useLoad({
     key: waitingSettingsKey(id),
-    load: () => DeviceSettingsApi.waiting(backend, id).catch(when(isGone, [])),
+    load: ({ backend }) => DeviceSettingsApi.waiting(backend, id).catch(when(isGone, [])),
   });
-};

@@ -1,5 +1,5 @@
 import type { QueryClient } from "@tanstack/react-query";
-import { useServices, type Services } from "@/core/context/services";
+import type { Services } from "@/core/context/services";
 import type { ChangeableLoad } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import * as read from "@/utils/read";
@@ -52,7 +52,5 @@ export const DashboardCustomizationService = {
 };
 
 /** @public The same for a view. `DashboardCustomization.of` reads an entry. */
-export const useDashboardChoices = (): ChangeableLoad<StoredChoices> => {
-  const { client } = useServices();
-  return useLoad({ key, load: () => setting.read(client), copy, freshFor });
-};
+export const useDashboardChoices = (): ChangeableLoad<StoredChoices> =>
+  useLoad({ key, load: ({ client }) => setting.read(client), copy, freshFor });

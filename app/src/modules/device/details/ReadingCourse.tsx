@@ -1,5 +1,4 @@
 import { KsCard, KsSkeleton } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { agoText } from "@/utils/format";
@@ -21,11 +20,10 @@ const chartHeight = 170;
 
 /** One reading as it is now, over its last 24 hours. */
 export const ReadingCourse = ({ deviceId, reading }: Props) => {
-  const { client } = useServices();
   const { key, name, text, isState } = reading;
   const course = useLoad({
     key: deviceKey(deviceId, "course", key),
-    load: () => fetchCourse(client, deviceId, reading),
+    load: ({ client }) => fetchCourse(client, deviceId, reading),
   });
   return (
     <KsCard gap={10}>

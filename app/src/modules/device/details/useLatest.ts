@@ -1,13 +1,10 @@
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { useKnown } from "@/core/live/useKnown";
 import { deviceKey } from "../deviceQueries";
 import { fetchLatest, figureOf, type Reading } from "./readings";
 
-export const useLatest = (id: string) => {
-  const { client } = useServices();
-  return useLoad({ key: deviceKey(id, "latest"), load: () => fetchLatest(client, id) });
-};
+export const useLatest = (id: string) =>
+  useLoad({ key: deviceKey(id, "latest"), load: ({ client }) => fetchLatest(client, id) });
 
 /** A reading in words, as it goes on. */
 export const useReadingText = (deviceId: string, { key, fetched, text }: Reading) => {

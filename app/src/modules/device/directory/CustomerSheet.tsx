@@ -1,6 +1,5 @@
 import CustomerIcon from "~icons/material-symbols/domain-rounded";
 import { KsIconChip, openLayer, type LayerHandle } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
@@ -13,8 +12,7 @@ export const pickCustomer = (title: string) =>
 const chip = () => <KsIconChip icon={CustomerIcon} size={38} />;
 
 const CustomerSheet = ({ layer, title }: { layer: LayerHandle<DeviceLite>; title: string }) => {
-  const { client } = useServices();
-  const customers = useLoad({ key: ["customers", "names"], load: () => fetchCustomers(client) });
+  const customers = useLoad({ key: ["customers", "names"], load: ({ client }) => fetchCustomers(client) });
   return (
     <PickSheet
       layer={layer}

@@ -30,20 +30,19 @@ const isLong = (devices: readonly ListedDevice[] | undefined) => (devices?.lengt
 
 /** Every device of the user. The list is whole, so that a search or a filter asks no server. */
 export const useDevices = () => {
-  const services = useServices();
   const queries = useQueryClient();
   const [start, setStart] = useState<ListStart<ListedDevice>>();
   const known = queries.getQueryState<ListedDevice[]>(deviceKeys.list);
   const isSilent = useIsSilent();
   const devices = useLoad<readonly ListedDevice[]>({
     key: deviceKeys.list,
-    load: (signal) =>
+    load: (services, signal) =>
       DirectoryApi.list(services, {
         onStart(first) {
           if (!signal.aborted && !queries.getQueryData(deviceKeys.list)) setStart(first);
         },
       }),
-    renew: (known) =>
+    renew: (known, services) =>
       isLong(known) ? DirectoryApi.renew(services, known) : DirectoryApi.list(services, { known }),
     copy: { ...devicesCopy, atOnce: true },
     every: known?.error ? pace.afterFailure : isSilent ? pace.silent : pace.usual,

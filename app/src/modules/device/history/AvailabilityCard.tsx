@@ -1,6 +1,5 @@
 import { useState } from "react";
 import { KsCard, KsNote, KsParts, KsSegmented, KsSkeleton } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { dateText, exactSpanText } from "@/utils/format";
@@ -15,11 +14,10 @@ const slices = 42;
 
 /** How much of the last day, week or month a device was there, and when it wasn't. */
 export const AvailabilityCard = ({ deviceId }: { deviceId: string }) => {
-  const { backend } = useServices();
   const [days, setDays] = useState(7);
   const uptime = useLoad({
     key: deviceKey(deviceId, "uptime", days),
-    load: () => DeviceHistoryApi.uptime(backend, deviceId, days),
+    load: ({ backend }) => DeviceHistoryApi.uptime(backend, deviceId, days),
   });
   if (uptime.data === null) return null;
   const spans = [

@@ -47,7 +47,7 @@ export function FindButton<Found extends Neighbour>(props: Props<Found>) {
   // What is found may hold tokens.
   const search = useLoad({
     key: ["deviceConfig", useId(), turn],
-    load: find,
+    load: (_, signal) => find(signal),
     enabled: turn > 0,
     forget: true,
     freshFor: Infinity,

@@ -1,7 +1,6 @@
 import WarningIcon from "~icons/material-symbols/error-outline-rounded";
 import ReceiptIcon from "~icons/material-symbols/receipt-long-outline-rounded";
 import { Ks, KsCard, KsFigure, KsFigures, KsNote, KsStatusPill } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { fixed } from "@/utils/fixed";
@@ -16,9 +15,11 @@ import { fetchCycle } from "./BillingApi";
 const { accent, danger } = Ks.palette;
 
 export function CycleCard({ meters, tariff }: { meters: readonly Meter[]; tariff: Tariff }) {
-  const { backend } = useServices();
   const ids = devicesOf(meters).map(({ id }) => id);
-  const load = useLoad({ key: [...energyKeys.cycle, ids.toSorted()], load: () => fetchCycle(backend, ids) });
+  const load = useLoad({
+    key: [...energyKeys.cycle, ids.toSorted()],
+    load: ({ backend }) => fetchCycle(backend, ids),
+  });
   const money = (amount: number) => currencySymbol(tariff.currency) + fixed(amount, 0);
   return (
     <Loaded small load={load} failedTitle={S.egCycleFailed} skeleton={null}>

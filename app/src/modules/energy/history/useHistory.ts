@@ -1,4 +1,3 @@
-import { useServices } from "@/core/context/services";
 import { rarely } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { isoDay } from "@/utils/format";
@@ -10,12 +9,11 @@ import type { Meter } from "../meters/Meter";
 import { fetchHistory } from "./fetchHistory";
 
 export function useHistory(meters: readonly Meter[], range: Range) {
-  const { client } = useServices();
   const day = useTimeText(isoDay);
   return useLoad({
     // Sorted, since the meters change places with every reading.
     key: [...energyKeys.history, range, day, meters.map(({ id }) => id).sort()],
-    load: (signal) => fetchHistory(client, meters, rangeBounds(range, serverNow()), signal),
+    load: ({ client }, signal) => fetchHistory(client, meters, rangeBounds(range, serverNow()), signal),
     every: rarely,
   });
 }

@@ -1,6 +1,5 @@
 import { useQueryClient } from "@tanstack/react-query";
 import { useRef, useSyncExternalStore } from "react";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { passedSince } from "@/utils/passedSince";
 import { onEvery } from "@/utils/useNow";
@@ -15,16 +14,15 @@ const few = 100;
 
 /** Among a crowd of devices the meters are looked for on a visit, on a reload and now and then. */
 export const useMeters = () => {
-  const { client } = useServices();
   const isCrowd = useRef(false);
   return useLoad<readonly Meter[]>({
     key: energyKeys.meters,
-    async load() {
+    async load({ client }) {
       const { meters, searched } = await fetchMeters(client);
       isCrowd.current = searched > few;
       return meters;
     },
-    renew: async (known) => (isCrowd.current ? renewMeters(client, known) : undefined),
+    renew: async (known, { client }) => (isCrowd.current ? renewMeters(client, known) : undefined),
     every: askEvery,
   });
 };

@@ -3,7 +3,6 @@ import KeepIcon from "~icons/material-symbols/download-for-offline-outline-round
 import PackageIcon from "~icons/material-symbols/inventory-2-outline-rounded";
 import UpdateIcon from "~icons/material-symbols/system-update-alt-rounded";
 import { Ks, KsButton, KsCard, KsEmptyState, KsGradientButton, KsSelect } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { together } from "@/core/data/Load";
 import { useAllDevices } from "@/core/data/useAllDevices";
 import { useLoad } from "@/core/data/useLoad";
@@ -18,8 +17,10 @@ import { useCloudUpdate } from "./useCloudUpdate";
 
 /** Sends a firmware package of the platform to one device. */
 export function OtaPage() {
-  const { client } = useServices();
-  const load = together(useLoad({ key: OtaApi.key, load: () => OtaApi.packages(client) }), useAllDevices());
+  const load = together(
+    useLoad({ key: OtaApi.key, load: ({ client }) => OtaApi.packages(client) }),
+    useAllDevices(),
+  );
   const [packageId, setPackageId] = useState<string>();
   const [deviceId, setDeviceId] = useState<string>();
   const { send, keep, status, stopWatching } = useCloudUpdate();

@@ -1,4 +1,3 @@
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { useAcks } from "@/widgets/alerts/useAcks";
 import { fetchList } from "../data/FleetMeta";
@@ -23,10 +22,9 @@ const readAlert = (json: JsonObject): FleetAlert => ({
 
 /** The open alerts of one vehicle, or of all. */
 export const useFleetAlerts = (deviceId: string | undefined) => {
-  const { backend } = useServices();
   const alerts = useLoad({
     key: ["fleet", "alerts", deviceId],
-    load: async () => (await fetchList(backend, "alerts", { deviceId })).map(readAlert),
+    load: async ({ backend }) => (await fetchList(backend, "alerts", { deviceId })).map(readAlert),
     // The calm of an earlier visit must not stand in for an answer.
     forget: true,
   });

@@ -1,7 +1,6 @@
 import { useQueryClient } from "@tanstack/react-query";
 import { useEffect } from "react";
 import { useParams } from "react-router";
-import { useServices } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { fetchFleet, type Fleet } from "./Fleet";
@@ -12,7 +11,6 @@ const pace = { usual: 10_000, withoutVehicles: 60_000 };
 
 /** Among thousands of devices the vehicles are searched for as the page opens; from then on only they are asked for. */
 export const useFleet = (): Load<Fleet> => {
-  const { client } = useServices();
   const queries = useQueryClient();
   const known = () => queries.getQueryData<Fleet>(key);
   // Who opens the page again may have added a tracker meanwhile.
@@ -20,8 +18,8 @@ export const useFleet = (): Load<Fleet> => {
   return useLoad<Fleet>({
     key,
     every: known()?.vehicles.length === 0 ? pace.withoutVehicles : pace.usual,
-    load: (signal) => fetchFleet(client, known(), signal),
-    async renew(fleet, signal) {
+    load: ({ client }, signal) => fetchFleet(client, known(), signal),
+    async renew(fleet, { client }, signal) {
       const ids = fleet.vehicles.map(({ id }) => id);
       return ids.length > 0 ? fetchFleet(client, fleet, signal, ids) : undefined;
     },
@@ -31,10 +29,10 @@ export const useFleet = (): Load<Fleet> => {
 /** The vehicle of a page at "/fleet/vehicle/:id/…". Name and position follow once they are known. */
 export const useVehicleAtAddress = () => {
   const { id = "" } = useParams();
-  const { client } = useServices();
   const own = useLoad({
     key: fleetKeys.of(id, "place"),
-    load: async (signal) => (await FleetRepository.fetchVehicles(client, signal, [id]))[0] ?? null,
+    load: async ({ client }, signal) =>
+      (await FleetRepository.fetchVehicles(client, signal, [id]))[0] ?? null,
     freshFor: 5 * 60_000,
     enabled: id !== "",
   });

@@ -6,7 +6,6 @@ import RefreshIcon from "~icons/material-symbols/refresh-rounded";
 import ClockIcon from "~icons/material-symbols/schedule-outline-rounded";
 import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
 import { Ks, KsCard, KsEmptyState, KsIconButton, KsNote } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { useNow } from "@/utils/useNow";
@@ -22,11 +21,10 @@ import { lampText, readingsOf, staleText } from "./obdWording";
 const vinLabel = "VIN";
 
 export const DiagnosticsPage = () => {
-  const { client } = useServices();
   const { deviceId, deviceName } = useVehicleAtAddress();
   const obd = useLoad({
     key: fleetKeys.of(deviceId, "obd"),
-    load: () => FleetRepository.fetchObd(client, deviceId),
+    load: ({ client }) => FleetRepository.fetchObd(client, deviceId),
     every: 3000,
   });
   const [noData, advice] = S.fxNoObd.split("\n\n");

@@ -1,5 +1,4 @@
 import type { JsonObject } from "@kestrin/client";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
@@ -44,10 +43,7 @@ export const driversKey = ["fleet", "drivers"];
 export const fetchDrivers = async (backend: KestrinBackend) =>
   (await fetchList(backend, "drivers")).map(readDriver);
 
-export const useDrivers = () => {
-  const { backend } = useServices();
-  return useLoad({ key: driversKey, load: () => fetchDrivers(backend) });
-};
+export const useDrivers = () => useLoad({ key: driversKey, load: ({ backend }) => fetchDrivers(backend) });
 
 export async function fetchScoreHistory(backend: KestrinBackend, id: string): Promise<Scores[]> {
   const reply = await backend.get(path`/api/fleet/drivers/${id}/score-history?days=30`);

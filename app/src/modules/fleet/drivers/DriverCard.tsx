@@ -3,7 +3,6 @@ import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
 import EditIcon from "~icons/material-symbols/edit-outline-rounded";
 import DownIcon from "~icons/material-symbols/keyboard-arrow-down-rounded";
 import { Ks, KsCard, KsMenu, KsPressable } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { rarely } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -24,12 +23,11 @@ interface Props {
 }
 
 export const DriverCard = ({ driver, place, onEdit, onDelete }: Props) => {
-  const { backend } = useServices();
   const { id, name, phone, license, score } = driver;
   const [isOpen, setOpen] = useState(false);
   const history = useLoad({
     key: ["fleet", "scoreHistory", id],
-    load: () => fetchScoreHistory(backend, id),
+    load: ({ backend }) => fetchScoreHistory(backend, id),
     enabled: isOpen,
     every: rarely,
     forget: true,

@@ -1,7 +1,6 @@
 import type { ReactNode } from "react";
 import { useParams } from "react-router";
 import { KsAppBar, KsEmptyState } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { PageBody } from "@/widgets/page/KsPage";
@@ -16,11 +15,10 @@ interface Props<Plan extends Drawing> {
 
 /** Hands an editor the area or route that the address names, or none where that asks for a new one. */
 export const PlanAtAddress = <Plan extends Drawing>({ kind, title, children }: Props<Plan>) => {
-  const { backend } = useServices();
   const { id } = useParams();
   const plan = useLoad({
     key: ["fleet", "edited", kind.name, id],
-    load: async () => (await kind.fetch(backend)).find((one) => one.id === id) ?? null,
+    load: async ({ backend }) => (await kind.fetch(backend)).find((one) => one.id === id) ?? null,
     enabled: id !== undefined,
     once: true,
   });

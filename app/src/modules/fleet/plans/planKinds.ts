@@ -1,7 +1,6 @@
 import AreaIcon from "~icons/material-symbols/hexagon-outline-rounded";
 import RouteIcon from "~icons/material-symbols/route-outline";
 import { Ks, type Icon } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
@@ -38,9 +37,7 @@ export const routes: PlanKind<FleetRoute> = {
 
 export const plansKey = ({ name }: PlanKind<Drawing>) => ["fleet", name];
 
-export const usePlans = <Plan extends Drawing>(kind: PlanKind<Plan>) => {
-  const { backend } = useServices();
-  return useLoad({ key: plansKey(kind), load: () => kind.fetch(backend) });
-};
+export const usePlans = <Plan extends Drawing>(kind: PlanKind<Plan>) =>
+  useLoad({ key: plansKey(kind), load: ({ backend }) => kind.fetch(backend) });
 
 export const triggerLabel = (trigger: number): string => [S.aeEnter, S.aeLeave][trigger] ?? S.fxEither;

@@ -1,7 +1,6 @@
 // oxlint-disable react/no-array-index-key -- Trips have no ids, and no card has a state.
 import TripIcon from "~icons/material-symbols/route-outline";
 import { Ks, KsEmptyState, KsStatusPill } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { KsPage } from "@/widgets/page/KsPage";
@@ -14,11 +13,10 @@ import { Cards } from "@/widgets/cards/Cards";
 import { ItemCard } from "@/widgets/cards/ItemCard";
 
 export const FleetTripsPage = () => {
-  const { backend } = useServices();
   const { deviceId, deviceName } = useVehicleAtAddress();
   const trips = useLoad({
     key: fleetKeys.of(deviceId, "trips"),
-    load: async () => (await fetchList(backend, "trips", { deviceId, limit: 100 })).map(readTrip),
+    load: async ({ backend }) => (await fetchList(backend, "trips", { deviceId, limit: 100 })).map(readTrip),
   });
   return (
     <KsPage

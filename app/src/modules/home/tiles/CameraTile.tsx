@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import NoCameraIcon from "~icons/material-symbols/videocam-off-outline-rounded";
 import { Ks } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { isOnScreen } from "@/platform/foreground";
@@ -15,14 +14,13 @@ import styles from "./tiles.module.css";
 const pictureEvery = 10_000;
 
 export const CameraTile = () => {
-  const { storage } = useServices();
   const {
     data: address,
     error,
     reload,
   } = useLoad({
     key: homeKey("camera address"),
-    load: async () => read.trimmed(await storage.getItem(wallCameraKey)) ?? null,
+    load: async ({ storage }) => read.trimmed(await storage.getItem(wallCameraKey)) ?? null,
     forget: true,
   });
   if (address) return <Picture key={address} address={address} />;

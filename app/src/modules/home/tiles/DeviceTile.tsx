@@ -1,7 +1,7 @@
 import { useQueryClient } from "@tanstack/react-query";
 import type { ReactNode } from "react";
 import { Ks, KsSwitch, type Icon } from "@/config/themes";
-import { useLogin, useServices } from "@/core/context/services";
+import { useLogin } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
@@ -32,7 +32,6 @@ const usePower = (
   described: DeviceCapabilities | null | undefined,
   isWanted: boolean,
 ) => {
-  const services = useServices();
   const queries = useQueryClient();
   const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
   // Unless it is known how a board counts, the wrong output might be switched.
@@ -41,7 +40,7 @@ const usePower = (
   const key = homeKey("power", deviceId);
   const { data } = useLoad({
     key,
-    load: () => QuickPower.read(services, deviceId, capabilities),
+    load: (services) => QuickPower.read(services, deviceId, capabilities),
     enabled,
     every: QuickPower.askAgainAfter(queries.getQueryState(key)?.error),
   });

@@ -21,7 +21,7 @@ export const useSharedDevice = (homeId: string, device: SharedDevice, inTurn: In
   const { backend, channelNames } = useServices();
   const outputs = useLoad({
     key: homeKeys.state(homeId, device.id),
-    load: (signal) =>
+    load: (_, signal) =>
       inTurn(() => {
         signal.throwIfAborted();
         return HomesApi.outputs(backend, homeId, device.id);

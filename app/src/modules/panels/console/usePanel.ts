@@ -1,5 +1,4 @@
 import { useParams, useSearchParams } from "react-router";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
@@ -11,15 +10,14 @@ import { loadPanelStatus } from "./PanelStatus";
 export const usePanel = () => {
   const { id = "" } = useParams();
   const named = useSearchParams()[0].get("name");
-  const { client } = useServices();
   const record = useLoad({
     key: ["devices", "panel", id],
-    load: async () => (await client.getDeviceService().getDeviceInfo(id)) ?? null,
+    load: async ({ client }) => (await client.getDeviceService().getDeviceInfo(id)) ?? null,
     freshFor: 60_000,
   });
   const status = useLoad({
     key: panelKeys.of(id, "status"),
-    load: () => loadPanelStatus(client, id),
+    load: ({ client }) => loadPanelStatus(client, id),
     until: ({ online }) => online,
   });
   const code = record.data?.name;

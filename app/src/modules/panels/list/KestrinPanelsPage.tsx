@@ -1,7 +1,6 @@
 import ScanIcon from "~icons/material-symbols/qr-code-scanner-rounded";
 import PanelIcon from "~icons/material-symbols/tablet-outline-rounded";
 import { KsEmptyState, KsIconButton, showSnack } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { scanCode } from "@/core/scanner/scanCode";
 import { S } from "@/generated/S";
@@ -15,11 +14,10 @@ import { panelKeys } from "../rpc/panelKeys";
 import { PanelCard } from "./PanelCard";
 
 export const KestrinPanelsPage = () => {
-  const { client } = useServices();
   const panels = useLoad({
     key: panelKeys.list,
-    load: () => findPanels(client),
-    renew: (known) =>
+    load: ({ client }) => findPanels(client),
+    renew: (known, { client }) =>
       fetchDevicesById(
         client,
         known.map(({ id }) => id),

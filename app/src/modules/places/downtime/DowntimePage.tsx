@@ -1,7 +1,6 @@
 import { useParams, useSearchParams } from "react-router";
 import WebIcon from "~icons/material-symbols/open-in-new-rounded";
 import { KsButton, KsChoiceChips, KsIconButton } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { useVisitState } from "@/core/navigation/useVisitState";
 import { S } from "@/generated/S";
@@ -23,11 +22,10 @@ import { Stops } from "./Stops";
 export const DowntimePage = () => {
   const { id: siteId = "" } = useParams();
   const [address] = useSearchParams();
-  const { backend } = useServices();
   const [days, setDays] = useVisitState("days", 1);
   const downtime = useLoad({
     key: [...placesKeys.downtime(siteId), days],
-    load: () => PlacesApi.downtime(backend, siteId, days),
+    load: ({ backend }) => PlacesApi.downtime(backend, siteId, days),
   });
 
   const chooseWindow = (chosen: number) => {

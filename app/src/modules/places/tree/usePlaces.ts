@@ -1,5 +1,4 @@
 import { useMemo } from "react";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { useVisitState } from "@/core/navigation/useVisitState";
 import { tick } from "@/platform/haptics";
@@ -8,12 +7,11 @@ import { outlineOf, siteTree } from "./siteTree";
 
 /** What the places page loads, and what of it is open or searched for. */
 export const usePlaces = () => {
-  const { backend } = useServices();
-  const estate = useLoad({ key: placesKeys.estate, load: () => PlacesApi.estate(backend) });
+  const estate = useLoad({ key: placesKeys.estate, load: ({ backend }) => PlacesApi.estate(backend) });
   const places = estate.data;
   const live = useLoad({
     key: placesKeys.live,
-    load: () => PlacesApi.liveStates(backend),
+    load: ({ backend }) => PlacesApi.liveStates(backend),
     every: 20_000,
     enabled: places !== undefined,
   });

@@ -1,6 +1,5 @@
 import { useState } from "react";
 import { KsPickField, openLayer, type LayerHandle } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import type { ListedDashboard } from "@/modules/dashboard/ListedDashboard";
@@ -14,12 +13,12 @@ interface Props {
 
 /** The choice stands also when the dashboard's title can't be loaded. */
 export const HomeDashboardField = ({ value, onChange }: Props) => {
-  const { client } = useServices();
   const [picked, setPicked] = useState<ListedDashboard>();
   const known = picked?.id === value ? picked.name : undefined;
   const title = useLoad({
     key: ["profile", "homeDashboard", value],
-    load: async () => (await client.getDashboardService().getDashboardInfo(value ?? ""))?.title ?? null,
+    load: async ({ client }) =>
+      (await client.getDashboardService().getDashboardInfo(value ?? ""))?.title ?? null,
     enabled: value !== null && known === undefined,
   });
   const isMissing = title.error !== undefined || title.data === null;

@@ -12,7 +12,6 @@ import {
   openLayer,
   type LayerHandle,
 } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { NumberTiles } from "@/widgets/pick/NumberTiles";
@@ -44,11 +43,10 @@ export async function askForAction(
 const kinds = ["output", "dac", "flag", "siren"] as const;
 
 function AddActionSheet({ layer, start }: { layer: LayerHandle<Answer>; start: SceneAction }) {
-  const { client } = useServices();
   const { deviceId, deviceName } = start;
   const asked = useLoad({
     key: ["channelCounts", deviceId],
-    load: () => fetchChannelCounts(client, deviceId),
+    load: ({ client }) => fetchChannelCounts(client, deviceId),
     forget: true,
   });
   const [chosen, setChosen] = useState(start);

@@ -1,6 +1,5 @@
 import ReceiptIcon from "~icons/material-symbols/receipt-long-outline-rounded";
 import { Ks, KsCard, KsFigure, KsFigures, KsStatusPill } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { fixed } from "@/utils/fixed";
@@ -15,8 +14,7 @@ import { fetchBill, type Bill } from "./WaterBillingApi";
 const { accent, danger } = Ks.palette;
 
 export function BillCard() {
-  const { backend } = useServices();
-  const load = useLoad({ key: waterKeys.bill, load: () => fetchBill(backend) });
+  const load = useLoad({ key: waterKeys.bill, load: ({ backend }) => fetchBill(backend) });
   return (
     <Loaded small load={load} failedTitle={S.egCycleFailed} skeleton={null}>
       {(bill) =>

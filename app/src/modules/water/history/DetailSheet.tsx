@@ -11,7 +11,6 @@ import {
   modalOf,
   type LayerHandle,
 } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { ageText } from "@/utils/ageText";
@@ -42,10 +41,9 @@ export function DetailSheet({
   tank: Tank;
   fill: Fill | undefined;
 }) {
-  const { client } = useServices();
   const week = useLoad({
     key: [...waterKeys.week, hkey(tank)],
-    load: () => fetchLevels(client, tank, weekBounds(serverNow())),
+    load: ({ client }) => fetchLevels(client, tank, weekBounds(serverNow())),
     forget: true,
   });
   const color = levelColor(tank, fill);

@@ -1,5 +1,4 @@
 import { KsCard, KsSkeleton } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { CardHead } from "@/widgets/CardHead";
@@ -24,10 +23,9 @@ export const LevelHistory = ({ tanks }: { tanks: readonly Tank[] }) => (
 );
 
 function LevelCard({ tank, range }: { tank: Tank; range: Range }) {
-  const { client } = useServices();
   const levels = useLoad({
     key: [...waterKeys.history, range, hkey(tank), tank.emptyDist, tank.fullDist],
-    load: () => fetchLevels(client, tank, rangeBounds(range, serverNow())),
+    load: ({ client }) => fetchLevels(client, tank, rangeBounds(range, serverNow())),
   });
   if (levels.data && levels.error === undefined && valuesOf(levels.data.values).length === 0) return null;
   return (

@@ -30,7 +30,7 @@ export const AppTrails = {
     key: ["appTrail", binding.key, binding.source, binding.scale, binding.offset, binding.transform],
     freshFor: drawnAnewAfter,
     every: drawnAnewAfter,
-    load: (signal: AbortSignal) =>
+    load: (_: unknown, signal: AbortSignal) =>
       inTurn(async () => {
         signal.throwIfAborted();
         const points = await live.history(binding, hours, pointsAsked);

@@ -30,7 +30,8 @@ test("three histories are read at a time; a failed or abandoned one gives its tu
   const history = () => new Promise<AppPoint[]>((resolve, reject) => void reads.push({ resolve, reject }));
   const { load } = AppTrails.of({ history }, bindingOf({ deviceId: "d", channel: "t" }));
   const { signal } = new AbortController();
-  const loads = Promise.allSettled([signal, signal, signal, AbortSignal.abort(), signal, signal].map(load));
+  const asked = [signal, signal, signal, AbortSignal.abort(), signal, signal];
+  const loads = Promise.allSettled(asked.map((one) => load(undefined, one)));
   expect(reads).toHaveLength(3);
   reads[0]?.reject(new Error("No connection"));
   await vi.waitFor(() => expect(reads).toHaveLength(4));

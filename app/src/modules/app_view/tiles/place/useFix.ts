@@ -1,5 +1,4 @@
 import { useState } from "react";
-import { useServices } from "@/core/context/services";
 import { rarely } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -26,7 +25,6 @@ const channels = ["latitude", "longitude", "speed", "heading", "active"];
 
 /** Where a tile's device is, or was last. */
 export const useFix = ({ widget: { bind }, live }: Tracked): Fix | undefined => {
-  const { client } = useServices();
   const { deviceId = "" } = bind;
   const readings = useReadings(
     live,
@@ -38,7 +36,7 @@ export const useFix = ({ widget: { bind }, live }: Tracked): Fix | undefined => 
   if (place && !sameJson(place, seen)) setSeen(place);
   const before = useLoad({
     key: ["lastPlace", deviceId],
-    load: () => lastPlace(client, deviceId, readings[0]!.ts),
+    load: ({ client }) => lastPlace(client, deviceId, readings[0]!.ts),
     every: rarely,
     enabled: lat !== undefined && !place && !seen,
   });

@@ -1,4 +1,3 @@
-import { useServices } from "@/core/context/services";
 import { rarely } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { CompanyApi } from "@/modules/company/CompanyApi";
@@ -6,11 +5,10 @@ import { foreignZone } from "@/utils/zones";
 
 /** The zone of an automation's hours, where people may take them for those of their phone or of their company. */
 export const useNamedZone = (zone: string): string | undefined => {
-  const { backend } = useServices();
   const { data: companyZone } = useLoad({
     key: ["company", "zone"],
     // A home has none.
-    load: () =>
+    load: ({ backend }) =>
       CompanyApi.profile(backend).then(
         ({ values }) => values.timezone,
         () => "",

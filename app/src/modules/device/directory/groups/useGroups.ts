@@ -1,16 +1,13 @@
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import * as read from "@/utils/read";
 import { Group } from "./Group";
 import { GroupApi, type Family } from "./GroupApi";
 
 /** The user's rooms or groups, by name. */
-export const useGroups = (family: Family) => {
-  const { backend } = useServices();
-  return useLoad<readonly Group[]>({
+export const useGroups = (family: Family) =>
+  useLoad<readonly Group[]>({
     key: GroupApi.key(family),
-    load: () => GroupApi.list(backend, family),
+    load: ({ backend }) => GroupApi.list(backend, family),
     every: 300_000,
     copy: { name: `device_${family}`, read: (stored) => read.records(stored, Group.fromJson) },
   });
-};

@@ -1,6 +1,5 @@
 import { useQueryClient } from "@tanstack/react-query";
 import { KsSelect } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { memo } from "@/utils/locale/memo";
@@ -16,11 +15,10 @@ const indent = "\u00a0".repeat(3);
 
 /** The place, or the area of it, whose devices the dashboard offers. */
 export const ScopeSection = memo(({ editor, stored }: { editor: AppEditor; stored: unknown }) => {
-  const { backend } = useServices();
   const queries = useQueryClient();
   const load = useLoad({
     key: ["estateOutline"],
-    load: async () => readPlaces(await backend.get("/api/estate/outline")),
+    load: async ({ backend }) => readPlaces(await backend.get("/api/estate/outline")),
   });
   const scope = AppScope.fromJson(stored);
   const place = load.data?.find(({ id }) => id === scope?.siteId);

@@ -2,7 +2,6 @@ import { DeviceId } from "@kestrin/client";
 import { useState } from "react";
 import KeyboardIcon from "~icons/material-symbols/keyboard-outline-rounded";
 import { KsIconChip, KsSearchField, KsSheet, modalOf, openLayer, type LayerHandle } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { Loaded } from "@/widgets/page/Loaded";
@@ -21,10 +20,9 @@ export const pickKey = (question: Question): Promise<string | undefined> =>
   openLayer<string>((layer) => <KeyPicker layer={layer} {...question} />);
 
 const KeyPicker = ({ layer, deviceId, chosen }: Question & { layer: LayerHandle<string> }) => {
-  const { client } = useServices();
   const load = useLoad({
     key: ["readingKeys", deviceId],
-    load: async () =>
+    load: async ({ client }) =>
       deviceId ? (await client.getAttributeService().getTimeseriesKeys(DeviceId(deviceId))).toSorted() : [],
   });
   const [search, setSearch] = useState("");
