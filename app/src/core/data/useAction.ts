@@ -2,7 +2,7 @@ import { useQueryClient, type QueryKey } from "@tanstack/react-query";
 import { useEffect, useRef, useState } from "react";
 import { say, showNotification, showSnack } from "@/config/themes";
 import { inputCount, lastAction } from "@/config/themes/taps/touch";
-import { useServices } from "@/core/context/services";
+import { useServices, type Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { thud } from "@/platform/haptics";
 import { alike } from "@/utils/sameJson";
@@ -23,7 +23,7 @@ export interface Order extends Pick<Command, "to" | "stops" | "each" | "once" | 
 
 export interface ActionOptions<Input, Result> {
   /** What is no longer wished, as `isWished` tells, goes no second way. */
-  readonly run: (input: Input, isWished: () => boolean) => Promise<Result>;
+  readonly run: (input: Input, services: Services, isWished: () => boolean) => Promise<Result>;
   /** Needed for whatever commands a thing: it then goes its one line, and what stops waits for nothing. */
   readonly command?: (input: Input) => Order | undefined;
   /** For an action on the things of a list: each is busy by itself. */
@@ -73,7 +73,8 @@ export const useAction = <Input = void, Result = unknown>(
   options: ActionOptions<Input, Result>,
 ): Action<Input> => {
   const { run, command, idOf, confirm, atOnce, done, failed, reloads = [], oneAtATime } = options;
-  const { client, commands, cloudStatus, review } = useServices();
+  const services = useServices();
+  const { client, commands, cloudStatus, review } = services;
   const queries = useQueryClient();
   // Two taps can come before the view is drawn again.
   const begun = useRef(new Set<string>());
@@ -107,7 +108,7 @@ export const useAction = <Input = void, Result = unknown>(
     let isAnswered = false;
     const send = (isWished = isNewest, isStill = isNewest) => {
       isNewest = isStill;
-      const sent = run(input, isWished);
+      const sent = run(input, services, isWished);
       // What stops may go out once more, after what it has overtaken.
       if (isAnswered) void sent.then(reload, reload);
       return sent;

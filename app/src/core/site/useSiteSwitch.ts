@@ -1,4 +1,3 @@
-import { useServices } from "@/core/context/services";
 import { rarely } from "@/core/data/Load";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
@@ -18,17 +17,13 @@ export const useSiteChoices = (from: string | undefined) =>
  * Goes to another site and there to the home page, or with `stay` to the page that is open. After a failure the user is
  * where they were.
  */
-export const useSiteSwitch = ({
-  onArrival,
-  stay = false,
-}: { onArrival?: () => void; stay?: boolean } = {}) => {
-  const { site } = useServices();
-  return useAction({
+export const useSiteSwitch = ({ onArrival, stay = false }: { onArrival?: () => void; stay?: boolean } = {}) =>
+  useAction({
     idOf: (id: string) => id,
     oneAtATime: true,
     // A wall belongs to its site: whoever comes next would switch the machines of another.
     confirm: () => wallLock.passes(),
-    async run(id) {
+    async run(id, { site }) {
       await (id === OWN_SITE ? site.goHome() : site.enter(id));
       onArrival?.();
       if (!stay) navigateTo("/home", { replace: true });
@@ -36,4 +31,3 @@ export const useSiteSwitch = ({
     failed: (error, id) => whyNotDone(error, id === OWN_SITE ? S.cmSomethingWrong : S.stOpenFailed),
     toasts: true,
   });
-};

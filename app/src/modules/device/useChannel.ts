@@ -53,7 +53,7 @@ export const useChannel = <T>(options: ChannelOptions<T>) => {
     }),
     ...(confirm && { confirm }),
     atOnce: (value) => services.live.wish(deviceId, key, String(value)),
-    run: (value, isWished) => commandDevice(services, to, options.command(value), isWished),
+    run: (value, _, isWished) => commandDevice(services, to, options.command(value), isWished),
     failed: (error) => whyNotSwitched(error, name, failed),
   });
   return {

@@ -1,5 +1,4 @@
 import { ksConfirm } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -16,41 +15,37 @@ const onOne = {
 export const useMaintenance = () =>
   useLoad({ key: maintenanceKey, load: ({ backend }) => MaintenanceApi.load(backend) });
 
-export const usePlanActions = () => {
-  const { backend } = useServices();
-  return {
-    toggle: useAction<Plan>({
-      ...onOne,
-      run: ({ id, enabled }) => MaintenanceApi.setEnabled(backend, id, !enabled),
-      failed: maintenanceWhy(S.mtpUpdateFailed),
-    }),
-    service: useAction<Plan>({
-      ...onOne,
-      run: ({ id }) => MaintenanceApi.service(backend, id),
-      done: (_, plan) => S.mtpServiced(planName(plan)),
-      failed: maintenanceWhy(S.cmFailed),
-    }),
-    remove: useAction<Plan>({
-      ...onOne,
-      confirm: (plan) =>
-        ksConfirm({
-          title: S.mtpDeleteTitle,
-          message: S.mtpDeleteMsg(planName(plan)),
-          confirmLabel: S.delete,
-          danger: true,
-        }),
-      run: ({ id }) => MaintenanceApi.deletePlan(backend, id),
-      failed: maintenanceWhy(S.mtpDeleteFailed),
-    }),
-  };
-};
+export const usePlanActions = () => ({
+  toggle: useAction<Plan>({
+    ...onOne,
+    run: ({ id, enabled }, { backend }) => MaintenanceApi.setEnabled(backend, id, !enabled),
+    failed: maintenanceWhy(S.mtpUpdateFailed),
+  }),
+  service: useAction<Plan>({
+    ...onOne,
+    run: ({ id }, { backend }) => MaintenanceApi.service(backend, id),
+    done: (_, plan) => S.mtpServiced(planName(plan)),
+    failed: maintenanceWhy(S.cmFailed),
+  }),
+  remove: useAction<Plan>({
+    ...onOne,
+    confirm: (plan) =>
+      ksConfirm({
+        title: S.mtpDeleteTitle,
+        message: S.mtpDeleteMsg(planName(plan)),
+        confirmLabel: S.delete,
+        danger: true,
+      }),
+    run: ({ id }, { backend }) => MaintenanceApi.deletePlan(backend, id),
+    failed: maintenanceWhy(S.mtpDeleteFailed),
+  }),
+});
 
 /** Starts an open order, and completes one that is in progress. */
-export const useAdvanceOrder = () => {
-  const { backend } = useServices();
-  return useAction<WorkOrder>({
+export const useAdvanceOrder = () =>
+  useAction<WorkOrder>({
     ...onOne,
-    run: ({ id, status }) =>
+    run: ({ id, status }, { backend }) =>
       saveOver({
         before: status,
         edited: status === "open" ? "in_progress" : "done",
@@ -60,4 +55,3 @@ export const useAdvanceOrder = () => {
       }),
     failed: maintenanceWhy(S.worUpdateFailed),
   });
-};

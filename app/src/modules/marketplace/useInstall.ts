@@ -1,5 +1,4 @@
 import { showSnack } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
@@ -9,13 +8,12 @@ import { showInstallSheet } from "./TemplateInstallSheet";
 
 /** Loads the devices that a template could go onto, and opens its sheet unless people have left meanwhile. */
 export const useInstall = () => {
-  const services = useServices();
   const isOpen = useIsOpen();
 
   return useAction({
     idOf: ({ id }: Template) => id,
     oneAtATime: true,
-    async run(template) {
+    async run(template, services) {
       const [first, ...others] = await fetchDevicesEverywhere(services);
       if (!isOpen.current) return;
       if (first) void showInstallSheet({ template, devices: [first, ...others] });

@@ -2,7 +2,6 @@ import HandIcon from "~icons/material-symbols/back-hand-outline-rounded";
 import CancelIcon from "~icons/material-symbols/block";
 import ReleaseIcon from "~icons/material-symbols/settings-backup-restore-rounded";
 import { Ks, KsButton } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
@@ -22,13 +21,13 @@ const useTitle = ({ label, deviceId, method, params }: Override) => {
 };
 
 export const OverrideCard = ({ override }: { override: Override }) => {
-  const { backend, commands } = useServices();
   const title = useTitle(override);
   const name = override.deviceName ?? S.ovrDevice;
   const end = useAction({
     command: (ending: Ending) => ({ to: `override ${override.id}`, stops: ending === "release", name }),
     // It may switch the device. What people set there meanwhile comes after it.
-    run: (ending) => commands.follow(override.deviceId ?? "", OverrideApi.end(backend, override.id, ending)),
+    run: (ending, { backend, commands }) =>
+      commands.follow(override.deviceId ?? "", OverrideApi.end(backend, override.id, ending)),
     idOf: (ending) => ending,
     oneAtATime: true,
     // An output that stays on is easily taken for one that went back.

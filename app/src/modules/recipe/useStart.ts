@@ -46,7 +46,7 @@ export const useStart = ({ id, name = S.rcpRecipe, actions }: Recipe) => {
 
   return useAction<"start" | "stop">({
     command: (wish) => ({ to: `recipe ${id}`, stops: wish === "stop", name }),
-    run: (wish, isWished) => (wish === "stop" ? stop() : start(isWished)),
+    run: (wish, _, isWished) => (wish === "stop" ? stop() : start(isWished)),
     idOf: (wish) => wish,
     done: (_, wish) => (wish === "start" ? S.rcpStarted(name) : undefined),
     failed(error, wish) {

@@ -1,5 +1,4 @@
 import { showSnack } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
@@ -27,16 +26,14 @@ interface Words {
 }
 
 /** @public For a button that runs a scene, wherever it stands. */
-export const useRunScene = ({ begins, ran, failed }: Words) => {
-  const { backend } = useServices();
-  return useAction({
+export const useRunScene = ({ begins, ran, failed }: Words) =>
+  useAction({
     idOf: ({ id }: SceneFace) => id,
     command: ({ name, actions }) => ({ ...settingOff(actions), name }),
-    run({ id, name }) {
+    run({ id, name }, { backend }) {
       if (begins) showSnack(begins(name));
       return runScene(backend, id);
     },
     done: ({ ok, total }, { name }) => (ok < total ? S.scNoResponse(name, total - ok) : ran?.(name, ok)),
     failed: (_, { name }) => failed(name),
   });
-};

@@ -4,7 +4,6 @@ import ErrorIcon from "~icons/material-symbols/error-outline-rounded";
 import LockIcon from "~icons/material-symbols/lock-outline";
 import SendIcon from "~icons/material-symbols/send-rounded";
 import { Ks, KsCard, KsGradientButton, KsNote, KsSlider, KsSwitchTile, KsTextField } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useAllDevices } from "@/core/data/useAllDevices";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
@@ -32,7 +31,6 @@ interface Typed extends Command {
 }
 
 const Console = ({ devices }: { devices: readonly DeviceLite[] }) => {
-  const { client, commands } = useServices();
   const isOld = useIsOld();
   const mayControl = whoMayControl(useViewer());
   const [typed, keep] = useDraft<Typed>("command by hand");
@@ -48,7 +46,7 @@ const Console = ({ devices }: { devices: readonly DeviceLite[] }) => {
     (value: Typed[Name]) =>
       keep((now = sent) => ({ ...now, [name]: value }));
   const send = useAction({
-    async run(id: string) {
+    async run(id: string, { client, commands }) {
       setOutcome(undefined);
       const outcome = await commands.follow(id, sendCommand(client, id, command));
       setOutcome(outcome);

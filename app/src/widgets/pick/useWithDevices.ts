@@ -1,4 +1,3 @@
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
@@ -7,10 +6,9 @@ import { useIsOpen } from "@/utils/useIsOpen";
 
 /** Opens a form that starts from the user's devices, once they have come and unless the page was left. */
 export const useWithDevices = (open: (devices: readonly DeviceLite[]) => unknown) => {
-  const services = useServices();
   const isOpen = useIsOpen();
   return useAction({
-    async run() {
+    async run(_, services) {
       const devices = await fetchDevicesEverywhere(services, { pageSize: 200 });
       if (isOpen.current) open(devices);
     },

@@ -1,6 +1,5 @@
 import type { TwoFaProviderType } from "@kestrin/client";
 import { KsCard, KsIconChip, KsSwitchTile, ksConfirm } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { factorProblem } from "../authWording";
@@ -16,7 +15,6 @@ interface Props {
 }
 
 export const MethodList = ({ isForced, onBack, onSetUp }: Props) => {
-  const { client } = useServices();
   const methods = useTwoFactorSettings();
   const deactivate = useAction({
     confirm: (type: TwoFaProviderType) =>
@@ -26,7 +24,7 @@ export const MethodList = ({ isForced, onBack, onSetUp }: Props) => {
         confirmLabel: S.yesDeactivate,
         danger: true,
       }),
-    run: (type) => client.getTwoFactorAuthService().deleteTwoFaAccountConfig(type),
+    run: (type, { client }) => client.getTwoFactorAuthService().deleteTwoFaAccountConfig(type),
     failed: (error) => factorProblem(error),
     toasts: true,
     oneAtATime: true,

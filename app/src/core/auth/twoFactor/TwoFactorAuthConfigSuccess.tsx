@@ -1,7 +1,7 @@
 import { useNavigate, useSearchParams } from "react-router";
 import DoneIcon from "~icons/material-symbols/verified-user-outline-rounded";
 import { KsButton, KsGradientButton, KsIconChip, useBack } from "@/config/themes";
-import { useLogin, useServices } from "@/core/context/services";
+import { useLogin } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { signInProblem } from "../authWording";
@@ -12,13 +12,12 @@ import { providerIn, wordingOf } from "./providers";
 import { useTwoFactorSettings } from "./useTwoFactorSettings";
 
 export const TwoFactorAuthConfigSuccess = () => {
-  const { login } = useServices();
   const isInside = useLogin(isFullyAuthenticated);
   const navigate = useNavigate();
   const back = useBack();
   const [query] = useSearchParams();
   const { data: methods = [] } = useTwoFactorSettings();
-  const leave = useAction({ run: () => login.logout(), failed: signInProblem });
+  const leave = useAction({ run: (_, { login }) => login.logout(), failed: signInProblem });
   const provider = providerIn(query) ?? "TOTP";
   // Whatever the address says: for somebody who is signed in, this is no way to sign out past the child lock.
   const isForced = query.get("force") === "true" && !isInside;

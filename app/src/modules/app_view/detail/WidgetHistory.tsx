@@ -1,7 +1,6 @@
 import ExportIcon from "~icons/material-symbols/download-rounded";
 import OptionsIcon from "~icons/material-symbols/tune-rounded";
 import { KsIconButton, KsSectionHeader, KsSpinner } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useVisitState } from "@/core/navigation/useVisitState";
 import { S } from "@/generated/S";
@@ -32,7 +31,6 @@ interface Props {
 }
 
 export const WidgetHistory = ({ widget, live, subject, tracks, hours, span, onSpan }: Props) => {
-  const { client } = useServices();
   const isMeasured = subject === "numbers";
   const [options, setOptions] = useVisitState<ChartOptions>("chartOptions", {
     every: "auto",
@@ -45,7 +43,7 @@ export const WidgetHistory = ({ widget, live, subject, tracks, hours, span, onSp
     if (chosen) setOptions(chosen);
   };
   const exporting = useAction({
-    async run() {
+    async run(_, { client }) {
       const period = periodOf(span, serverNow());
       const past = await exportPast(client, {
         widget,

@@ -105,7 +105,7 @@ export const useCommand = <Input>(
         ? undefined
         : services.live.wish(deviceId, channel, valueText(value));
     },
-    run: (input, isWished) => callByTile(services, widget, commandFor(input), isWished),
+    run: (input, _, isWished) => callByTile(services, widget, commandFor(input), isWished),
     failed(error) {
       const usual = isDeviceNo(error) ? `${name}: ${S.avNotAccepted}` : S.dvCantReach(name);
       // A refusal may repeat the password that it refuses.

@@ -1,5 +1,4 @@
 import { ksConfirm } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -20,12 +19,11 @@ export function useRun(automationId: string, runId: string, isWanted: boolean) {
 }
 
 export function useStopRun(automationId: string, runId: string) {
-  const { backend } = useServices();
   return useAction({
     command: () => ({ to: runId, stops: true, name: S.auTitle }),
     confirm: () =>
       ksConfirm({ title: S.rhStopTitle, message: S.rhStopBody, confirmLabel: S.rhStop, danger: true }),
-    run: () => cancelRun(backend, automationId, runId).then(knock),
+    run: (_, { backend }) => cancelRun(backend, automationId, runId).then(knock),
     done: S.rhStopped,
     failed: () => S.rhStopFailed,
     reloads: [runsKey(automationId)],

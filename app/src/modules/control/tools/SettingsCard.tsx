@@ -8,7 +8,7 @@ import TagIcon from "~icons/material-symbols/sell-outline";
 import UpdateIcon from "~icons/material-symbols/system-update-alt-rounded";
 import DetailsIcon from "~icons/material-symbols/tune-rounded";
 import { Ks, ksConfirm, ksCopy, KsGroup, KsRow, KsSwitchTile, openLayer, useLayer } from "@/config/themes";
-import { useLogin, useServices } from "@/core/context/services";
+import { useLogin } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useCommanded } from "@/core/data/useCommanded";
 import { useLoad } from "@/core/data/useLoad";
@@ -115,10 +115,9 @@ const WaitingSettingsRow = ({ page: { device, waiting, row } }: { page: ControlP
 };
 
 const NamesRow = ({ deviceId, counts }: { deviceId: string; counts: Counts }) => {
-  const { channelNames } = useServices();
   const open = useAction({
     // Opened on names that didn't come, or on old ones, the sheet would wipe what there is.
-    async run() {
+    async run(_, { channelNames }) {
       const names = await channelNames.refresh(deviceId);
       await openLayer((layer) => <ChannelNamesSheet {...{ layer, deviceId, counts, names }} />);
     },

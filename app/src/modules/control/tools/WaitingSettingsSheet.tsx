@@ -1,7 +1,6 @@
 import { useEffect } from "react";
 import WaitingIcon from "~icons/material-symbols/schedule-send-outline-rounded";
 import { Ks, KsButton, KsGroup, KsRow, KsSheet, modalOf, type LayerHandle } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { DeviceSettingsApi } from "@/modules/device/DeviceSettingsApi";
@@ -10,11 +9,10 @@ import { waitingSettingsKey, useWaitingSettings } from "./useWaitingSettings";
 
 /** The settings that wait for a device. It closes with the last of them. */
 export const WaitingSettingsSheet = ({ layer, deviceId }: { layer: LayerHandle; deviceId: string }) => {
-  const { backend } = useServices();
   const { data: waiting = [], showAtOnce } = useWaitingSettings(deviceId);
   const cancel = useAction({
     idOf: (id: string) => id,
-    async run(id) {
+    async run(id, { backend }) {
       await DeviceSettingsApi.cancel(backend, deviceId, id);
       showAtOnce((all) => all.filter((setting) => setting.id !== id)).confirm();
     },

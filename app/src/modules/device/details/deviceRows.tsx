@@ -2,7 +2,6 @@ import HistoryIcon from "~icons/material-symbols/history-rounded";
 import WebIcon from "~icons/material-symbols/language";
 import AlarmIcon from "~icons/material-symbols/notifications-active-outline-rounded";
 import { Ks, KsRow } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
@@ -36,9 +35,8 @@ export const AlarmsRow = ({ id, name, active }: { id: string; name: string; acti
 
 /** @public Nothing where the plan doesn't hold it. */
 export const WebPageRow = ({ id }: { id: string }) => {
-  const { backend } = useServices();
   const can = useCanFeature();
-  const open = useAction({ run: () => openDevicePage(backend, id), failed: S.rmNotOpened });
+  const open = useAction({ run: (_, { backend }) => openDevicePage(backend, id), failed: S.rmNotOpened });
   return (
     can("device.remote") && (
       <KsRow

@@ -1,6 +1,5 @@
 import type { QueryKey } from "@tanstack/react-query";
 import { ksConfirm } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import type { ChangeableLoad } from "@/core/data/Load";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
@@ -18,9 +17,8 @@ export const useRemove = <Item extends { readonly id: string }>(
   list: ChangeableLoad<Item[]>,
   { nameOf, reloads = [] }: Options<Item> = {},
 ) => {
-  const { backend } = useServices();
   const { run } = useAction({
-    run: ({ id }: Item) => backend.delete(path`/api/fleet/${name}/${id}`),
+    run: ({ id }: Item, { backend }) => backend.delete(path`/api/fleet/${name}/${id}`),
     idOf: ({ id }) => id,
     confirm: async (item) =>
       !nameOf ||

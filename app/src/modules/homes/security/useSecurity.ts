@@ -77,7 +77,7 @@ export const useSecurity = () => {
         all.some(({ id, status }) => id === place.id && wish === "off" && status === "disarmed"),
       ),
     }),
-    async run({ place, wish }, isWished) {
+    async run({ place, wish }, _, isWished) {
       const now = await (wish === "panic"
         ? SecurityApi.panic(backend, place.id)
         : changeMode(backend, place, wish, isWished));

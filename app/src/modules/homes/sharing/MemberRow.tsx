@@ -15,11 +15,10 @@ import { homeKeys, HomesApi } from "./HomesApi";
 import styles from "./MemberRow.module.css";
 
 export const MemberRow = ({ homeId, member }: { homeId: string; member: Member }) => {
-  const { backend } = useServices();
   const { email, inviteCode, lastDay } = member;
   const isPending = member.status === "PENDING";
   const removing = useAction({
-    run: () => HomesApi.removeMember(backend, homeId, member.id),
+    run: (_, { backend }) => HomesApi.removeMember(backend, homeId, member.id),
     failed: S.hmRemoveFailed,
     reloads: [homeKeys.owned],
     busyUntilReloaded: homeKeys.owned,

@@ -2,7 +2,6 @@ import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
 import EditIcon from "~icons/material-symbols/edit-outline-rounded";
 import InviteIcon from "~icons/material-symbols/person-add-outline-rounded";
 import { Ks, ksConfirm, KsIconButton } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import type { Home } from "./Home";
@@ -13,7 +12,6 @@ import { inviteTo } from "./InviteDialog";
 import { MemberRow } from "./MemberRow";
 
 export const OwnedCard = ({ home }: { home: Home }) => {
-  const { backend } = useServices();
   const deleting = useAction({
     confirm: () =>
       ksConfirm({
@@ -22,7 +20,7 @@ export const OwnedCard = ({ home }: { home: Home }) => {
         confirmLabel: S.hmDelete,
         danger: true,
       }),
-    run: () => HomesApi.delete(backend, home.id),
+    run: (_, { backend }) => HomesApi.delete(backend, home.id),
     done: S.hmDeleted,
     failed: S.hmDeleteFailed,
     reloads: [homeKeys.owned],

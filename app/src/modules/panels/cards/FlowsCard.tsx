@@ -2,7 +2,6 @@ import TreeIcon from "~icons/material-symbols/account-tree-outline-rounded";
 import SceneIcon from "~icons/material-symbols/auto-awesome-outline-rounded";
 import RunIcon from "~icons/material-symbols/play-arrow-rounded";
 import { Ks, KsStatusPill, KsSwitch } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { NowPill } from "@/widgets/NowPill";
@@ -29,9 +28,8 @@ export const FlowsCard = ({ panel }: { panel: Panel }) => {
     (flows) => (flows.some(({ running }) => running > 0) ? 3000 : undefined),
   );
   const refresh = useRefresh(load);
-  const { commands } = useServices();
   const action = useAction({
-    run({ id, on }: Order) {
+    run({ id, on }: Order, { commands }) {
       if (on !== undefined) return call("flows.enable", { id, on });
       tick();
       // It may switch any device of the panel.

@@ -1,7 +1,6 @@
 import SendIcon from "~icons/material-symbols/cloud-upload-outline-rounded";
 import PanelIcon from "~icons/material-symbols/tablet-outline-rounded";
 import { Ks, KsButton } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { DeviceLite } from "@/utils/services/brand/DeviceLite";
@@ -22,11 +21,10 @@ const notSentText = (error: unknown) =>
 const quiet = "var(--ks-text-lo)";
 
 export const PanelCard = ({ panel }: { panel: DeviceLite }) => {
-  const { client } = useServices();
   const { id, name, active } = panel;
   const send = useAction({
     command: () => ({ to: `${id} setup`, stops: false, name }),
-    run: () => sendDevicesToPanel(client, id, active),
+    run: (_, { client }) => sendDevicesToPanel(client, id, active),
     done: sentText,
     failed: notSentText,
     duration: 10_000,

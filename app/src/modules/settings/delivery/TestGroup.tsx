@@ -3,7 +3,6 @@ import GoingIcon from "~icons/material-symbols/check-circle-rounded";
 import StoppedIcon from "~icons/material-symbols/do-not-disturb-on-outline-rounded";
 import RingIcon from "~icons/material-symbols/notifications-active-outline-rounded";
 import { KsButton, KsDialog, KsGroup, KsRow, KsSpinner } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import styles from "./delivery.module.css";
@@ -12,12 +11,11 @@ import { resultLine } from "./deliveryWording";
 
 /** Sends a test through every channel, and tells what became of each. */
 export function TestGroup({ dirty, phones }: { dirty: boolean; phones: number }) {
-  const { backend, notifications } = useServices();
   const [results, setResults] = useState<readonly TestResult[]>([]);
   const [open, setOpen] = useState(false);
   const close = () => setOpen(false);
   const test = useAction({
-    async run() {
+    async run(_, { backend, notifications }) {
       setResults(await DeliveryApi.test(backend));
       setOpen(true);
       notifications.unread.update().catch(() => undefined);
