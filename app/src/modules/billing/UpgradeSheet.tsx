@@ -1,5 +1,4 @@
 import { KsSelect, KsTextField, openLayer, type LayerHandle } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { useForm } from "@/widgets/form/useForm";
@@ -17,11 +16,10 @@ export const showUpgradeSheet = (choices: Props["choices"]) =>
 const blank: { planId?: string; note: string } = { note: "" };
 
 const UpgradeSheet = ({ layer, choices }: Props) => {
-  const { backend } = useServices();
   const form = useForm({
     about: ["billing", "upgrade"],
     blank,
-    write: ({ planId, note }) => BillingApi.requestUpgrade(backend, planId, note.trim()),
+    write: ({ planId, note }, { backend }) => BillingApi.requestUpgrade(backend, planId, note.trim()),
     done: (answer) => {
       const isDelivered = answer !== true && answer.delivered;
       return `${S.bilReqSent}. ${isDelivered ? S.bilReqSentBody : S.bilReqRecorded}`;

@@ -1,4 +1,3 @@
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import * as read from "@/utils/read";
 import { userSetting } from "@/utils/services/account/userSetting";
@@ -46,29 +45,25 @@ export function useEnvSettings() {
   return { settings, apply };
 }
 
-export const useLimitsForm = (apply: Apply, failed: () => string) => {
-  const { client } = useServices();
-  return useForm<EnvThresholds>({
+export const useLimitsForm = (apply: Apply, failed: () => string) =>
+  useForm<EnvThresholds>({
     about: ["environment", "limits"],
-    read: async () => fromWire(await storedThresholds.read(client)),
-    write(thresholds) {
+    read: async ({ client }) => fromWire(await storedThresholds.read(client)),
+    write(thresholds, { client }) {
       const stored = storedThresholds.change(client, (now) => toWire(now, thresholds));
       return apply({ thresholds }, stored);
     },
     failed,
   });
-};
 
-export const useZonesForm = (apply: Apply, failed: () => string) => {
-  const { client } = useServices();
-  return useForm<Readonly<Record<string, readonly string[]>>>({
+export const useZonesForm = (apply: Apply, failed: () => string) =>
+  useForm<Readonly<Record<string, readonly string[]>>>({
     about: ["environment", "zones"],
-    read: async () => Object.fromEntries(readZones(await storedZones.read(client))),
-    write(named) {
+    read: async ({ client }) => Object.fromEntries(readZones(await storedZones.read(client))),
+    write(named, { client }) {
       const zones = new Map(Object.entries(named));
       const stored = storedZones.change(client, (now) => writeZones(now, zones));
       return apply({ zones }, stored);
     },
     failed,
   });
-};

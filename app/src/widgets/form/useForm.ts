@@ -1,7 +1,7 @@
 import { hashKey, useQueryClient, type QueryKey } from "@tanstack/react-query";
 import { useEffect, useId, useRef, useState, useSyncExternalStore } from "react";
 import { showSnack } from "@/config/themes";
-import { useServices } from "@/core/context/services";
+import { useServices, type Services } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -22,13 +22,13 @@ interface Options<T, Answer> extends Rules {
    */
   readonly about: QueryKey;
   /** What is stored now; null for a thing that isn't there. Left out for something new. */
-  readonly read?: (() => Promise<T | null | undefined>) | undefined;
+  readonly read?: ((services: Services) => Promise<T | null | undefined>) | undefined;
   /** What the form starts from then. */
   readonly blank?: T;
   /** What a list has told of it already: the form needn't wait to be read. For one that closes once it is saved. */
   readonly known?: T | undefined;
   /** `now` is what was stored a moment ago. */
-  readonly write: (draft: T, now: T) => Promise<Answer>;
+  readonly write: (draft: T, services: Services, now: T) => Promise<Answer>;
   /** Something new is added once, however often people have to press. */
   readonly adds?: Adding<T, Answer> | undefined;
   /** Where what is stored can't be read before a save: another way to save all the same, if there is one. */
@@ -112,10 +112,10 @@ export function useForm<T extends object, Answer = unknown>(options: Options<T, 
 export function useForm<T extends object, Answer>(options: Options<T, Answer>): Form<T, Answer> {
   const {
     about,
-    read,
+    read: readBy,
     blank,
     known,
-    write,
+    write: writeBy,
     adds,
     whenAway,
     again,
@@ -128,7 +128,10 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
   } = options;
   const of = hashKey(about);
   const queries = useQueryClient();
-  const { client } = useServices();
+  const services = useServices();
+  const { client } = services;
+  const read = readBy && (() => readBy(services));
+  const write = (draft: T, now: T) => writeBy(draft, services, now);
   const [kept, keep, typed] = useDraft<Edits<T>>(`form ${of}`);
   const stored = useLoad<T>({
     key: ["form", ...about],

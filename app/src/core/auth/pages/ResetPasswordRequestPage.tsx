@@ -1,7 +1,6 @@
 import { useState } from "react";
 import { useLocation } from "react-router";
 import { KsForm, KsFormProblem, KsGradientButton, KsTextField } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { useForm } from "@/widgets/form/useForm";
 import { resetProblem } from "../authWording";
@@ -12,7 +11,6 @@ import { useBackToSignIn } from "./useBackToSignIn";
 
 /** The sign-in page hands over the address that was typed there. */
 export const ResetPasswordRequestPage = () => {
-  const { client } = useServices();
   const back = useBackToSignIn();
   const typed: unknown = useLocation().state;
   const blank = { email: typeof typed === "string" ? typed : "" };
@@ -20,7 +18,7 @@ export const ResetPasswordRequestPage = () => {
   const form = useForm({
     about: ["secret", "new password"],
     blank,
-    write: ({ email }) => client.sendResetPasswordLink(email.trim()),
+    write: ({ email }, { client }) => client.sendResetPasswordLink(email.trim()),
     failed: resetProblem,
   });
   const { draft } = form;

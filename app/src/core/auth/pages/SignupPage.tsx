@@ -1,7 +1,6 @@
 import { useRef, useState } from "react";
 import { KsButton, KsForm, KsFormProblem, KsGradientButton, KsTextField } from "@/config/themes";
 import { settings } from "@/config/settings";
-import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { useForm } from "@/widgets/form/useForm";
 import { isEmail } from "../emailProblem";
@@ -25,7 +24,6 @@ const blank: NewAccount & { agrees: boolean } = {
 };
 
 export const SignupPage = () => {
-  const { backend } = useServices();
   const back = useBackToSignIn();
   const terms = useRef<HTMLDivElement>(null);
   const [sent, setSent] = useState<{ email: string; isPending: boolean }>();
@@ -33,7 +31,7 @@ export const SignupPage = () => {
     about: ["sign-up"],
     blank,
     check: ({ agrees }) => (agrees ? undefined : S.suErrTerms),
-    async write(typed) {
+    async write(typed, { backend }) {
       const account = {
         kind: typed.kind,
         firstName: typed.firstName.trim(),

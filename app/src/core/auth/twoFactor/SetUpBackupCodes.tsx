@@ -7,7 +7,6 @@ import {
   KsSkeleton,
   showErrorNotification,
 } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { saveText } from "@/platform/files/saveText";
 import { useForm } from "@/widgets/form/useForm";
@@ -21,12 +20,12 @@ import { useNewConfig } from "./useNewConfig";
 
 /** People must have kept the codes before they count. */
 export const SetUpBackupCodes = ({ onBack, onDone, otherWay }: SetUpProps) => {
-  const { client } = useServices();
   const made = useNewConfig("BACKUP_CODE");
   const { saving, problem, save } = useForm({
     about: ["secret", "backup codes"],
     blank: {},
-    write: () => client.getTwoFactorAuthService().verifyAndSaveTwoFaAccountConfig(made.data!).then(onDone),
+    write: (_, { client }) =>
+      client.getTwoFactorAuthService().verifyAndSaveTwoFaAccountConfig(made.data!).then(onDone),
     failed: (error) => factorProblem(error),
   });
 

@@ -8,7 +8,6 @@ import {
   openLayer,
   type LayerHandle,
 } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { formLayer } from "@/widgets/form/formLayer";
 import { useForm } from "@/widgets/form/useForm";
@@ -31,11 +30,10 @@ export const showShelveSheet = (alarmId: string) =>
 
 /** It has no button of its own to save with: a tap on a length shelves. */
 const ShelveSheet = ({ layer, alarmId }: { layer: LayerHandle; alarmId: string }) => {
-  const { backend } = useServices();
   const form = useForm({
     about: ["alarm", "shelve", alarmId],
     blank,
-    write: ({ minutes, reason }) => AlarmApi.shelve(backend, alarmId, minutes, reason),
+    write: ({ minutes, reason }, { backend }) => AlarmApi.shelve(backend, alarmId, minutes, reason),
     done: S.alShelvedDone,
     failed: (error) => alarmWhy(error, S.alNotDone),
     reloads: [alarmKeys.all],

@@ -1,4 +1,4 @@
-import { useLogin, useServices } from "@/core/context/services";
+import { useLogin } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { mergeEdits } from "@/utils/mergeEdits";
 import { useForm } from "@/widgets/form/useForm";
@@ -17,11 +17,10 @@ export const keysOf = (flags: Readonly<Record<string, true>>): ReadonlySet<strin
 
 /** What one person may use, as a form. */
 export const useGrant = (userId: string, catalog?: FeatureCatalog) => {
-  const { backend } = useServices();
   const selfId = useLogin(({ user }) => user?.id?.id);
   return useForm({
     about: ["company", "grant", userId],
-    async read() {
+    async read({ backend }) {
       const { users, ceiling, canEdit } = await CompanyApi.people(backend);
       const person = users.find((one) => one.userId === userId);
       if (!person) return null;
@@ -40,7 +39,7 @@ export const useGrant = (userId: string, catalog?: FeatureCatalog) => {
         ? { ...now, granted: draft.granted }
         : mergeEdits(before, draft, now).value;
     },
-    write: ({ granted }) => CompanyApi.saveGrant(backend, userId, keysOf(granted)),
+    write: ({ granted }, { backend }) => CompanyApi.saveGrant(backend, userId, keysOf(granted)),
     done: (dropped) =>
       dropped === true || dropped.length === 0 ? S.cpAccessSaved : S.cpDropped(dropped.length),
     failed: (error) => companyWhy(error),

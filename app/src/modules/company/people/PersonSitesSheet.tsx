@@ -1,5 +1,4 @@
 import { KsCheckbox, type LayerHandle } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { useForm } from "@/widgets/form/useForm";
@@ -15,10 +14,9 @@ interface Props {
 
 /** The sites that a member can open besides their own. */
 export const PersonSitesSheet = ({ layer, person: { userId, email } }: Props) => {
-  const { backend } = useServices();
   const form = useForm({
     about: ["company", "sitesOf", userId],
-    async read() {
+    async read({ backend }) {
       const { sites, people } = await CompanyApi.sites(backend);
       const { homeSiteId, siteIds = [] } = people.get(userId) ?? {};
       return {
@@ -27,7 +25,7 @@ export const PersonSitesSheet = ({ layer, person: { userId, email } }: Props) =>
         sites: sites.map(({ id, name, devices }) => ({ id, name, devices: devices.length })),
       };
     },
-    write: ({ picked }) => CompanyApi.setPersonSites(backend, userId, picked),
+    write: ({ picked }, { backend }) => CompanyApi.setPersonSites(backend, userId, picked),
     failed: whyActionFailed,
     done: S.cpSitesSaved,
     reloads: [companyKeys.people, companyKeys.sites],

@@ -42,7 +42,7 @@ export const CompanySettingsPage = () => {
   const form = useForm({
     about: companyKeys.profile,
     read: () => CompanyApi.profile(backend),
-    write: ({ values }, stored) => CompanyApi.saveProfile(backend, values, stored.values),
+    write: ({ values }, _, stored) => CompanyApi.saveProfile(backend, values, stored.values),
     check: ({ values }) => (values.name.trim() ? undefined : S.cgNeedName),
     done: S.cdSaved,
     failed: (error) => companyWhy(error),

@@ -1,5 +1,4 @@
 import { KsCheckbox, openLayer, type LayerHandle } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { useForm } from "@/widgets/form/useForm";
@@ -18,11 +17,11 @@ export const showSharing = (dashboard: SiteDashboard, sites: readonly Site[]) =>
   openLayer((layer) => <SharingSheet layer={layer} dashboard={dashboard} sites={sites} />);
 
 function SharingSheet({ layer, dashboard: { id, title }, sites }: Props) {
-  const { backend } = useServices();
   const form = useForm({
     about: ["company", "sharingOf", id],
-    read: async () => (await CompanyApi.siteDashboards(backend)).find((one) => one.id === id) ?? null,
-    write: ({ siteIds }) => CompanyApi.shareDashboard(backend, id, siteIds),
+    read: async ({ backend }) =>
+      (await CompanyApi.siteDashboards(backend)).find((one) => one.id === id) ?? null,
+    write: ({ siteIds }, { backend }) => CompanyApi.shareDashboard(backend, id, siteIds),
     failed: whyActionFailed,
     done: S.csSharingSaved,
     reloads: [companyKeys.siteDashboards],

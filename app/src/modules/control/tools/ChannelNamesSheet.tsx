@@ -1,6 +1,5 @@
 import CheckIcon from "~icons/material-symbols/check-rounded";
 import { KsSwitchTile, KsTextField, type LayerHandle } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { deviceKey } from "@/modules/device/deviceQueries";
 import { asksFirst, channelNameFor, type ChannelName } from "@/utils/services/brand/channelNames";
@@ -27,14 +26,13 @@ const byKey = (names: readonly ChannelName[]): Readonly<Record<string, ChannelNa
   Object.fromEntries(names.map((name) => [name.key, name]));
 
 export const ChannelNamesSheet = ({ layer, deviceId, counts, names }: Props) => {
-  const { channelNames } = useServices();
   const fields = fieldsOf(counts);
   // The website names more than this sheet shows.
   const form = useForm({
     about: ["channel names", deviceId],
     known: byKey(names),
-    read: async () => byKey(await channelNames.refresh(deviceId)),
-    write: (merged) => channelNames.save(deviceId, Object.values(merged)),
+    read: async ({ channelNames }) => byKey(await channelNames.refresh(deviceId)),
+    write: (merged, { channelNames }) => channelNames.save(deviceId, Object.values(merged)),
     done: S.chSaved,
     failed: S.notSavedTryAgain,
     reloads: [namesKey(deviceId), deviceKey(deviceId, "channel names")],

@@ -1,6 +1,5 @@
 import { useQueryClient } from "@tanstack/react-query";
 import { KsChip, KsLine, KsTextField, type LayerHandle } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { DeviceApi, DeviceRow } from "@/modules/device/DeviceApi";
 import { FormSheet } from "@/widgets/form/FormSheet";
@@ -13,13 +12,12 @@ const withTag = (tags: readonly string[], typed: string) => {
 };
 
 export const TagsSheet = ({ layer, row }: { layer: LayerHandle; row: DeviceRow }) => {
-  const { backend } = useServices();
   const queries = useQueryClient();
   const form = useForm({
     about: ["device tags", row.id],
     known: { tags: row.tags, typed: "" },
-    read: async () => ({ tags: (await DeviceApi.get(backend, row.id)).tags, typed: "" }),
-    async write({ tags, typed }) {
+    read: async ({ backend }) => ({ tags: (await DeviceApi.get(backend, row.id)).tags, typed: "" }),
+    async write({ tags, typed }, { backend }) {
       // A tag that is still in the field is meant, too.
       const saved = await DeviceApi.setTags(backend, row.id, withTag(tags, typed));
       queries.setQueryData<DeviceRow | null>(

@@ -39,7 +39,7 @@ export const useConfigForm = <Draft extends object>(options: Options<Draft>): Co
       isSo: isDeviceOffline,
       save: async (draft, before) => (await write(rpc.away(), draft, before)) ?? "saved",
     },
-    write: async (draft, now) => (await write(rpc, draft, now)) ?? "saved",
+    write: async (draft, _, now) => (await write(rpc, draft, now)) ?? "saved",
     run,
     slots: true,
     again: whole,

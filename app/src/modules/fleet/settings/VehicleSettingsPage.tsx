@@ -1,5 +1,4 @@
 import SaveIcon from "~icons/material-symbols/save-outline-rounded";
-import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { FormBar } from "@/widgets/form/FormBar";
 import { useForm } from "@/widgets/form/useForm";
@@ -13,13 +12,12 @@ import { FuelCard, IdentityCard, PlanCards } from "./VehicleCards";
 import { fetchSettings, readSettings, saveSettings, type SettingsForm } from "./VehicleSettings";
 
 export const VehicleSettingsPage = () => {
-  const { backend } = useServices();
   const { deviceId, deviceName } = useVehicleAtAddress();
   const form = useForm({
     about: fleetKeys.of(deviceId, "settings"),
-    read: () => fetchSettings(backend, deviceId),
+    read: ({ backend }) => fetchSettings(backend, deviceId),
     blank: readSettings({}),
-    write: (settings) => saveSettings(backend, deviceId, settings),
+    write: (settings, { backend }) => saveSettings(backend, deviceId, settings),
     done: S.hmSaved,
     failed: () => S.vsSaveFailed,
     reloads: [fleetKeys.meta],

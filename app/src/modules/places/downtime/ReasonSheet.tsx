@@ -1,5 +1,4 @@
 import { KsNote, KsRadio, KsTextField, openLayer, type LayerHandle } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { useForm } from "@/widgets/form/useForm";
@@ -21,16 +20,15 @@ export const showReasonSheet = (props: Props) =>
   openLayer<StopRow>((layer) => <ReasonSheet layer={layer} {...props} />);
 
 const ReasonSheet = ({ layer, siteId, days, stop, reasons }: Props & { layer: LayerHandle<StopRow> }) => {
-  const { backend } = useServices();
   const choices = StopRow.choices(stop, reasons);
   const form = useForm({
     about: ["downtime", siteId, stop.id],
     known: stop,
-    async read() {
+    async read({ backend }) {
       const { stops } = await PlacesApi.downtime(backend, siteId, days);
       return stops.find(({ id }) => id === stop.id) ?? stop;
     },
-    write({ reasonId, note = "" }, now) {
+    write({ reasonId, note = "" }, { backend }, now) {
       const reason = StopRow.choices(now, reasons).find(({ id }) => id === reasonId);
       return PlacesApi.sayWhy(backend, now, reason, note);
     },

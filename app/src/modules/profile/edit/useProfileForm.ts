@@ -19,7 +19,7 @@ export const useProfileForm = () => {
   const form = useForm({
     about: ["profile", "edit"],
     read: async () => draftOf((latest.current = await users.getUser()), onScreen),
-    async write(draft, stored) {
+    async write(draft, _, stored) {
       await users.saveUser(withChanges(latest.current!, changesIn(stored, draft)), false);
       await login.loadUser();
     },

@@ -8,7 +8,6 @@ import {
   KsTextField,
   KsTimeField,
 } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { foreignZone } from "@/utils/zones";
 import { FormBar } from "@/widgets/form/FormBar";
@@ -25,11 +24,10 @@ import { TestGroup } from "./TestGroup";
 
 /** What reaches the user, and by which channel. */
 export function NotificationDeliverySettingsPage() {
-  const { backend } = useServices();
   const form = useForm({
     about: ["notificationDelivery"],
-    read: () => DeliveryApi.load(backend),
-    write: ({ choices }) => DeliveryApi.save(backend, choices),
+    read: ({ backend }) => DeliveryApi.load(backend),
+    write: ({ choices }, { backend }) => DeliveryApi.save(backend, choices),
     check: ({ choices }) => (ndPhoneOk(choices.phone) ? undefined : S.ndPhoneBad),
     done: S.ndSaved,
   });

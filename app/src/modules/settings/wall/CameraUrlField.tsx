@@ -1,5 +1,4 @@
 import { KsButton, KsForm, KsFormProblem, KsGroup, KsTextField } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { wallCameraKey } from "@/utils/services/kiosk/wallCamera";
 import { useForm } from "@/widgets/form/useForm";
@@ -9,11 +8,10 @@ import styles from "../settings.module.css";
 const isWebAddress = (text: string) => /^https?:\/\/[^/]/i.test(text) && URL.canParse(text);
 
 export function CameraUrlField() {
-  const { storage } = useServices();
   const form = useForm({
     about: ["wallCamera"],
-    read: async () => ({ address: (await storage.getItem(wallCameraKey)) ?? "" }),
-    write({ address }) {
+    read: async ({ storage }) => ({ address: (await storage.getItem(wallCameraKey)) ?? "" }),
+    write({ address }, { storage }) {
       const text = address.trim();
       return text ? storage.setItem(wallCameraKey, text) : storage.deleteItem(wallCameraKey);
     },

@@ -1,5 +1,4 @@
 import type { User } from "@kestrin/client";
-import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { mergeEdits } from "@/utils/mergeEdits";
 import { useForm } from "@/widgets/form/useForm";
@@ -15,11 +14,10 @@ const chosenTier = ({ additionalInfo }: User) => {
 };
 
 /** A user's record, of which the form changes the rights. */
-export const useAccessForm = (id: string) => {
-  const { client } = useServices();
-  return useForm<User>({
+export const useAccessForm = (id: string) =>
+  useForm<User>({
     about: ["user", id],
-    async read() {
+    async read({ client }) {
       const user = await UsersApi.get(client, id);
       return user ? editPerms(user, (map) => map) : null;
     },
@@ -30,9 +28,8 @@ export const useAccessForm = (id: string) => {
       const given = isNew ? editPerms(now, (map) => applyAccessTier(map, tier)) : now;
       return mergeEdits(before, draft, given).value;
     },
-    write: (user) => client.getUserService().saveUser(user, false),
+    write: (user, { client }) => client.getUserService().saveUser(user, false),
     done: (_, { email }) => S.uacUpdated(email),
     failed: whyNotSaved,
     reloads: [userKeys.lists],
   });
-};

@@ -10,7 +10,6 @@ import {
   KsSelect,
   KsSkeleton,
 } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { CardHead } from "@/widgets/CardHead";
 import { Resumed } from "@/widgets/form/FormBar";
@@ -26,13 +25,14 @@ type Draft = Omit<Partial<WaterTariff>, "currency"> & Pick<WaterTariff, "currenc
 
 /** It has no form until the tariff is known, so that nothing is saved over it. */
 export const TariffCard = () => {
-  const { backend } = useServices();
   const form = useForm<Draft>({
     about: waterKeys.tariff,
-    read: () => fetchWaterTariff(backend),
+    read: ({ backend }) => fetchWaterTariff(backend),
     blank: defaultWaterTariff,
-    write: ({ currency, ratePerKl = 0, fixedCharge = 0, taxPct = 0, budget = 0, cycleDay = 1 }) =>
-      putWaterTariff(backend, { currency, ratePerKl, fixedCharge, taxPct, budget, cycleDay }),
+    write: (
+      { currency, ratePerKl = 0, fixedCharge = 0, taxPct = 0, budget = 0, cycleDay = 1 },
+      { backend },
+    ) => putWaterTariff(backend, { currency, ratePerKl, fixedCharge, taxPct, budget, cycleDay }),
     done: S.wtTariffSaved,
     failed: () => S.wtSaveFailed,
     reloads: [waterKeys.bill],

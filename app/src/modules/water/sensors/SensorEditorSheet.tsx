@@ -58,7 +58,7 @@ function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { l
   const form = useForm<Sensor, void>({
     about: ["water sensor", hkey(sensor)],
     blank: sensor,
-    async write(draft, before) {
+    async write(draft, _, before) {
       await saveSensor(services, before, { ...draft, label: draft.label.trim() });
       stopUnless(draft);
     },
