@@ -1,5 +1,4 @@
 import { ksConfirm } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -14,8 +13,7 @@ const key = developerKeys.webhooks;
 const onOne = { idOf: ({ id }: Webhook) => id, reloads: [key], busyUntilReloaded: key };
 
 export const useWebhooks = () => {
-  const { backend } = useServices();
-  const list = useLoad({ key, load: () => DeveloperApi.webhooks(backend) });
+  const list = useLoad({ key, load: ({ backend }) => DeveloperApi.webhooks(backend) });
 
   /** Without a webhook, a new one. */
   const edit = async (webhook?: Webhook) => {
@@ -25,13 +23,13 @@ export const useWebhooks = () => {
 
   const toggle = useAction({
     ...onOne,
-    run: ({ id, enabled }) => DeveloperApi.changeWebhook(backend, id, { enabled: !enabled }),
+    run: ({ id, enabled }, { backend }) => DeveloperApi.changeWebhook(backend, id, { enabled: !enabled }),
     failed: (error) => devWhy(error, S.devUpdateFailed),
   });
 
   const test = useAction({
     ...onOne,
-    run: ({ id }) => DeveloperApi.testWebhook(backend, id),
+    run: ({ id }, { backend }) => DeveloperApi.testWebhook(backend, id),
     done: (isDelivered) => (isDelivered ? S.devTestOk : S.devTestFailed),
     failed: (error) => devWhy(error, S.devTestFailed),
   });
@@ -45,7 +43,7 @@ export const useWebhooks = () => {
         confirmLabel: S.delete,
         danger: true,
       }),
-    run: ({ id }) => DeveloperApi.deleteWebhook(backend, id),
+    run: ({ id }, { backend }) => DeveloperApi.deleteWebhook(backend, id),
     failed: (error) => devWhy(error, S.devDeleteFailed),
   });
 

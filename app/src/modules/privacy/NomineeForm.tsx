@@ -7,7 +7,6 @@ import {
   KsSectionHeader,
   KsTextField,
 } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { useForm } from "@/widgets/form/useForm";
@@ -19,17 +18,16 @@ import { privacyWhy } from "./privacyWording";
 const nobody: Nominee = { name: "", contact: "", relationship: "" };
 
 export const NomineeForm = () => {
-  const { backend } = useServices();
   const form = useForm({
     about: ["privacy", "nominee"],
-    read: async () => (await PrivacyApi.nominee(backend)) ?? nobody,
-    write: (nominee) => PrivacyApi.saveNominee(backend, nominee),
+    read: async ({ backend }) => (await PrivacyApi.nominee(backend)) ?? nobody,
+    write: (nominee, { backend }) => PrivacyApi.saveNominee(backend, nominee),
     done: S.prvNomineeSaved,
     failed: privacyWhy,
     reloads: [PrivacyApi.key],
   });
   const removal = useAction({
-    async run() {
+    async run(_, { backend }) {
       await PrivacyApi.removeNominee(backend);
       form.drop();
       await form.load.reload();

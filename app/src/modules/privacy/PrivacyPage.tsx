@@ -3,7 +3,6 @@ import MailIcon from "~icons/material-symbols/mail-outline-rounded";
 import NoticeIcon from "~icons/material-symbols/policy-outline-rounded";
 import { settings } from "@/config/settings";
 import { Ks, KsGroup, KsLine, KsNote, KsRow, KsStatusPill, KsSwitchTile } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -18,10 +17,9 @@ import { RequestForm } from "./RequestForm";
 
 /** What the account has agreed to, its requests about personal data, and its nominee. */
 export const PrivacyPage = () => {
-  const { backend } = useServices();
   const privacy = useLoad({
     key: PrivacyApi.key,
-    async load() {
+    async load({ backend }) {
       const [notice, requests] = await Promise.all([
         PrivacyApi.notice(backend),
         PrivacyApi.requests(backend),
@@ -30,7 +28,7 @@ export const PrivacyPage = () => {
     },
   });
   const allowAi = useAction({
-    run: (ai: boolean) => PrivacyApi.consent(backend, ai),
+    run: (ai: boolean, { backend }) => PrivacyApi.consent(backend, ai),
     atOnce: (ai) => privacy.showAtOnce((known) => ({ ...known, ai })),
     done: (_, ai) => (ai ? S.prvAiOn : S.prvAiOff),
     failed: privacyWhy,

@@ -1,4 +1,3 @@
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -7,8 +6,7 @@ import { SceneApi } from "./SceneApi";
 import { useRunScene } from "./useRunScene";
 
 export function useScenes() {
-  const { backend } = useServices();
-  const scenes = useLoad({ key: SceneApi.key, load: () => SceneApi.list(backend) });
+  const scenes = useLoad({ key: SceneApi.key, load: ({ backend }) => SceneApi.list(backend) });
 
   const run = useRunScene({
     ran: (name, actions) => S.scRan(name, S.auActions(actions)),
@@ -18,7 +16,7 @@ export function useScenes() {
   const remove = useAction({
     idOf: ({ id }: Scene) => id,
     atOnce: ({ id }) => scenes.showAtOnce((all) => all.filter((scene) => scene.id !== id)),
-    run: ({ id }) => SceneApi.remove(backend, id),
+    run: ({ id }, { backend }) => SceneApi.remove(backend, id),
     failed: () => S.scDeleteFailed,
     reloads: [SceneApi.key],
   });

@@ -1,4 +1,3 @@
-import { useServices } from "@/core/context/services";
 import { together } from "@/core/data/Load";
 import { useAction, type Action } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
@@ -34,22 +33,21 @@ const copyOf = (id: string) => ({
 
 /** What the detail loads and does. `row` is what its opener knows already. */
 export const useAlarm = (id: string, row: AlarmRow | undefined) => {
-  const { backend } = useServices();
   // What an earlier visit found is older than the opener's row, and would offer steps that were taken since.
   const timeline = useLoad({
     key: alarmKeys.timeline(id),
-    load: () => AlarmApi.timeline(backend, id),
+    load: ({ backend }) => AlarmApi.timeline(backend, id),
     forget: true,
     copy: row ? undefined : copyOf(id),
   });
   const orders = useLoad({
     key: alarmKeys.workOrders(id),
     // A company without the maintenance board has no work orders: that is no failure.
-    load: () => AlarmApi.workOrders(backend, id).catch(when(isMissing, [])),
+    load: ({ backend }) => AlarmApi.workOrders(backend, id).catch(when(isMissing, [])),
   });
 
   const work: Work = useAction({
-    run: ({ call }: AlarmAction) => call(backend),
+    run: ({ call }: AlarmAction, { backend }) => call(backend),
     idOf: ({ key }) => key,
     oneAtATime: true,
     done: (_, { done }) => done,

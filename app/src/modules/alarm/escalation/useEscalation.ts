@@ -1,5 +1,4 @@
 import { ksConfirm } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -14,11 +13,9 @@ const reloading = { reloads: [alarmKeys.escalation], busyUntilReloaded: alarmKey
 
 /** What the escalation page loads and does. */
 export const useEscalation = () => {
-  const { backend, site } = useServices();
-
   const overview = useLoad({
     key: alarmKeys.escalation,
-    async load() {
+    async load({ backend }) {
       const [policies, all] = await Promise.all([
         EscalationApi.policies(backend),
         EscalationApi.escalations(backend),
@@ -29,12 +26,13 @@ export const useEscalation = () => {
   });
 
   // Without their names the sites are counted. An administrator can enter none, but sees the alarms of all.
-  const toEnter = useLoad({ key: alarmKeys.companySites, load: () => site.load() }).data ?? [];
-  const watched = useLoad({ key: alarmKeys.sites, load: () => AlarmApi.sites(backend) }).data ?? [];
+  const toEnter = useLoad({ key: alarmKeys.companySites, load: ({ site }) => site.load() }).data ?? [];
+  const watched =
+    useLoad({ key: alarmKeys.sites, load: ({ backend }) => AlarmApi.sites(backend) }).data ?? [];
   const siteNames: SiteNames = new Map([...watched, ...toEnter].map(({ id, name }) => [id, name]));
 
   const toggle = useAction({
-    run: ({ id, enabled }: Policy) => EscalationApi.setEnabled(backend, id, !enabled),
+    run: ({ id, enabled }: Policy, { backend }) => EscalationApi.setEnabled(backend, id, !enabled),
     idOf,
     failed: (error) => escWhy(error, S.escUpdateFailed),
     ...reloading,
@@ -48,14 +46,14 @@ export const useEscalation = () => {
         confirmLabel: S.delete,
         danger: true,
       }),
-    run: ({ id }) => EscalationApi.delete(backend, id),
+    run: ({ id }, { backend }) => EscalationApi.delete(backend, id),
     idOf,
     failed: (error) => escWhy(error, S.escDeleteFailed),
     ...reloading,
   });
 
   const acknowledge = useAction({
-    run: (alarmId: string) => AlarmApi.ack(backend, alarmId),
+    run: (alarmId: string, { backend }) => AlarmApi.ack(backend, alarmId),
     idOf: (alarmId) => alarmId,
     done: S.acknowledged,
     failed: (error) => alarmWhy(error, S.escAckFailed),

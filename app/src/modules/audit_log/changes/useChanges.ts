@@ -1,5 +1,4 @@
 import { ksConfirm } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -15,16 +14,15 @@ export const useChanges = (entity: string | undefined) =>
 
 /** The versions of the thing that `change` is about, and the way back to one of them. */
 export const useVersions = (change: Change) => {
-  const { backend } = useServices();
   const kind = entityLabel(change.entity);
   // The first is marked as the current one, so a list from an earlier visit would mislead.
   const versions = useLoad({
     key: changeKeys.versions(change),
-    load: () => fetchVersions(backend, change),
+    load: ({ backend }) => fetchVersions(backend, change),
     forget: true,
   });
   const revert = useAction({
-    run: (version: Change) => revertTo(backend, version),
+    run: (version: Change, { backend }) => revertTo(backend, version),
     idOf: ({ id }) => id,
     confirm: (version) =>
       ksConfirm({

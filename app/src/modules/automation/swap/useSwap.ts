@@ -1,4 +1,3 @@
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -12,17 +11,16 @@ import { swapDevice } from "./swapDevice";
 
 /** The dry run for two devices, which starts once both are there, and the swap itself. */
 export function useSwap(old: DeviceLite | undefined, next: DeviceLite | undefined) {
-  const { backend } = useServices();
   const ids = { from: old?.id ?? "", to: next?.id ?? "" };
   const plan = useLoad({
     key: ["swapPlan", ids],
-    load: () => swapDevice(backend, ids),
+    load: ({ backend }) => swapDevice(backend, ids),
     enabled: Boolean(old && next),
     forget: true,
   });
 
   const swap = useAction({
-    async run() {
+    async run(_, { backend }) {
       try {
         await swapDevice(backend, { ...ids, apply: true });
         knock();

@@ -2,7 +2,6 @@ import { useState } from "react";
 import PhotoIcon from "~icons/material-symbols/photo-camera-outline-rounded";
 import OffIcon from "~icons/material-symbols/videocam-off-outline-rounded";
 import { KsButton, KsEmptyState } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -20,18 +19,17 @@ export const Live = ({ camera }: { camera: CameraInfo }) => (
 );
 
 const Watching = ({ camera: { id, name } }: { camera: CameraInfo }) => {
-  const { backend } = useServices();
   // Each attempt asks for an address of its own: that of a stream that broke may have lapsed.
   const [attempt, setAttempt] = useState(0);
   const retry = () => setAttempt(attempt + 1);
   const { data: address, error } = useLoad({
     key: cameraKeys.live(id, attempt),
-    load: () => CamerasApi.watch(backend, id),
+    load: ({ backend }) => CamerasApi.watch(backend, id),
     freshFor: Infinity,
     forget: true,
   });
   const taking = useAction({
-    run: () => CamerasApi.takePicture(backend, id),
+    run: (_, { backend }) => CamerasApi.takePicture(backend, id),
     done: S.camPictureTaken,
     failed: S.cmSomethingWrong,
     reloads: [cameraKeys.pictures(id)],

@@ -2,7 +2,6 @@ import DeleteIcon from "~icons/material-symbols/delete-forever-outline-rounded";
 import DownloadIcon from "~icons/material-symbols/download-rounded";
 import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
 import { Ks, KsCheckbox, KsNote, KsTextField, openLayer, type LayerHandle } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
@@ -29,12 +28,11 @@ const blank: Deletion = { includeAlarms: false, includeHistory: false, confirm: 
 const plain = (name: string) => name.trim().toLowerCase();
 
 function DeleteSheet({ layer, companyName, device }: Props) {
-  const { backend } = useServices();
   const form = useForm({
     // A confirmation is typed anew each time.
     about: ["secret", "deletion", device?.deviceId],
     blank,
-    write: (deletion) =>
+    write: (deletion, { backend }) =>
       device
         ? CompanyApi.deleteDeviceData(backend, device.deviceId, deletion)
         : CompanyApi.deleteAllData(backend, deletion),
@@ -46,7 +44,8 @@ function DeleteSheet({ layer, companyName, device }: Props) {
   const expected = device?.name ?? companyName;
   const estimate = useLoad({
     key: ["company", "deletionPreview", device?.deviceId],
-    load: async () => estimateLine(await CompanyApi.previewDeletion(backend, device?.deviceId), !device),
+    load: async ({ backend }) =>
+      estimateLine(await CompanyApi.previewDeletion(backend, device?.deviceId), !device),
     once: true,
   });
 

@@ -9,7 +9,6 @@ import {
   KsTextField,
   openLayer,
 } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { together } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -38,16 +37,18 @@ const fields = () =>
   ] as const;
 
 export const CompanySettingsPage = () => {
-  const { backend } = useServices();
   const form = useForm({
     about: companyKeys.profile,
-    read: () => CompanyApi.profile(backend),
-    write: ({ values }, _, stored) => CompanyApi.saveProfile(backend, values, stored.values),
+    read: ({ backend }) => CompanyApi.profile(backend),
+    write: ({ values }, { backend }, stored) => CompanyApi.saveProfile(backend, values, stored.values),
     check: ({ values }) => (values.name.trim() ? undefined : S.cgNeedName),
     done: S.cdSaved,
     failed: (error) => companyWhy(error),
   });
-  const security = useLoad({ key: companyKeys.security, load: () => CompanyApi.security(backend) });
+  const security = useLoad({
+    key: companyKeys.security,
+    load: ({ backend }) => CompanyApi.security(backend),
+  });
   const edit = (key: ProfileKey, text: string) =>
     form.change((profile) => ({ ...profile, values: { ...profile.values, [key]: text } }));
 

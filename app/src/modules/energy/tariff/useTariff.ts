@@ -1,6 +1,5 @@
 import { createTurns } from "@kestrin/client";
 import { useRef, useState } from "react";
-import { useServices } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { useForm } from "@/widgets/form/useForm";
@@ -20,16 +19,15 @@ export interface TariffState {
 
 /** Every change is saved at once. */
 export function useTariff(): TariffState {
-  const { backend, storage } = useServices();
   const onPhone = useLoad({
     key: energyKeys.tariffOnPhone,
-    load: () => tariffOnPhone(storage),
+    load: ({ storage }) => tariffOnPhone(storage),
     forget: true,
   });
   const form = useForm<Tariff>({
     about: energyKeys.tariff,
-    read: async () => (await fetchTariff(backend, storage)) ?? tariffOnPhone(storage),
-    async write(tariff) {
+    read: async ({ backend, storage }) => (await fetchTariff(backend, storage)) ?? tariffOnPhone(storage),
+    async write(tariff, { backend, storage }) {
       await putTariff(backend, tariff);
       await writeLocalTariff(storage, tariff);
     },

@@ -2,7 +2,6 @@ import NothingIcon from "~icons/material-symbols/build-circle-outline-rounded";
 import WrenchIcon from "~icons/material-symbols/build-outline-rounded";
 import OverdueIcon from "~icons/material-symbols/warning-outline-rounded";
 import { Ks, KsButton, KsEmptyState, KsFab, openLayer } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -18,15 +17,14 @@ import { dueLabel, isOverdue, readReminder, remindersKey, type Reminder } from "
 import { ReminderSheet } from "./ReminderSheet";
 
 export const FleetRemindersPage = () => {
-  const { backend } = useServices();
   const { deviceId, deviceName } = useVehicleAtAddress();
   const reminders = useLoad({
     key: remindersKey(deviceId),
-    load: async () => (await fetchList(backend, "reminders", { deviceId })).map(readReminder),
+    load: async ({ backend }) => (await fetchList(backend, "reminders", { deviceId })).map(readReminder),
   });
   const remove = useRemove("reminders", reminders);
   const service = useAction({
-    async run({ id }: Pick<Reminder, "id" | "title">) {
+    async run({ id }: Pick<Reminder, "id" | "title">, { backend }) {
       await backend.post(path`/api/fleet/reminders/${id}/service`, undefined, "free");
       await reminders.reload();
     },

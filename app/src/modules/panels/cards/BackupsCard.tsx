@@ -1,6 +1,5 @@
 import BackupIcon from "~icons/material-symbols/backup-outline-rounded";
 import { Ks, KsButton, KsSkeleton, KsSwitchTile } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -27,9 +26,8 @@ import { untilReply, useCardLoad } from "./useCardLoad";
 
 /** Two sources in one card: what the panel says of its backups, and the copies that the server keeps. */
 export const BackupsCard = ({ panel }: { panel: Panel }) => {
-  const { backend } = useServices();
   const cloudKey = panelKeys.of(panel.id, "cloudBackups");
-  const cloud = useLoad({ key: cloudKey, load: () => fetchCloudBackups(backend, panel.id) });
+  const cloud = useLoad({ key: cloudKey, load: ({ backend }) => fetchCloudBackups(backend, panel.id) });
   const { call, key, load } = useCardLoad(panel, "backups", async (ask) =>
     panelBackupStateFrom(await ask("backup.status")),
   );
@@ -45,7 +43,7 @@ export const BackupsCard = ({ panel }: { panel: Panel }) => {
   });
   const turn = useAction({
     atOnce: (on) => untilReply(cloud.showAtOnce((state) => ({ ...state, on }))),
-    async run(on: boolean) {
+    async run(on: boolean, { backend }) {
       const state = await keepCloudBackups(backend, panel.id, on);
       cloud.showAtOnce((before) => state ?? { ...before, on }).confirm();
     },

@@ -10,7 +10,6 @@ import {
   KsSkeletonList,
   ksConfirm,
 } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -37,12 +36,11 @@ const askToUnlink = (id: LinkId) =>
 
 /** The voice assistants that are linked to the account, and how to link the others. */
 export function IntegrationsPage() {
-  const { backend } = useServices();
-  const links = useLoad({ key: VoiceLinksApi.key, load: () => VoiceLinksApi.load(backend) });
+  const links = useLoad({ key: VoiceLinksApi.key, load: ({ backend }) => VoiceLinksApi.load(backend) });
   const unlink = useAction({
     idOf: (id: LinkId) => id,
     confirm: askToUnlink,
-    run: (id) => VoiceLinksApi.unlink(backend, id),
+    run: (id, { backend }) => VoiceLinksApi.unlink(backend, id),
     done: (_, id) => (id === "unrecorded" ? S.ivOlderRemoved : S.ivUnlinked(knownAssistants[id].name)),
     failed: (error) => `${S.ivNotUnlinked}. ${whyNotDone(error, S.tryAgain)}`,
     reloads: [VoiceLinksApi.key],

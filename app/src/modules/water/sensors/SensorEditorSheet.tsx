@@ -9,7 +9,6 @@ import {
   openLayer,
   type LayerHandle,
 } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
@@ -41,7 +40,6 @@ const whyNotSaved = (error: unknown) =>
   error instanceof NotMirrored ? S.wtMirrorFailed : whyNotDone(error, S.wtSaveFailed);
 
 function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { layer: LayerHandle }) {
-  const services = useServices();
   // Whoever links a pump has the server switch it.
   const mayControl = whoMayControl(useViewer());
   const isTank = sensor.kind === "tank";
@@ -58,7 +56,7 @@ function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { l
   const form = useForm<Sensor, void>({
     about: ["water sensor", hkey(sensor)],
     blank: sensor,
-    async write(draft, _, before) {
+    async write(draft, services, before) {
       await saveSensor(services, before, { ...draft, label: draft.label.trim() });
       stopUnless(draft);
     },
@@ -78,7 +76,7 @@ function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { l
         confirmLabel: S.wtRemove,
         danger: true,
       }),
-    async run() {
+    async run(_, services) {
       await deleteSensor(services, sensor);
       stopUnless();
       layer.close();

@@ -1,5 +1,4 @@
 import type { JsonObject } from "@kestrin/client";
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -20,7 +19,6 @@ export const stepId = ({ alarmId, step }: AlarmStep): string => `${step} ${alarm
  * be done to them, one step at a time.
  */
 export const useTileAlarms = (opts: JsonObject) => {
-  const { client } = useServices();
   const isActiveOnly = opts["activeOnly"] !== false;
   const wanted = Math.trunc(numberOrNull(opts["limit"]) ?? 0);
   const limit = wanted > 0 ? wanted : 50;
@@ -30,7 +28,7 @@ export const useTileAlarms = (opts: JsonObject) => {
   const load = useLoad({
     key,
     every: 15_000,
-    load: () =>
+    load: ({ client }) =>
       isActiveOnly
         ? fetchGravestAlarms(client, pageSize)
         : client.getAlarmService().getAllAlarmsV2({
@@ -39,7 +37,7 @@ export const useTileAlarms = (opts: JsonObject) => {
   });
 
   const action = useAction<AlarmStep>({
-    async run({ alarmId, step }) {
+    async run({ alarmId, step }, { client }) {
       const service = client.getAlarmService();
       await (step === "ack"
         ? service.ackAlarm(alarmId, { free: true })
