@@ -130,7 +130,7 @@ export const useEnergyWeek = () => {
   };
   return useLoad({
     key: homeKey("energy week"),
-    async load(signal) {
+    async load(_, signal) {
       const known = await queries.fetchQuery(meters);
       return (await fetchHistory(client, known, rangeBounds("d7", serverNow()), signal)).energy;
     },

@@ -42,8 +42,8 @@ export const BackupsCard = ({ panel }: { panel: Panel }) => {
     busyUntilReloaded: key,
   });
   const turn = useAction({
-    atOnce: (on) => untilReply(cloud.showAtOnce((state) => ({ ...state, on }))),
-    async run(on: boolean, { backend }) {
+    atOnce: (on: boolean) => untilReply(cloud.showAtOnce((state) => ({ ...state, on }))),
+    async run(on, { backend }) {
       const state = await keepCloudBackups(backend, panel.id, on);
       cloud.showAtOnce((before) => state ?? { ...before, on }).confirm();
     },
