@@ -3,7 +3,6 @@ import { KsEmptyState, KsFab } from "@/config/themes";
 import { useViewer, whoMayAutomate } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
-import { pathTo } from "@/utils/paths";
 import { CardGrid } from "@/widgets/cards/Cards";
 import { PageBody } from "@/widgets/page/KsPage";
 import { SceneCard } from "./SceneCard";
@@ -11,7 +10,7 @@ import { useScenes } from "./useScenes";
 
 /** The first tab of the smart hub, which brings the header. */
 export const KestrinScenesPage = () => {
-  const { scenes, run, remove } = useScenes();
+  const { scenes, ...actions } = useScenes();
   const mayChange = whoMayAutomate(useViewer());
   return (
     <main>
@@ -24,16 +23,7 @@ export const KestrinScenesPage = () => {
       >
         {(all) => (
           <CardGrid items={all}>
-            {(scene) => (
-              <SceneCard
-                scene={scene}
-                isLocked={!mayChange}
-                isRunning={run.isBusy(scene.id)}
-                onOpen={() => navigateTo(pathTo("/smart/scene/:id", { id: scene.id }))}
-                onRun={() => void run.run(scene)}
-                onDelete={() => void remove.run(scene)}
-              />
-            )}
+            {(scene) => <SceneCard scene={scene} mayChange={mayChange} {...actions} />}
           </CardGrid>
         )}
       </PageBody>

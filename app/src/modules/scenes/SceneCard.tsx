@@ -1,34 +1,37 @@
 import RunIcon from "~icons/material-symbols/play-arrow-rounded";
 import { KsButton } from "@/config/themes";
 import { S } from "@/generated/S";
+import { navigateTo } from "@/utils/appRouter";
+import { pathTo } from "@/utils/paths";
 import { ItemCard } from "@/widgets/cards/ItemCard";
 import type { Scene } from "./Scene";
 import { sceneAccent, sceneIcon } from "./sceneLooks";
+import type { Scenes } from "./useScenes";
 
-interface Props {
+interface Props extends Omit<Scenes, "scenes"> {
   scene: Scene;
-  isRunning: boolean;
-  /** Only to be looked at. */
-  isLocked: boolean;
-  onOpen: () => void;
-  onRun: () => void;
-  onDelete: () => void;
+  mayChange: boolean;
 }
 
-export const SceneCard = ({ scene, isRunning, isLocked, onOpen, onRun, onDelete }: Props) => (
+export const SceneCard = ({ scene, mayChange, run, remove }: Props) => (
   <ItemCard
     icon={sceneIcon(scene.icon)}
     color={sceneAccent(scene.color)}
     title={scene.name}
     line={S.auActions(scene.steps.length)}
-    onTap={isLocked ? undefined : onOpen}
-    onDelete={isLocked ? undefined : onDelete}
-    trailing={
-      !isLocked && (
-        <KsButton look="tinted" icon={RunIcon} busy={isRunning} onClick={onRun}>
+    {...(mayChange && {
+      onTap: () => navigateTo(pathTo("/smart/scene/:id", { id: scene.id })),
+      onDelete: () => void remove.run(scene),
+      trailing: (
+        <KsButton
+          look="tinted"
+          icon={RunIcon}
+          busy={run.isBusy(scene.id)}
+          onClick={() => void run.run(scene)}
+        >
           {S.auRun}
         </KsButton>
-      )
-    }
+      ),
+    })}
   />
 );

@@ -5,6 +5,8 @@ import type { Scene } from "./Scene";
 import { SceneApi } from "./SceneApi";
 import { useRunScene } from "./useRunScene";
 
+export type Scenes = ReturnType<typeof useScenes>;
+
 export function useScenes() {
   const scenes = useLoad({ key: SceneApi.key, load: ({ backend }) => SceneApi.list(backend) });
 

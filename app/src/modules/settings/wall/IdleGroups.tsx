@@ -1,8 +1,9 @@
 import { useState } from "react";
-import { KsChoiceChips, KsGroup, KsNote, KsSelect, KsSlider, KsSwitchTile } from "@/config/themes";
+import { KsChoiceChips, KsGroup, KsNote, KsSelect, KsSlider } from "@/config/themes";
 import { S } from "@/generated/S";
 import { saverStyles, type KioskConfig } from "@/utils/services/kiosk/KioskConfig";
 import styles from "../settings.module.css";
+import { WallSwitch } from "./WallSwitch";
 
 export interface WallSettings {
   config: KioskConfig;
@@ -48,21 +49,9 @@ export function IdleGroups({ config, change }: WallSettings) {
             onCommit={(percent) => change({ dimLevel: percent / 100 })}
           />
         </div>
-        <KsSwitchTile
-          title={S.wd24h}
-          value={config.clock24h}
-          onChanged={(clock24h) => change({ clock24h })}
-        />
-        <KsSwitchTile
-          title={S.wdShowDate}
-          value={config.saverShowDate}
-          onChanged={(saverShowDate) => change({ saverShowDate })}
-        />
-        <KsSwitchTile
-          title={S.wdShowSeconds}
-          value={config.saverShowSeconds}
-          onChanged={(saverShowSeconds) => change({ saverShowSeconds })}
-        />
+        <WallSwitch of="clock24h" title={S.wd24h} />
+        <WallSwitch of="saverShowDate" title={S.wdShowDate} />
+        <WallSwitch of="saverShowSeconds" title={S.wdShowSeconds} />
       </KsGroup>
       <KsGroup title={S.wdReturnHome}>
         <div className={styles.fields}>

@@ -3,7 +3,7 @@ import DarkIcon from "~icons/material-symbols/brightness-empty-outline-rounded";
 import AwakeIcon from "~icons/material-symbols/light-mode-outline-rounded";
 import LandscapeIcon from "~icons/material-symbols/screen-rotation-rounded";
 import WallIcon from "~icons/material-symbols/tablet-android-outline-rounded";
-import { Ks, KsGroup, KsSwitchTile } from "@/config/themes";
+import { Ks, KsGroup } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import type { KioskConfig } from "@/utils/services/kiosk/KioskConfig";
@@ -14,6 +14,7 @@ import { useSetting } from "../useSetting";
 import { CameraUrlField } from "./CameraUrlField";
 import { ChildLockGroup } from "./ChildLockGroup";
 import { IdleGroups, type WallSettings } from "./IdleGroups";
+import { WallSwitch } from "./WallSwitch";
 
 export function WallDisplaySettingsPage() {
   const { kiosk } = useServices();
@@ -29,7 +30,7 @@ export function WallDisplaySettingsPage() {
     >
       {(config) => (
         <>
-          <ModeGroup config={config} change={change} />
+          <ModeGroup isWall={config.wallMode} />
           <Columns>
             {config.wallMode && (
               <Column>
@@ -49,32 +50,24 @@ export function WallDisplaySettingsPage() {
   );
 }
 
-const ModeGroup = ({ config, change }: WallSettings) => (
+const ModeGroup = ({ isWall }: { isWall: boolean }) => (
   <KsGroup>
-    <KsSwitchTile
-      icon={WallIcon}
-      title={S.wdMode}
-      subtitle={S.wdModeBody}
-      value={config.wallMode}
-      onChanged={(wallMode) => change({ wallMode })}
-    />
-    {config.wallMode && (
+    <WallSwitch of="wallMode" icon={WallIcon} title={S.wdMode} subtitle={S.wdModeBody} />
+    {isWall && (
       <>
-        <KsSwitchTile
+        <WallSwitch
+          of="keepAwake"
           icon={AwakeIcon}
           tint={Ks.palette.warning}
           title={S.wdAwake}
           subtitle={S.wdAwakeBody}
-          value={config.keepAwake}
-          onChanged={(keepAwake) => change({ keepAwake })}
         />
-        <KsSwitchTile
+        <WallSwitch
+          of="lockLandscape"
           icon={LandscapeIcon}
           tint={Ks.palette.teal}
           title={S.wdLandscape}
           subtitle={S.wdLandscapeBody}
-          value={config.lockLandscape}
-          onChanged={(lockLandscape) => change({ lockLandscape })}
         />
       </>
     )}
@@ -83,13 +76,12 @@ const ModeGroup = ({ config, change }: WallSettings) => (
 
 const NightGroup = ({ config, change }: WallSettings) => (
   <KsGroup title={S.wdNight}>
-    <KsSwitchTile
+    <WallSwitch
+      of="nightModeEnabled"
       icon={NightIcon}
       tint={Ks.palette.violet}
       title={S.wdNight}
       subtitle={S.wdNightBody}
-      value={config.nightModeEnabled}
-      onChanged={(nightModeEnabled) => change({ nightModeEnabled })}
     />
     {config.nightModeEnabled && (
       <>
@@ -98,13 +90,7 @@ const NightGroup = ({ config, change }: WallSettings) => (
           end={config.nightEnd}
           onChange={(nightStart, nightEnd) => change({ nightStart, nightEnd })}
         />
-        <KsSwitchTile
-          icon={DarkIcon}
-          tint={Ks.palette.violet}
-          title={S.wdBlackout}
-          value={config.nightBlackout}
-          onChanged={(nightBlackout) => change({ nightBlackout })}
-        />
+        <WallSwitch of="nightBlackout" icon={DarkIcon} tint={Ks.palette.violet} title={S.wdBlackout} />
       </>
     )}
   </KsGroup>
