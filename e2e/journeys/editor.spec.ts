@@ -132,7 +132,11 @@ test("somebody else has saved first", async ({ page, simulator }) => {
       ts: stored.kestrinRevisions[0]!.ts + 1,
       cfg: JSON.stringify({ label }),
     });
-    Object.assign(workshop, { configuration: { ...stored, theirs: label }, savedBy: "Ada" });
+    Object.assign(workshop, {
+      title: label,
+      configuration: { ...stored, theirs: label },
+      savedBy: "Ada",
+    });
   };
   const edit = async () => {
     await button(page, "Options").click();
@@ -155,6 +159,7 @@ test("somebody else has saved first", async ({ page, simulator }) => {
   await expect(page.getByRole("switch", { name: "Bench light" })).toBeVisible();
   await expect(page.getByRole("switch", { name: "Extractor" })).toBeHidden();
   expect(storedIn(workshop)).toMatchObject({ theirs: "Ada's lamp" });
+  expect(workshop.title).toBe("Ada's lamp");
   expect(storedIn(workshop).kestrinRevisions[1]?.cfg).toContain("Ada's lamp");
 
   await edit();

@@ -63,10 +63,7 @@ const WebhookSheet = ({ layer, webhook, offered }: Props & { layer: LayerHandle<
         // oxlint-disable-next-line app/visible-text -- The same in every language.
         placeholder="https://…"
         inputMode="url"
-        dir="ltr"
-        autoCapitalize="none"
         autoComplete="off"
-        spellCheck={false}
         problem={url.trim() ? undefined : S.devNameUrl}
         {...form.field("url")}
       />

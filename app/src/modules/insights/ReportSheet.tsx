@@ -101,10 +101,7 @@ const ReportSheet = ({ layer, devices }: { layer: LayerHandle; devices: Devices 
         label={S.igRecipients}
         helper={S.igRecipientsHelp}
         inputMode="email"
-        dir="ltr"
-        autoCapitalize="none"
         autoComplete="email"
-        spellCheck={false}
         {...field("recipients")}
       />
     </FormSheet>

@@ -67,13 +67,13 @@ const PlanSheet = ({ layer, devices }: { layer: LayerHandle; devices: readonly D
       {kind === "time" && <KsStepper label={S.mtpEvery} min={1} max={720} {...form.field("intervalDays")} />}
       {kind === "meter" && (
         <>
-          <KsTextField label={S.mtpKey} autoCapitalize="none" {...form.field("meterKey")} />
+          <KsTextField label={S.mtpKey} exact {...form.field("meterKey")} />
           <KsStepper label={S.mtpInterval} min={50} max={5000} step={50} {...form.field("intervalMeter")} />
         </>
       )}
       {kind === "predictive" && (
         <>
-          <KsTextField label={S.mtpKey} autoCapitalize="none" {...form.field("predictKey")} />
+          <KsTextField label={S.mtpKey} exact {...form.field("predictKey")} />
           <KsSelect label={S.mtpDirection} options={directions} {...form.field("predictDir")} />
           <KsStepper label={S.mtpFailureLimit} min={1} max={1000} {...form.field("predictLimit")} />
         </>

@@ -54,12 +54,7 @@ export const NomineeForm = () => {
             <KsForm onSubmit={() => void form.save()}>
               <p className={styles.text}>{S.prvNomineeBody}</p>
               <KsTextField label={S.prvFullName} autoCapitalize="words" {...field("name", S.prwNomName)} />
-              <KsTextField
-                label={S.prvEmailPhone}
-                inputMode="email"
-                autoCapitalize="none"
-                {...field("contact", S.prwNomContact)}
-              />
+              <KsTextField label={S.prvEmailPhone} inputMode="email" {...field("contact", S.prwNomContact)} />
               <KsTextField label={S.prvRelationship} {...field("relationship")} />
               <KsFormProblem text={form.problem} />
               <KsLine wrap align="stretch" justify="end">

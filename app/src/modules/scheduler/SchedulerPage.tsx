@@ -24,7 +24,6 @@ export const SchedulerPage = () => (
 );
 
 const reveal = (element: HTMLElement | null) => element?.scrollIntoView({ block: "nearest" });
-const code = { autoCapitalize: "none", autoCorrect: "off", spellCheck: false, dir: "ltr" } as const;
 
 interface Typed extends Command {
   readonly deviceId: string | undefined;
@@ -68,13 +67,13 @@ const Console = ({ devices }: { devices: readonly DeviceLite[] }) => {
           onChange={({ id }) => set("deviceId")(id)}
         />
         <KsTextField
-          {...code}
+          exact
           label={S.schMethod}
           placeholder={S.schMethodHint}
           value={method}
           onChange={set("method")}
         />
-        <KsTextField {...code} multiline label={S.schParams} value={params} onChange={set("params")} />
+        <KsTextField exact multiline label={S.schParams} value={params} onChange={set("params")} />
         <div>
           <KsSwitchTile title={S.schTwoWay} contentPadding={0} value={twoWay} onChanged={set("twoWay")} />
           <KsSwitchTile

@@ -19,7 +19,10 @@ export const NewTicketPage = () => {
     blank: blankTicket,
     adds: { list: () => SupportApi.tickets(backend) },
     write: (ticket) => SupportApi.open(backend, ticket),
-    done: S.supSent,
+    done() {
+      leave();
+      return S.supSent;
+    },
     failed: (error) => supportWhy(error, S.hlpNotSent),
     reloads: [SupportApi.key],
   });
@@ -68,7 +71,7 @@ export const NewTicketPage = () => {
           </div>
         </KsCard>
       </KsPage>
-      <FormBar form={form} icon={SendIcon} label={S.supSend} onSaved={leave} leaving="keeps" />
+      <FormBar form={form} icon={SendIcon} label={S.supSend} leaving="keeps" />
     </>
   );
 };

@@ -41,9 +41,7 @@ const InviteSheet = ({ layer, customerId }: { layer: LayerHandle<void>; customer
         label={S.email}
         problem={email.includes("@") && email.includes(".") ? undefined : S.cusBadEmail}
         inputMode="email"
-        autoCapitalize="none"
         autoComplete="off"
-        dir="ltr"
         // oxlint-disable-next-line jsx-a11y/no-autofocus
         autoFocus
         {...form.field("email")}

@@ -7,6 +7,7 @@ interface Entry<T, Listed, Answer> {
   readonly draftOf: (listed: Listed) => T;
   /** Without an id it adds one. */
   readonly save: (id: string | undefined, draft: T) => Promise<Answer>;
+  readonly remove: (id: string) => Promise<unknown>;
 }
 
 /**
@@ -16,12 +17,12 @@ interface Entry<T, Listed, Answer> {
 export const entryOf = <T, Listed extends { readonly id: string }, Answer>(
   entry: Entry<T, Listed, Answer>,
 ) => {
-  const { id, list, draftOf, save } = entry;
+  const { id, list, draftOf, save, remove } = entry;
   const add = (draft: T) => save(undefined, draft);
   if (id === undefined)
     return {
       write: add,
-      adds: { list, correct: (added: JsonObject, draft: T) => save(String(added["id"]), draft) },
+      adds: { list, remove, correct: (added: JsonObject, draft: T) => save(String(added["id"]), draft) },
     };
   return {
     read: async () => (await list()).filter((one) => one.id === id).map(draftOf)[0],

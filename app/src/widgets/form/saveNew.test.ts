@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { saveNew, type Tried } from "./saveNew";
+import { removeLate, saveNew, type Tried } from "./saveNew";
 
 interface User {
   readonly email: string;
@@ -63,4 +63,23 @@ test.for<[what: string, tries: { text: string }[], said: string[], isOld?: boole
       onFirstStands: () => messages.splice(0),
     }).catch(() => undefined);
   expect(messages.map(({ text }) => text)).toEqual(said);
+});
+
+test("a try that arrives after its correction is taken away again, and nothing else is", async () => {
+  const users = [
+    { id: "1", ...manager },
+    { id: "2", ...viewer },
+  ];
+  const arrive = async () => {
+    users.push({ id: "3", ...manager }, { id: "4", ...other });
+    return true;
+  };
+  const list = async () => [...users];
+  const remove = async (id: string) =>
+    void users.splice(
+      users.findIndex((user) => user.id === id),
+      1,
+    );
+  await removeLate({ list, remove }, { sent: manager }, viewer, Promise.resolve().then(arrive));
+  expect(users.map(({ id }) => id)).toEqual(["1", "2", "4"]);
 });

@@ -7,8 +7,8 @@ export interface Adding<T, Answer> {
   readonly list: () => Promise<unknown>;
   /** Writes a correction over what an earlier try has added. */
   readonly correct?: ((added: JsonObject, draft: T) => Promise<Answer>) | undefined;
-  /** Where that can't be changed: takes it away, and the correction is added in its place. */
-  readonly remove?: (id: string, added: JsonObject, draft: T) => Promise<unknown>;
+  /** Takes away what arrives after its correction; where it can't be corrected, the correction is added in its place. */
+  readonly remove?: ((id: string, added: JsonObject, draft: T) => Promise<unknown>) | undefined;
   /** It is a message: other words are another one. */
   readonly isSaid?: boolean;
   /** For an opener that needs to know what was added. */
@@ -81,10 +81,26 @@ export const saveNew = async <T extends object, Answer>(
   if (!meant.every(isSame)) {
     if (correct ?? remove) {
       saving.onTry({ sent: draft, earlier, known, isThere: true });
+      if (correct) return correct(added, draft);
       await remove?.(String(idOf(added)), added, draft);
-      return correct ? correct(added, draft) : create(draft);
+      return create(draft);
     }
     saving.onFirstStands();
   }
   return answerFor ? answerFor(added, draft) : true;
+};
+
+/** A try that was given up may arrive after what was saved then. `stands` says when it can't any more, and whether that is still meant. */
+export const removeLate = async <T extends object>(
+  { list, remove }: Pick<Adding<T, unknown>, "list" | "remove">,
+  { sent, earlier = [] }: Tried<T>,
+  draft: T,
+  stands: Promise<boolean>,
+) => {
+  if (!remove) return;
+  const known = thingsIn(await list()).map(nameOf);
+  if (!(await stands)) return;
+  const isLate = (thing: JsonObject) =>
+    !known.includes(nameOf(thing)) && [sent, ...earlier].some((one) => isMadeOf(one as JsonObject, thing));
+  for (const thing of thingsIn(await list()).filter(isLate)) await remove(String(idOf(thing)), thing, draft);
 };

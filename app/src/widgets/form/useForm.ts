@@ -11,7 +11,7 @@ import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendEx
 import { isRefused } from "@/utils/services/failure/failureOf";
 import { sayWhy, type Why } from "@/utils/services/failure/whyNotDone";
 import { SaveCalledOff } from "./SaveCalledOff";
-import { saveNew, type Adding, type Tried } from "./saveNew";
+import { removeLate, saveNew, type Adding, type Tried } from "./saveNew";
 import { hasArrived, saveOver } from "./saveOver";
 import { useDraft } from "./useDraft";
 
@@ -193,7 +193,10 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     const onFirstStands = () => showSnack(S.svFirstStands);
     if (adds) {
       const create = (complete: T) => write(complete, before);
-      return saveNew({ ...adds, draft, tried, onTry, create, onFirstStands });
+      const answer = await saveNew({ ...adds, draft, tried, onTry, create, onFirstStands });
+      const isLast = stands(draft);
+      if (tried && !tried.isOld) void removeLate(adds, tried, draft, isLast).catch(console.error);
+      return answer;
     }
     if (!read) return write(draft, before);
     let saved = draft;
@@ -230,13 +233,17 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     return answer;
   };
 
-  /** A try that was given up may arrive after its correction. Whoever has saved since means that. */
-  const outlast = async (tried: Tried<T> | undefined, saved: T) => {
+  /** Whether that was the last save here by the time when no earlier try can arrive any more. */
+  const stands = async (saved: T) => {
     const key = ["saved", ...about];
     const own = queries.setQueryData(key, saved);
-    if (!tried) return;
     await new Promise((resolve) => setTimeout(resolve, mostLate));
-    const now = queries.getQueryData(key) === own && (await read!());
+    return queries.getQueryData(key) === own;
+  };
+
+  /** A try that was given up may arrive after its correction. */
+  const outlast = async (tried: Tried<T> | undefined, saved: T) => {
+    const now = (await stands(saved)) && tried && (await read!());
     if (now && hasArrived(saved, tried.sent, now)) await write(saved, now);
   };
 

@@ -1,4 +1,4 @@
-import { useId, useState, type ComponentProps, type ReactNode } from "react";
+import { useId, useState, type ComponentProps, type CompositionEvent, type ReactNode } from "react";
 import HideIcon from "~icons/material-symbols/visibility-off-outline-rounded";
 import ShowIcon from "~icons/material-symbols/visibility-outline-rounded";
 import { S } from "@/generated/S";
@@ -19,6 +19,8 @@ interface Props
   multiline?: boolean;
   /** Shows how much of `maxLength` is used. */
   counter?: boolean;
+  /** For a machine, such as a key or a name of its own: the keyboard leaves it as it is typed. So it does addresses. */
+  exact?: boolean;
   /** A password that can't be uncovered. */
   veiled?: boolean;
   /**
@@ -27,9 +29,6 @@ interface Props
    */
   problem?: string | undefined;
 }
-
-/** Addresses, numbers and passwords run from left to right in every language. */
-const leftToRight = ["email", "password", "tel", "url"];
 
 export function KsTextField({
   label,
@@ -44,6 +43,7 @@ export function KsTextField({
   multiline = false,
   counter = false,
   veiled = false,
+  exact = false,
   problem,
   type = "text",
   autoFocus,
@@ -55,8 +55,13 @@ export function KsTextField({
   if (isSaid && problem === undefined) setSaid(false);
   const texts = { label, helper, error: error ?? (isSaid ? problem : undefined), required, disabled };
   const secret = type === "password";
+  const kind = (type === "text" && rest.inputMode) || type;
+  const isExact = exact || ["email", "password", "url"].includes(kind);
   // Whoever reads a phone number or a PIN knows only those, and some keyboards bring others.
-  const plain = type === "tel" || rest.inputMode === "numeric" ? withPlainDigits : String;
+  const isPlain = kind === "tel" || kind === "numeric";
+  // Where a text changes under its hands, an input method writes it once more.
+  const report = (text: string, isComposing = false) =>
+    onChange?.(isPlain && !isComposing ? withPlainDigits(text) : text);
   // Both elements take everything that is passed here.
   const Control = (multiline ? "textarea" : "input") as "input";
 
@@ -81,18 +86,22 @@ export function KsTextField({
       note={counter && rest.maxLength && `${value.length}/${rest.maxLength}`}
     >
       <Control
-        dir={leftToRight.includes(type) ? "ltr" : undefined}
+        // In every language.
+        dir={isExact || type === "tel" ? "ltr" : undefined}
+        {...(isExact && { autoCapitalize: "none", autoCorrect: "off", spellCheck: false })}
         ref={(field) => field?.setCustomValidity(problem ?? "")}
         onInvalid={() => setSaid(true)}
         {...rest}
         {...controlProps(id, texts)}
         {...(!multiline && { type: secret && shown ? "text" : type })}
-        {...(secret && { autoCapitalize: "none", autoCorrect: "off", spellCheck: false })}
         // oxlint-disable-next-line jsx-a11y/no-autofocus
         autoFocus={autoFocus}
         data-autofocus={autoFocus ? "" : undefined}
         value={value}
-        onChange={(event) => onChange?.(plain(event.target.value))}
+        onChange={({ target, nativeEvent }) => report(target.value, (nativeEvent as InputEvent).isComposing)}
+        onCompositionEnd={({ currentTarget }: CompositionEvent<HTMLInputElement>) =>
+          report(currentTarget.value)
+        }
       />
     </FieldFrame>
   );

@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from "react";
 import { createRoot, type Root } from "react-dom/client";
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
-import { page, userEvent } from "vitest/browser";
+import { cdp, page, userEvent } from "vitest/browser";
 import "../base.css";
 import { KsCodeField } from "./KsCodeField";
 import { KsSearchField } from "./KsSearchField";
@@ -53,6 +53,20 @@ test("a search is reported once people pause, and never twice", async () => {
   vi.advanceTimersByTime(150);
   expect(search.mock.calls).toEqual([["abc"], [""]]);
   await expect.element(page.getByRole("button", { name: "Clear" })).not.toBeInTheDocument();
+});
+
+test("a phone number that an input method composes stands there once, in plain digits", async () => {
+  const Form = () => {
+    const [value, setValue] = useState("");
+    return <KsTextField label="Phone" type="tel" value={value} onChange={setValue} />;
+  };
+  show(<Form />);
+  const field = page.getByLabelText("Phone");
+  await field.click();
+  for (const text of ["१", "१२", "१२३"])
+    await cdp().send("Input.imeSetComposition", { text, selectionStart: 3, selectionEnd: 3 });
+  await cdp().send("Input.insertText", { text: "१२३" });
+  await expect.element(field).toHaveValue("123");
 });
 
 test("a code is taken from whatever was pasted with it", async () => {

@@ -48,7 +48,6 @@ export const LoginPage = () => {
           problem={emailProblem(draft.email)}
           type="email"
           autoComplete="username"
-          autoCapitalize="none"
           enterKeyHint="next"
         />
         <KsTextField

@@ -35,7 +35,6 @@ export const ResetPasswordRequestPage = () => {
           problem={isEmail(draft.email) ? undefined : S.suErrEmail}
           type="email"
           autoComplete="username"
-          autoCapitalize="none"
           enterKeyHint="send"
         />
         <KsFormProblem text={form.problem} />

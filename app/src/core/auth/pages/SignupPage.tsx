@@ -90,7 +90,6 @@ export const SignupPage = () => {
           label={S.suEmail}
           type="email"
           autoComplete="email"
-          autoCapitalize="none"
         />
         <KsTextField
           {...field("phone")}

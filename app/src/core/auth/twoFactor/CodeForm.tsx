@@ -42,7 +42,7 @@ export const CodeForm = ({ provider, label, check, autoFocus = true }: Props) =>
   return (
     <KsForm onSubmit={() => void enter()}>
       {provider === "BACKUP_CODE" ? (
-        <KsTextField {...field} autoComplete="off" autoCapitalize="none" spellCheck={false} />
+        <KsTextField {...field} exact autoComplete="off" />
       ) : (
         <KsCodeField {...field} onComplete={(text) => void enter(text)} />
       )}

@@ -41,5 +41,5 @@ export const Comparison = ({ children, op, value, onChange, ofTrigger = false }:
 );
 
 export const ReadingField = (field: { value: string; onChange: (key: string) => void }) => (
-  <KsTextField {...field} label={S.aeReading} autoCapitalize="none" spellCheck={false} />
+  <KsTextField {...field} label={S.aeReading} exact />
 );

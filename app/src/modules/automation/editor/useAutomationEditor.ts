@@ -55,6 +55,7 @@ export const useAutomationEditor = ({ id, preset }: Edited) => {
         of === undefined
           ? AutomationApi.create(backend, await bodyOf(draft))
           : AutomationApi.update(backend, of, await bodyOf(draft)),
+      remove: (id) => AutomationApi.remove(backend, id),
     }),
   });
   const change: Change = (partOf) => form.change((draft) => ({ ...draft, ...partOf(draft) }));

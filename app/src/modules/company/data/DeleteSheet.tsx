@@ -84,13 +84,7 @@ function DeleteSheet({ layer, companyName, device }: Props) {
         />
       </div>
       <KsNote icon={DownloadIcon} text={S.cdExportFirst} />
-      <KsTextField
-        label={S.cdTypeToConfirm(expected)}
-        autoComplete="off"
-        autoCapitalize="none"
-        spellCheck={false}
-        {...form.field("confirm")}
-      />
+      <KsTextField label={S.cdTypeToConfirm(expected)} autoComplete="off" exact {...form.field("confirm")} />
     </FormSheet>
   );
 }

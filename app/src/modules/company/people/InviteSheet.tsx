@@ -66,7 +66,6 @@ export const InviteSheet = ({ layer, viewerIsOwner, sites }: Props) => {
         problem={isAddress(email.trim()) ? undefined : S.cpNeedEmail}
         type="email"
         autoComplete="email"
-        autoCapitalize="none"
         {...form.field("email")}
       />
       <KsFieldRow>

@@ -40,6 +40,7 @@ export const useSiteActions = (view: SitesView | undefined) => {
         list: async () => (await CompanyApi.sites(backend)).sites,
         correct: ({ id }, { name }) =>
           CompanyApi.renameSite(backend, String(id), name.trim()).then(() => name.trim()),
+        remove: (id) => CompanyApi.deleteSite(backend, id),
       },
       failure: whyActionFailed,
     });

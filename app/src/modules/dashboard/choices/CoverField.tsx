@@ -122,8 +122,6 @@ export const CoverField = ({ dashboard, stored, value, onChange }: Props) => {
         label={S.desImageAddress}
         helper={S.desImageHint}
         inputMode="url"
-        dir="ltr"
-        autoCapitalize="none"
         autoComplete="off"
         problem={image !== stored && isWrongAddress(image) ? S.desImageHttps : undefined}
         value={isPhoto(image) ? "" : (image ?? "")}

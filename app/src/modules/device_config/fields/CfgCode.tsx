@@ -18,11 +18,8 @@ export const CfgCode = ({ of, name, ...field }: Props) => (
     <KsTextField
       {...field}
       multiline
-      dir="ltr"
       autoComplete="off"
-      autoCapitalize="none"
-      autoCorrect="off"
-      spellCheck={false}
+      exact
       value={cfgStr(of.values[name])}
       onChange={(text) => of.set({ [name]: text.replaceAll(/[\r\n]/g, "") })}
     />

@@ -3,7 +3,6 @@ import PhoneIcon from "~icons/material-symbols/mobile-outline";
 import { KsButton, ksConfirm, KsCopyButton, KsStatusPill } from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
-import { CfgExact } from "../fields/addressFields";
 import { ConfigCard } from "../fields/ConfigCard";
 import { CfgSwitch, CfgText } from "../fields/fields";
 import type { Settings } from "../fields/Settings";
@@ -33,7 +32,8 @@ export function FabricCard({ bridge }: { bridge: Settings }) {
       <CfgSwitch of={bridge} name="homekit_enable" label={S.dhkEnable(words.name)} />
       <CfgText of={bridge} name="homekit_name" label={S.dhkAccessoryName} maxLength={31} />
       {!isMatter(bridge.values) && (
-        <CfgExact
+        <CfgText
+          exact
           of={bridge}
           name="homekit_setup_code"
           label={S.dhkSetupCode}

@@ -1,9 +1,9 @@
 import BuildingIcon from "~icons/material-symbols/home-work-outline-rounded";
 import { Ks } from "@/config/themes";
 import { S } from "@/generated/S";
-import { CfgAddress, CfgExact, CfgPort } from "../fields/addressFields";
+import { CfgAddress, CfgPort } from "../fields/addressFields";
 import { ConfigCard, ConfigDivider } from "../fields/ConfigCard";
-import { CfgSwitch } from "../fields/fields";
+import { CfgSwitch, CfgText } from "../fields/fields";
 import { settingsOf, type Settings } from "../fields/Settings";
 import { ConfigScaffold } from "../frame/ConfigScaffold";
 import { useConfigForm } from "../frame/useConfigForm";
@@ -26,6 +26,6 @@ const MiniserverCard = ({ of }: { of: Settings }) => (
     <CfgAddress of={of} name="loxone_address" label={S.dinMiniserverAddress} placeholder="192.168.1.77" />
     <CfgPort of={of} name="loxone_port" label={S.dinMiniserverPort} />
     <CfgPort of={of} name="local_port" label={S.dinLocalPort} />
-    <CfgExact of={of} name="delimiter" label={S.dinDelimiter} maxLength={4} size={6} />
+    <CfgText exact of={of} name="delimiter" label={S.dinDelimiter} maxLength={4} size={6} />
   </ConfigCard>
 );

@@ -2,7 +2,7 @@ import BrokerIcon from "~icons/material-symbols/dns-outline";
 import HomeIcon from "~icons/material-symbols/home-outline-rounded";
 import { Ks } from "@/config/themes";
 import { S } from "@/generated/S";
-import { CfgAddress, CfgExact, CfgPort } from "../fields/addressFields";
+import { CfgAddress, CfgPort } from "../fields/addressFields";
 import { CfgSwitch, CfgText } from "../fields/fields";
 import type { Settings } from "../fields/Settings";
 import { ProtocolCard } from "./ProtocolCard";
@@ -25,7 +25,7 @@ export const HomeAssistantCard = ({ of }: { of: Settings }) => (
     <CfgText of={of} name="home_assistant_mqtt_device_name" label={S.dvDeviceName} />
     <CfgAddress of={of} name="home_assistant_mqtt_address" label={S.dcBrokerAddress} />
     <CfgPort of={of} name="home_assistant_mqtt_port" label={S.dcPort} />
-    <CfgExact of={of} name="home_assistant_mqtt_username" label={S.dcUsername} />
+    <CfgText exact of={of} name="home_assistant_mqtt_username" label={S.dcUsername} />
     <CfgText of={of} name="home_assistant_mqtt_password" label={S.password} type="password" />
   </ProtocolCard>
 );
@@ -41,8 +41,8 @@ export const CustomMqttCard = ({ of }: { of: Settings }) => (
   >
     <CfgAddress of={of} name="mqtt_address" label={S.dcBrokerAddress} />
     <CfgPort of={of} name="mqtt_port" label={S.dcPort} />
-    <CfgExact of={of} name="mqtt_client_id" label={S.dprClientId} />
-    <CfgExact of={of} name="mqtt_username" label={S.dcUsername} />
+    <CfgText exact of={of} name="mqtt_client_id" label={S.dprClientId} />
+    <CfgText exact of={of} name="mqtt_username" label={S.dcUsername} />
     <CfgText of={of} name="mqtt_password" label={S.password} type="password" />
   </ProtocolCard>
 );

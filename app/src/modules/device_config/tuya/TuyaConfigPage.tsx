@@ -3,7 +3,6 @@ import KeyIcon from "~icons/material-symbols/key-outline-rounded";
 import BindIcon from "~icons/material-symbols/link-rounded";
 import { Ks, KsNote } from "@/config/themes";
 import { S } from "@/generated/S";
-import { CfgExact } from "../fields/addressFields";
 import { ConfigCard } from "../fields/ConfigCard";
 import { CfgSelect, CfgSwitch, CfgText } from "../fields/fields";
 import { settingsOf, type Settings } from "../fields/Settings";
@@ -41,8 +40,8 @@ function TuyaCards({ of }: { of: Settings }) {
         <CfgSelect of={of} name="region" label={S.dinRegion} options={regions()} otherwise={usualRegion} />
       </ConfigCard>
       <ConfigCard title={S.dinCredentials} icon={KeyIcon} color={Ks.palette.warning}>
-        <CfgExact of={of} name="product_id" label={S.dinProductId} />
-        <CfgExact of={of} name="device_id" label={S.dinDeviceId} />
+        <CfgText exact of={of} name="product_id" label={S.dinProductId} />
+        <CfgText exact of={of} name="device_id" label={S.dinDeviceId} />
         <CfgText of={of} name="device_secret" label={S.dinDeviceSecret} type="password" />
         {bindCode && (
           <KsNote boxed icon={BindIcon} color={Ks.palette.accent} text={S.dinBindCode(bindCode)} />

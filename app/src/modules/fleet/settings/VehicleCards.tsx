@@ -13,6 +13,7 @@ export const IdentityCard = ({ settings, change }: SettingsForm) => (
   <KsCard gap={12}>
     <KsTextField
       label={S.vsPlate}
+      exact
       autoCapitalize="characters"
       autoComplete="off"
       value={settings.plate}

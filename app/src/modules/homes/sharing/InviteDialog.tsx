@@ -53,7 +53,6 @@ function InviteDialog({ layer, home }: { layer: LayerHandle<string>; home: Home 
         autoFocus
         label={S.hmEmail}
         inputMode="email"
-        autoCapitalize="none"
         autoComplete="off"
         readOnly={saving}
         problem={email.trim() ? undefined : S.emailRequireText}

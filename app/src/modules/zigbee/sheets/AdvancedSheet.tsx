@@ -84,10 +84,8 @@ const RawZcl = ({ gateway, device, typed, change, onSent }: OfDevice & Part<type
         />
       </Line>
       <KsTextField
-        dir="ltr"
         autoComplete="off"
-        autoCapitalize="none"
-        spellCheck={false}
+        exact
         label={S.zbDataHex}
         value={data}
         onChange={(data) => change({ data })}

@@ -1,10 +1,10 @@
 import { isObject, type JsonObject } from "@kestrin/client";
+import type { Services } from "@/core/context/services";
 import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
-import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { failureOf } from "@/utils/services/failure/failureOf";
 import { appKeptVersions } from "../model/keptVersions";
-import type { Work } from "../state/EditorState";
+import type { AppEditor } from "../state/AppEditor";
 
 /** The stored dashboard that a save goes on from. */
 export interface SaveBase {
@@ -27,8 +27,14 @@ const conflictIn = (error: unknown, base: SaveBase): Conflict | undefined => {
 
 export const EditorApi = {
   /** Gives the conflict when nothing was saved for that reason. Every other refusal is thrown. */
-  async save(backend: KestrinBackend, id: string, { title, design }: Work, base: SaveBase, now: number) {
-    const kestrinRevisions = appKeptVersions(design, base.configuration, now);
+  async save({ backend, client }: Services, editor: AppEditor, base: SaveBase, ts: number) {
+    const {
+      dashboardId: id,
+      newTitle,
+      now: { design, ...work },
+    } = editor;
+    const title = newTitle ?? (await client.getDashboardService().getDashboardInfo(id))?.title ?? work.title;
+    const kestrinRevisions = appKeptVersions(design, base.configuration, ts);
     const configuration = { ...base.configuration, kestrin: design, kestrinRevisions };
     try {
       await backend.put(path`/api/dashboards/${id}`, { title, configuration, base: base.version });

@@ -16,9 +16,10 @@ export const useDesignDraft = (editor: AppEditor): StoredDraft => {
   useEffect(() => {
     let isOpen = true;
     const offer = async () => {
-      const { title, design, version } = read.object(await kept.left());
+      const { design, version, ...left } = read.object(await kept.left());
       const { now } = editor;
-      if (typeof title !== "string" || !isObject(design)) return;
+      const title = read.text(left["title"]) ?? now.title;
+      if (!isObject(design)) return;
       if (!isOpen || now.isUnsaved || sameJson([title, design], [now.title, now.design])) return;
       const answer = await showOvDialog({
         title: S.unsavedChanges,
@@ -28,14 +29,14 @@ export const useDesignDraft = (editor: AppEditor): StoredDraft => {
       });
       if (!isOpen) return;
       if (answer === false) kept.drop();
-      else editor.resume({ title, design }, read.whole(version) ?? 0);
+      else editor.resume(title, design, read.whole(version) ?? 0);
     };
     void offer();
     const stopWatching = kept.watch();
     const stopListening = editor.state.subscribe((now, before) => {
       const { title, design, isUnsaved } = now;
       if (title === before.title && design === before.design) return;
-      if (isUnsaved) kept.keep({ title, design, version: editor.version });
+      if (isUnsaved) kept.keep({ title: editor.newTitle, design, version: editor.version });
       else kept.drop();
     });
     return () => {

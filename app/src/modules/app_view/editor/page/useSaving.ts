@@ -75,7 +75,7 @@ export const useSaving = (editor: AppEditor, onTakeTheirs: () => void): (() => v
     const now = serverNow();
     let conflict;
     try {
-      conflict = await EditorApi.save(services.backend, id, editor.now, base, now);
+      conflict = await EditorApi.save(services, editor, base, now);
     } catch (error) {
       editor.set({ isSaving: false });
       sentAt.current = [...sentAt.current, now];

@@ -92,6 +92,8 @@ test("a design comes back from its file, and nothing else passes for one", async
   const { name, text } = designFile(design, "Pump room #2 (east)");
   expect([name, designFile(design, "மின்").name]).toEqual(["Pump room 2 east.json", "dashboard.json"]);
   expect(await designInFile(new Blob([text]))).toEqual(design);
+  const whole = JSON.stringify({ title: "Küche", configuration: { kestrin: design } });
+  expect(await designInFile(new Blob([whole]))).toEqual(design);
   const notUtf8 = Uint8Array.from(text, (letter) => letter.charCodeAt(0));
   for (const odd of ["[]", "{", '{"kind":"custom"}', '{"layouts":[]}', notUtf8])
     expect(await designInFile(new Blob([odd]))).toBeUndefined();

@@ -88,6 +88,12 @@ export class AppEditor {
     return this.now.selection.map((id) => this.tile(id)).filter((tile) => tile !== undefined);
   }
 
+  /** Undefined where it wasn't renamed here: a colleague may have renamed it meanwhile. */
+  get newTitle(): string | undefined {
+    const { title } = this.now;
+    return title === this.#opened.title ? undefined : title;
+  }
+
   /** Of the current zone. */
   tile(id: string): JsonObject | undefined {
     return this.now.tiles.find((tile) => idOf(tile) === id);
@@ -140,7 +146,7 @@ export class AppEditor {
   }
 
   /** Goes on with work that wasn't saved, and that may have begun from an older version. */
-  resume({ title, design }: Work, version: number): void {
+  resume(title: string, design: JsonObject, version: number): void {
     this.version = version;
     this.change((work) => Object.assign(work, { title, design, selection: [] }));
   }

@@ -29,8 +29,7 @@ export function SignInCard({ step, username, password, setUsername, setPassword,
           value={username}
           onChange={setUsername}
           autoComplete="username"
-          autoCapitalize="none"
-          spellCheck={false}
+          exact
           enterKeyHint="next"
         />
         <KsTextField

@@ -13,9 +13,10 @@ export const designFile = (design: JsonObject, title: string) => ({
 /** Undefined for a file that holds no design. */
 export const designInFile = async (file: Blob): Promise<JsonObject | undefined> => {
   try {
-    const json = read.object(
-      JSON.parse(new TextDecoder("utf-8", { fatal: true }).decode(await file.arrayBuffer())),
-    );
+    const text = new TextDecoder("utf-8", { fatal: true }).decode(await file.arrayBuffer());
+    const held = read.object(JSON.parse(text));
+    // The list of dashboards gives out the whole of one.
+    const json = read.object(read.object(held["configuration"])["kestrin"] ?? held);
     return json["kind"] === "custom" && Array.isArray(json["layouts"]) ? json : undefined;
   } catch {
     return undefined;

@@ -17,9 +17,6 @@ import { pickKey } from "../pickers/KeyPicker";
 import { putChannel, setInTile, type OpenTile } from "./tileChanges";
 import { isCommandKind } from "./tileOptions";
 
-/** Names of commands and what they send are no words: the keyboard is to leave them as they are. */
-const asTyped = { dir: "ltr", autoCapitalize: "none", autoCorrect: "off", spellCheck: false } as const;
-
 const deviceText = ({ deviceId, deviceName }: AppBinding) =>
   deviceId?.startsWith(variablePrefix)
     ? S.edVariable(deviceId.slice(variablePrefix.length))
@@ -57,7 +54,7 @@ export const BindingSection = memo(
       <NumberSetting {...field(key, label)} onChange={set(key)} />
     );
     const text = (key: string, label: string, valueOf: (text: string) => unknown) => (
-      <TextSetting {...field(key, label)} {...asTyped} onChange={(typed) => set(key)(valueOf(typed))} />
+      <TextSetting {...field(key, label)} exact onChange={(typed) => set(key)(valueOf(typed))} />
     );
     const picked = { placeholder: noValue, disabled };
 
