@@ -150,6 +150,15 @@ describe("a stored automation", () => {
   });
 });
 
+it("reads as the same a moment later, so that nobody else seems to have changed it", () => {
+  vi.useFakeTimers({ toFake: ["Date"] });
+  const stored = Automation.fromJson({ kind: "device", trigger: { deviceId: "d", key: "level" } });
+  const first = formOf(stored);
+  vi.advanceTimersByTime(60_000);
+  expect(formOf(stored)).toEqual(first);
+  vi.useRealTimers();
+});
+
 const noon = Date.parse("2026-03-05T12:00Z");
 
 it.each<[AutomationForm, string | undefined]>([
@@ -158,7 +167,6 @@ it.each<[AutomationForm, string | undefined]>([
   [made({ kind: "sun", lat: "", lng: "77" }), "Set a location"],
   [made({ kind: "geofence", lat: "90.1", lng: "77" }), "Set a location"],
   [made({ kind: "weather", lat: "12", lng: "-181" }), "Set a location"],
-  [made({ kind: "device", deviceId: "d", key: "power", value: "10,000" }), "Write 10000 or 10"],
   [made({ kind: "timer", fireAt: noon - 1 }), "Not before Mar 5, 2026"],
   [
     formOf(Automation.fromJson({ kind: "timer", trigger: { fireAt: "2025-01-01T00:00Z" } })),

@@ -1,4 +1,3 @@
-import { numberDoubt } from "@/config/themes/fields/numberProblem";
 import { S } from "@/generated/S";
 import type { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { phoneTimeZone } from "@/platform/timeZone";
@@ -81,12 +80,6 @@ export const problemOf = (form: AutomationForm, now = serverNow()): string | und
   if (trigger.kind === "device" && (trigger.deviceId === "" || trigger.key.trim() === ""))
     return S.aeNeedDeviceKey;
   if (["sun", "weather", "geofence"].includes(trigger.kind) && !typedPlace(trigger)) return S.aeNeedLocation;
-  const isCompared = ["device", "weather"].includes(trigger.kind) && trigger.op !== "changed";
-  const compared = conditions.flatMap((condition) =>
-    condition.type === "deviceState" ? condition.value : [],
-  );
-  const doubt = [...(isCompared ? [trigger.value] : []), ...compared].map(numberDoubt).find(Boolean);
-  if (doubt) return doubt;
   if (actions.length === 0) return S.aeNeedAction;
   const lacksDevice = conditions.some((condition) => condition.type === "deviceState" && !condition.deviceId);
   return actions.map(problemOfAction).find(Boolean) ?? (lacksDevice ? S.aeNeedStateDevice : undefined);

@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import { KsSelect, KsTextField } from "@/config/themes";
 import { numberDoubt } from "@/config/themes/fields/numberProblem";
 import { S } from "@/generated/S";
+import { typedNumber } from "@/utils/typedNumber";
 import styles from "./editor.module.css";
 
 const comparisons = [">", ">=", "<", "<=", "==", "!="];
@@ -15,6 +16,10 @@ interface Props {
   /** A trigger may also wait for any new value. */
   ofTrigger?: boolean;
 }
+
+/** No reading is above "30 °C", and the automation would never run. */
+const problemOf = (op: string, value: string) =>
+  numberDoubt(value) ?? (/[<>]/.test(op) && typedNumber(value) === undefined ? S.fieldNoNumber : undefined);
 
 /** "temperature > 30" */
 export const Comparison = ({ children, op, value, onChange, ofTrigger = false }: Props) => (
@@ -34,6 +39,7 @@ export const Comparison = ({ children, op, value, onChange, ofTrigger = false }:
         label={S.aeValue}
         value={value}
         error={numberDoubt(value)}
+        problem={problemOf(op, value)}
         onChange={(typed) => onChange({ value: typed })}
       />
     )}

@@ -30,11 +30,13 @@ export interface EditorTrigger {
   readonly on: string;
 }
 
+export const inAnHour = () => serverNow() + 3_600_000;
+
 export const newTrigger = (): EditorTrigger => ({
   kind: "schedule",
   time: "18:30",
   days: [],
-  fireAt: serverNow() + 3_600_000,
+  fireAt: inAnHour(),
   deviceId: "",
   key: "temperature",
   op: ">",
@@ -55,7 +57,8 @@ const readTime = (stored: unknown) => {
 };
 
 export const readTrigger = ({ kind, trigger, cooldownSec }: Automation): EditorTrigger => {
-  const usual = { ...newTrigger(), kind };
+  // Read twice, it must be the same: else somebody would seem to have changed it.
+  const usual = { ...newTrigger(), kind, fireAt: 0 };
   const text = (key: string, otherwise = "") => plainValue(trigger[key]) || otherwise;
   const place = { lat: text("lat"), lng: text("lng") };
   const comparison = { op: text("op", usual.op), value: text("value"), cooldownSec };
@@ -67,7 +70,7 @@ export const readTrigger = ({ kind, trigger, cooldownSec }: Automation): EditorT
         days: daysOf(trigger),
       };
     case "timer":
-      return { ...usual, fireAt: read.time(trigger["fireAt"]) ?? usual.fireAt };
+      return { ...usual, fireAt: read.time(trigger["fireAt"]) ?? inAnHour() };
     case "device":
       return { ...usual, ...comparison, deviceId: text("deviceId"), key: text("key") };
     case "sun":

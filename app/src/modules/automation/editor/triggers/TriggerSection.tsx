@@ -6,7 +6,7 @@ import { triggerSummary } from "../../automationWording";
 import { kindIcon } from "../../kindIcon";
 import type { AutomationForm } from "../AutomationForm";
 import editor from "../editor.module.css";
-import { triggerKinds, type EditorTrigger } from "../trigger";
+import { inAnHour, triggerKinds, type EditorTrigger } from "../trigger";
 import type { Change } from "../useAutomationEditor";
 import { TriggerFields } from "./TriggerFields";
 import styles from "./triggers.module.css";
@@ -32,7 +32,12 @@ export const TriggerSection = ({ form, change }: { form: AutomationForm; change:
           const Icon = kindIcon(kind).icon;
           return (
             <label key={kind} className={styles.kind}>
-              <input type="radio" name={group} checked={kind === known} onChange={() => set({ kind })} />
+              <input
+                type="radio"
+                name={group}
+                checked={kind === known}
+                onChange={() => set({ kind, fireAt: trigger.fireAt || inAnHour() })}
+              />
               <Icon aria-hidden />
               {labels[kind]}
             </label>
