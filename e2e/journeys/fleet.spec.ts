@@ -168,6 +168,20 @@ test("the viewer has no commands, also not by address", async ({ page, simulator
   expect(device.received).toEqual([]);
 });
 
+test("only the place of a truck that is heard is shared as live", async ({ page }) => {
+  await page.addInitScript(() => {
+    Object.assign(navigator, {
+      canShare: () => true,
+      share: async ({ text = "" }) => (document.title = text),
+    });
+  });
+  await openAs(page, "demo", "/fleet");
+  await fromSheet(page, "Truck 1 Chilled", "Share");
+  await expect(page).toHaveTitle(/^Truck 1 Chilled live location: http/);
+  await fromSheet(page, "Van 5 Spares", "Share");
+  await expect(page).toHaveTitle(/^Van 5 Spares · Offline, 2 d ago: http/);
+});
+
 test("fault codes are cleared", async ({ page, simulator }) => {
   await openAs(
     page,

@@ -5,7 +5,7 @@ import { KsButton, KsIconChip, KsSheet, modalOf, type Icon, type LayerHandle } f
 import { S } from "@/generated/S";
 import { round } from "@/utils/round";
 import { useNow } from "@/utils/useNow";
-import type { Vehicle } from "../data/Vehicle";
+import { Vehicle } from "../data/Vehicle";
 import type { VehicleAction } from "./vehicleActions";
 import styles from "./VehicleSheet.module.css";
 import { StatusAvatar, StatusPill } from "./VehicleStatus";
@@ -22,6 +22,7 @@ interface Props {
 /** A vehicle as it is now, and all that can be done with it. */
 export const VehicleSheet = ({ layer, vehicle, actions, commands }: Props) => {
   const now = useNow("second");
+  const speed = Vehicle.isStale(vehicle, now) ? undefined : vehicle.speed;
   return (
     <KsSheet {...modalOf(layer)} label={vehicle.name}>
       <div className={styles.head}>
@@ -33,7 +34,12 @@ export const VehicleSheet = ({ layer, vehicle, actions, commands }: Props) => {
       </div>
 
       <div className={styles.figures}>
-        <Figure icon={SpeedIcon} label={S.flSpeed} value={round(vehicle.speed ?? 0)} unit="km/h" />
+        <Figure
+          icon={SpeedIcon}
+          label={S.flSpeed}
+          value={speed === undefined ? "—" : round(speed)}
+          unit="km/h"
+        />
         <Figure icon={SatelliteIcon} label={S.flSatellites} value={vehicle.satellites ?? 0} />
         <Figure icon={ClockIcon} label={S.flLastSeen} value={lastSeenText(vehicle.lastTs, now)} />
       </div>

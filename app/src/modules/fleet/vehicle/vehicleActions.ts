@@ -18,10 +18,12 @@ import { S } from "@/generated/S";
 import { shareText } from "@/platform/files/shareText";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo, type Pattern } from "@/utils/paths";
+import { serverNow } from "@/utils/serverTime";
 import type { LatLng } from "@/widgets/map/geo";
 import { FleetPermissions } from "../data/FleetPermissions";
-import type { Vehicle } from "../data/Vehicle";
+import { Vehicle, type PlacedVehicle } from "../data/Vehicle";
 import type { FleetView } from "../useFleetView";
+import { statusLine } from "./vehicleWording";
 
 export interface VehicleAction {
   readonly label: string;
@@ -45,8 +47,12 @@ const degrees = (value: number) => (Number.isInteger(value) ? value.toFixed(1) :
 export const mapsLink = ({ lat, lng }: LatLng) =>
   `${settings.webMapUrl}${settings.webMapUrl.includes("?") ? "&" : "?"}q=${degrees(lat)},${degrees(lng)}`;
 
-async function shareLocation(name: string, position: LatLng) {
-  const text = S.flShareText(name, mapsLink(position));
+async function shareLocation(vehicle: PlacedVehicle) {
+  const { name, position, hasFix } = vehicle;
+  const [link, now] = [mapsLink(position), serverNow()];
+  const isLive = hasFix && !Vehicle.isStale(vehicle, now);
+  // Whoever gets it would drive to where the vehicle was days ago.
+  const text = isLive ? S.flShareText(name, link) : `${name} · ${statusLine(vehicle, now)}: ${link}`;
   try {
     if (!(await shareText(text, ""))) await ksCopy(text);
   } catch {
@@ -55,11 +61,8 @@ async function shareLocation(name: string, position: LatLng) {
 }
 
 /** What the sheet of a vehicle offers to whoever looks at it. */
-export function vehicleActions(
-  { id, name, position }: Vehicle,
-  viewer: Viewer,
-  view: FleetView,
-): VehicleAction[] {
+export function vehicleActions(vehicle: Vehicle, viewer: Viewer, view: FleetView): VehicleAction[] {
+  const { id, position } = vehicle;
   const { accent, success, warning, violet, teal } = Ks.palette;
   const action = (label: string, icon: Icon, color: string, run: VehicleAction["run"]) => ({
     label,
@@ -82,7 +85,12 @@ export function vehicleActions(
     action(S.flAlerts, AlertsIcon, warning, page("alerts")),
     action(S.flLiveMap, MapIcon, violet, follow),
     action(S.flDiagnostics, DiagnosticsIcon, teal, page("diagnostics")),
-    action(S.flShare, ShareIcon, teal, position && (() => void shareLocation(name, position))),
+    action(
+      S.flShare,
+      ShareIcon,
+      teal,
+      Vehicle.isPlaced(vehicle) ? () => void shareLocation(vehicle) : undefined,
+    ),
     canManage && action(S.flService, ServiceIcon, teal, page("reminders")),
     canManage && action(S.flSettings, SettingsIcon, violet, page("settings")),
     FleetPermissions.canGeofence(viewer) && action(S.flGeofences, ZonesIcon, success, page("zones")),
