@@ -10,8 +10,6 @@ import { AutomationApi } from "@/modules/automation/AutomationApi";
 import { dashboardsKey } from "@/modules/dashboard/dashboardPaging";
 import { Group } from "@/modules/device/directory/groups/Group";
 import { GroupApi } from "@/modules/device/directory/groups/GroupApi";
-import { fetchHistory } from "@/modules/energy/history/fetchHistory";
-import { fetchMeters } from "@/modules/energy/meters/MeterApi";
 import { fetchSetTariff } from "@/modules/energy/tariff/Tariff";
 import { SceneApi } from "@/modules/scenes/SceneApi";
 import { inTime } from "@/utils/inTime";
@@ -21,9 +19,9 @@ import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEvery
 import { fetchLatest, latestInBatches, type Latest } from "@/utils/services/brand/fetchLatest";
 import { withPresence } from "@/utils/services/brand/fetchOffline";
 import { fetchDashboardInfos } from "@/utils/services/brand/lookUps";
+import { fetchEnergyWeek, fetchMeterIds } from "./tiles/energyWeek";
 import { readingKeys, vehicleKeys } from "./tiles/readings";
 import { serverNow } from "@/utils/serverTime";
-import { rangeBounds } from "@/widgets/trends/buckets";
 
 // Each tile loads what it shows, so nothing is fetched for one that isn't on Home. Nobody pulls a wall to refresh
 // it, so what changes by itself is loaded again by itself: of thousands of devices only that.
@@ -117,23 +115,19 @@ export const useActiveAlarms = () => {
   return useLoad({ key: homeKey(...alarmKeys.all), load, every: minute / 2 });
 };
 
-/** The kWh of each of the last seven days, as the energy page counts them. */
 export const useEnergyWeek = () => {
   const { client } = useServices();
   const queries = useQueryClient();
   const meters = {
     queryKey: homeKey("meters"),
-    queryFn: async () => (await fetchMeters(client)).meters,
+    queryFn: () => fetchMeterIds(client),
     staleTime: 60 * minute,
     // No view watches it from one load to the next.
     gcTime: 60 * minute,
   };
   return useLoad({
     key: homeKey("energy week"),
-    async load(_, signal) {
-      const known = await queries.fetchQuery(meters);
-      return (await fetchHistory(client, known, rangeBounds("d7", serverNow()), signal)).energy;
-    },
+    load: async () => fetchEnergyWeek(client, await queries.fetchQuery(meters), serverNow()),
     every: 15 * minute,
     freshFor: minute,
   });

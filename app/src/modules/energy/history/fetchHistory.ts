@@ -14,7 +14,7 @@ const stepsInBucket = 6;
 /** Small enough to be read between two frames. */
 const pageSize = 2000;
 
-/** @public Fails when any device does: a sum that lacks one would pass for a low one. */
+/** Fails when any device does: a sum that lacks one would pass for a low one. */
 export async function fetchHistory(
   client: OrvantaClient,
   meters: readonly Meter[],

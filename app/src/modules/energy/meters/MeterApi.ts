@@ -17,7 +17,7 @@ export const renewMeters = async (client: OrvantaClient, known: readonly Meter[]
   return meters.every((meter) => meter !== undefined) ? meters.sort(byPower) : undefined;
 };
 
-/** @public Looks for meters in every device that doesn't say that it has none. */
+/** Looks for meters in every device that doesn't say that it has none. */
 export const fetchMeters = async (client: OrvantaClient) => {
   const rows = await everyRow(client, {
     ...queryOf("DEVICE", ["name", "label"], 1000),

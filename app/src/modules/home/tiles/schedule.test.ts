@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
+import { weekUpTo } from "./energyWeek";
 import { daysOfMonth, runsBetween, upcoming, whenLabel } from "./schedule";
 
 // There the clocks go back on 26 October 2025.
@@ -56,4 +57,11 @@ test("a daily run abroad keeps its hour there while the clocks change here", () 
 test("the calendar counts automations on each day of the month", () => {
   const days = daysOfMonth([schedule({ days: [0] }), timer("2025-10-26T09:00")], at("2025-10-01T00:00"));
   expect(days.map(({ runs }) => runs).join("")).toBe("0000100000010000001000000200000");
+});
+
+test("the week of energy is seven calendar days, however long each is", () => {
+  const hours = weekUpTo(at("2025-10-28T06:00")).map(({ startTs, endTs }) =>
+    Math.round((endTs - startTs) / 3_600_000),
+  );
+  expect(hours).toEqual([24, 24, 24, 24, 25, 24, 6]);
 });
