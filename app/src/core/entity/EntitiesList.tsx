@@ -67,7 +67,7 @@ export const EntitiesList = <T,>({ entities, searching = false, ratio, onEntityT
                 {(entity) => (
                   <KsCard
                     padding={0}
-                    className={ratio ? styles.cell : undefined}
+                    className={ratio ? styles.cell : styles.row}
                     onTap={onEntityTap && (() => onEntityTap(entity))}
                   >
                     {props.children(entity)}

@@ -10,8 +10,8 @@ import { ZoneSheet } from "./ZoneSheet";
 export function LocationCard({ location, level }: { location: Location; level: number }) {
   const open = useLayer((layer) => <ZoneSheet {...{ layer, location, level }} />);
   return (
-    <article aria-label={location.name} className={styles.whole}>
-      <KsCard withControls label={location.name} onTap={() => void open()} gap={12} className={styles.whole}>
+    <article aria-label={location.name}>
+      <KsCard withControls label={location.name} onTap={() => void open()} gap={12}>
         <div className={styles.head}>
           <h2>
             <bdi>{location.name}</bdi>

@@ -47,7 +47,7 @@ export const ZbDeviceTile = ({ device, onOpen, onMenu, onPower }: Props) => {
   const hasControl = ZbDevice.hasControl(device);
   const muted = "var(--ks-text-lo)";
   return (
-    <article aria-label={name} className={styles.tile}>
+    <article aria-label={name}>
       <KsCard withControls label={name} onTap={hasControl ? onOpen : undefined} onLongPress={onMenu}>
         <KsLine gap={4} wrap justify="end">
           <KsIconChip icon={iconOf(device)} size={46} color={online ? Ks.palette.accent : muted} />

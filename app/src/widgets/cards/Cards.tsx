@@ -46,7 +46,7 @@ const LongCardGrid = <Item extends { readonly id: string | number }>({ items, ch
     <div ref={room}>
       {width > 0 && (
         <EndlessList items={items} columns={columns} gap={gap} place={`${items[0]?.id}`}>
-          {children}
+          {(item, index) => <div className={styles.place}>{children(item, index)}</div>}
         </EndlessList>
       )}
     </div>

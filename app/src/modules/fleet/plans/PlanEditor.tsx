@@ -94,7 +94,7 @@ export const PlanEditor = ({ kind, plan, title, nameLabel, hint, shapeOf, childr
           <KsFormProblem text={form.problem} />
           <KsTextField label={nameLabel} autoComplete="off" {...form.field("name")} />
           {children({ draft, change })}
-          <KsLine gap={0} justify="end">
+          <KsLine gap={0} wrap justify="end">
             <KsButton
               look="text"
               icon={UndoIcon}

@@ -39,7 +39,7 @@ export const ZoneEditor = ({ zone, onChange, onDelete, onClose }: Props) => {
         value={radius}
         onChange={(metres) => onChange({ radius_m: metres })}
       />
-      <KsLine gap={0} justify="end">
+      <KsLine gap={0} wrap justify="end">
         <KsButton look="text" danger icon={DeleteIcon} onClick={onDelete}>
           {S.fxDeleteZone}
         </KsButton>

@@ -31,7 +31,7 @@ export const HomeCard = ({ home, tint, mark, line, buttons, children }: Props) =
           </div>
           <p>{line}</p>
         </div>
-        {buttons}
+        <div className={styles.buttons}>{buttons}</div>
       </div>
       <ul className={styles.rows}>{children}</ul>
     </KsCard>

@@ -105,18 +105,20 @@ export function IntegrationsPage() {
 
 const DevicesCard = ({ devices }: Pick<VoiceLinks, "devices">) => (
   <KsCard gap={14} className={styles.devices}>
-    <EndlessList items={devices} gap={14}>
-      {({ name, online }) => {
-        const color = online ? Ks.palette.success : "var(--ks-text-lo)";
-        return (
-          <div className={styles.device}>
-            <ChipIcon aria-hidden style={{ color }} />
-            <span className={styles.name}>{name}</span>
-            <NowPill label={online ? S.dvOnline : S.dvOffline} color={color} />
-          </div>
-        );
-      }}
-    </EndlessList>
+    {devices.length > 0 && (
+      <EndlessList items={devices} gap={14}>
+        {({ name, online }) => {
+          const color = online ? Ks.palette.success : "var(--ks-text-lo)";
+          return (
+            <div className={styles.device}>
+              <ChipIcon aria-hidden style={{ color }} />
+              <span className={styles.name}>{name}</span>
+              <NowPill label={online ? S.dvOnline : S.dvOffline} color={color} />
+            </div>
+          );
+        }}
+      </EndlessList>
+    )}
     <p>{devices.length > 0 ? S.ivSyncHint : S.ivNothingYet}</p>
   </KsCard>
 );
