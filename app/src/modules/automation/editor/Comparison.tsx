@@ -1,8 +1,7 @@
 import type { ReactNode } from "react";
 import { KsSelect, KsTextField } from "@/config/themes";
-import { numberDoubt } from "@/config/themes/fields/numberProblem";
+import { numberDoubt, numberProblem } from "@/config/themes/fields/numberProblem";
 import { S } from "@/generated/S";
-import { typedNumber } from "@/utils/typedNumber";
 import styles from "./editor.module.css";
 
 const comparisons = [">", ">=", "<", "<=", "==", "!="];
@@ -19,7 +18,7 @@ interface Props {
 
 /** No reading is above "30 °C", and the automation would never run. */
 const problemOf = (op: string, value: string) =>
-  numberDoubt(value) ?? (/[<>]/.test(op) && typedNumber(value) === undefined ? S.fieldNoNumber : undefined);
+  /[<>]/.test(op) ? numberProblem(value, { needed: true }) : numberDoubt(value);
 
 /** "temperature > 30" */
 export const Comparison = ({ children, op, value, onChange, ofTrigger = false }: Props) => (

@@ -1,7 +1,7 @@
 import KeyIcon from "~icons/material-symbols/key-outline-rounded";
 import { Ks, KsNote } from "@/config/themes";
 import { S } from "@/generated/S";
-import { CfgAddress, CfgPort } from "../fields/addressFields";
+import { CfgAddress, CfgPort } from "../fields/fields";
 import { ConfigCard } from "../fields/ConfigCard";
 import type { Slot } from "../fields/Settings";
 import { cfgOn, cfgStr } from "../frame/values";

@@ -1,9 +1,8 @@
 import BuildingIcon from "~icons/material-symbols/home-work-outline-rounded";
 import { Ks } from "@/config/themes";
 import { S } from "@/generated/S";
-import { CfgAddress, CfgPort } from "../fields/addressFields";
 import { ConfigCard, ConfigDivider } from "../fields/ConfigCard";
-import { CfgSwitch, CfgText } from "../fields/fields";
+import { CfgAddress, CfgPort, CfgSwitch, CfgText } from "../fields/fields";
 import { settingsOf, type Settings } from "../fields/Settings";
 import { ConfigScaffold } from "../frame/ConfigScaffold";
 import { useConfigForm } from "../frame/useConfigForm";

@@ -1,7 +1,6 @@
 import { Ks, KsFieldRow } from "@/config/themes";
 import { S } from "@/generated/S";
-import { CfgAddress } from "../fields/addressFields";
-import { CfgNumber, CfgSelect } from "../fields/fields";
+import { CfgAddress, CfgNumber, CfgSelect } from "../fields/fields";
 import { FoldingCard } from "../fields/FoldingCard";
 import type { Slot } from "../fields/Settings";
 import { cfgDouble, cfgOn } from "../frame/values";

@@ -1,8 +1,7 @@
 import NetworkIcon from "~icons/material-symbols/lan-outline-rounded";
 import { S } from "@/generated/S";
-import { CfgAddress, CfgPort } from "../fields/addressFields";
 import { ConfigCard, ConfigDivider } from "../fields/ConfigCard";
-import { CfgSwitch } from "../fields/fields";
+import { CfgAddress, CfgPort, CfgSwitch } from "../fields/fields";
 import type { Settings } from "../fields/Settings";
 import { cfgOn } from "../frame/values";
 

@@ -2,8 +2,7 @@ import BrokerIcon from "~icons/material-symbols/dns-outline";
 import HomeIcon from "~icons/material-symbols/home-outline-rounded";
 import { Ks } from "@/config/themes";
 import { S } from "@/generated/S";
-import { CfgAddress, CfgPort } from "../fields/addressFields";
-import { CfgSwitch, CfgText } from "../fields/fields";
+import { CfgAddress, CfgPort, CfgSwitch, CfgText } from "../fields/fields";
 import type { Settings } from "../fields/Settings";
 import { ProtocolCard } from "./ProtocolCard";
 

@@ -3,7 +3,7 @@ import LightIcon from "~icons/material-symbols/lightbulb-outline-rounded";
 import ScanIcon from "~icons/material-symbols/radar-rounded";
 import { Ks, KsButton, KsButtons, KsNote } from "@/config/themes";
 import { S } from "@/generated/S";
-import { CfgAddress } from "../fields/addressFields";
+import { CfgAddress } from "../fields/fields";
 import { ConfigCard } from "../fields/ConfigCard";
 import { slotsOf, within, type Slot } from "../fields/Settings";
 import { ConfigScaffold } from "../frame/ConfigScaffold";
