@@ -288,6 +288,12 @@ test.describe("on a phone", () => {
     await openAlarm(page, "Door left open");
     await expect(button(detail(page), "Clear")).toBeVisible();
     await expect(button(detail(page), "Acknowledge")).toBeHidden();
+
+    simulator.trouble.clear();
+    simulator.world.alarms.all.clear();
+    await comeBack(page);
+    await expect(page.getByText("This alert no longer exists.")).toBeVisible();
+    await expect(button(page, "Clear")).toBeHidden();
   });
 
   test("a policy names its site; it is switched off and deleted, and the change log tells", async ({

@@ -4,6 +4,7 @@ import RefreshIcon from "~icons/material-symbols/refresh-rounded";
 import { KsIconButton, KsNote } from "@/config/themes";
 import { S } from "@/generated/S";
 import { AlarmPictures } from "@/modules/cameras/pictures/AlarmPictures";
+import { isMissing } from "@/utils/services/failure/failureOf";
 import type { Said } from "@/utils/services/notifications/PhoneMessages";
 import { KsPage } from "@/widgets/page/KsPage";
 import type { AlarmRow } from "../AlarmRow";
@@ -25,7 +26,8 @@ interface Props {
 /** One alarm: where it stands, what can be done about it, why it came, and what has happened since. */
 export const KestrinAlarmDetailPage = ({ alarmId, row, said }: Props) => {
   const { timeline, orders, reload, work } = useAlarm(alarmId, row);
-  const alarm = timeline.data?.alarm ?? row;
+  // One that was deleted is as nobody knew it.
+  const alarm = timeline.data?.alarm ?? (isMissing(timeline.error) ? undefined : row);
   return (
     <KsPage
       title={S.alOneTitle}

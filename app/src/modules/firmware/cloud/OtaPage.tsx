@@ -4,8 +4,9 @@ import PackageIcon from "~icons/material-symbols/inventory-2-outline-rounded";
 import UpdateIcon from "~icons/material-symbols/system-update-alt-rounded";
 import { Ks, KsButton, KsCard, KsEmptyState, KsGradientButton, KsSelect } from "@/config/themes";
 import { together } from "@/core/data/Load";
-import { useAllDevices } from "@/core/data/useAllDevices";
+import { useDevice } from "@/core/data/useDevicesById";
 import { useLoad } from "@/core/data/useLoad";
+import { useSomeDevices } from "@/core/data/useSomeDevices";
 import { S } from "@/generated/S";
 import { KsPage } from "@/widgets/page/KsPage";
 import { DeviceField } from "@/widgets/pick/DeviceField";
@@ -19,10 +20,11 @@ import { useCloudUpdate } from "./useCloudUpdate";
 export function OtaPage() {
   const load = together(
     useLoad({ key: OtaApi.key, load: ({ client }) => OtaApi.packages(client) }),
-    useAllDevices(),
+    useSomeDevices(),
   );
   const [packageId, setPackageId] = useState<string>();
   const [deviceId, setDeviceId] = useState<string>();
+  const chosen = useDevice(deviceId).data ?? undefined;
   const { send, keep, status, stopWatching } = useCloudUpdate();
 
   const refresh = async () => {
@@ -33,9 +35,10 @@ export function OtaPage() {
 
   return (
     <KsPage title={S.otaTitle} load={load} onRefresh={refresh} skeleton="form" failedTitle={S.otaLoadFailed}>
-      {([packages, devices]) => {
+      {([packages, { devices }]) => {
         const firmware = packages.find(({ id }) => id?.id === packageId) ?? packages[0];
-        const device = devices.find(({ id }) => id === deviceId) ?? devices[0];
+        // Never another one in place of one that has gone.
+        const device = deviceId ? chosen : devices[0];
         if (!firmware) return <KsEmptyState icon={PackageIcon} title={S.otaNoPackages} />;
         return (
           <>
@@ -63,7 +66,11 @@ export function OtaPage() {
             </KsCard>
             <KsCard>
               <div className={styles.choice}>
-                <DeviceField label={S.otaTarget} value={device?.id} onChange={({ id }) => setDeviceId(id)} />
+                <DeviceField
+                  label={S.otaTarget}
+                  value={deviceId ?? device?.id}
+                  onChange={({ id }) => setDeviceId(id)}
+                />
                 {device && (
                   <NowPill
                     label={device.active ? S.dvOnline : S.dvOffline}

@@ -55,6 +55,8 @@ export class ShownMessages {
     // Whatever fails there, the message itself is shown.
     await this.#makeRoom(rank, id, message.channel).catch(() => undefined);
     await notices.show({ ...message, id });
+    // The alarm has become critical. What is told of it besides must not hide that it is.
+    if (rank === "critical") await notices.cancel(id - idsOfRank);
   }
 
   /** The earlier ones become one, with their titles. */

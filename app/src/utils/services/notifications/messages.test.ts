@@ -56,13 +56,16 @@ test("in a storm each critical alarm has a notification of its own, and news of 
   const notices = {
     shown: async () => [...shown].map(([id, title]) => ({ id, title, text: "" })),
     show: async ({ id, title }) => void shown.set(id, title),
+    cancel: async (...ids) => ids.forEach((id) => shown.delete(id)),
   } as Partial<Notices> as Notices;
   const messages = new ShownMessages({ notices, client: {} as never });
-  for (const [alarmId, title] of [
-    ["a-129", "Smoke"],
-    ["a-1100", "Burglary"],
-    ["a-129", "Fire"],
+  for (const [alarmId, title, channel] of [
+    ["a-129", "Too warm", "general"],
+    ["a-129", "Smoke", "kestrin_critical"],
+    ["a-1100", "Burglary", "kestrin_critical"],
+    ["a-129", "Fire", "kestrin_critical"],
+    ["a-129", "Somebody has written a note", "general"],
   ] as const)
-    await messages.show({ title, text: "", channel: "kestrin_critical", data: { alarmId } });
-  expect([...shown.values()]).toEqual(["Fire", "Burglary"]);
+    await messages.show({ title, text: "", channel, data: { alarmId } });
+  expect([...shown.values()]).toEqual(["Fire", "Burglary", "Somebody has written a note"]);
 });

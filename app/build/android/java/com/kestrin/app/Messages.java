@@ -55,14 +55,7 @@ public class Messages extends MessagingService {
     JSObject notice = new JSObject().put("id", id).put("title", data.get("title")).put("body", data.get("body"));
     notice.put("extra", extra);
 
-    Notification.Builder builder = new Notification.Builder(this, channel)
-      .setSmallIcon(R.drawable.notice)
-      .setColor(getColor(R.color.brand))
-      .setContentTitle(data.get("title"))
-      .setContentText(data.get("body"))
-      .setStyle(new Notification.BigTextStyle().bigText(data.get("body")))
-      .setAutoCancel(true)
-      .setContentIntent(press(id, "tap", notice));
+    Notification.Builder builder = build(channel, data.get("title"), data.get("body"), press(id, "tap", notice));
     try {
       JSONArray actions = new JSONArray(data.getOrDefault("actions", "[]"));
       for (int at = 0; at < Math.min(actions.length(), 3); at++) {
@@ -76,6 +69,7 @@ public class Messages extends MessagingService {
     NotificationManager manager = getSystemService(NotificationManager.class);
     makeRoom(manager, rank, id, channel);
     manager.notify(id, builder.build());
+    if (isCritical) manager.cancel(id - IDS_OF_RANK);
   }
 
   /** The phone shows few notifications of an app and drops what comes then: the earlier ones become one. */
@@ -95,16 +89,19 @@ public class Messages extends MessagingService {
     String text = titles.append(before).toString().trim();
     String title = manager.getNotificationChannel(rank == 2 ? "kestrin_critical" : "general").getName().toString();
     JSObject notice = new JSObject().put("id", many).put("title", title);
-    Notification.Builder builder = new Notification.Builder(this, channel)
+    manager.notify(many, build(channel, title, text, press(many, "tap", notice)).build());
+    for (StatusBarNotification shown : alike) manager.cancel(shown.getTag(), shown.getId());
+  }
+
+  private Notification.Builder build(String channel, String title, String text, PendingIntent tap) {
+    return new Notification.Builder(this, channel)
       .setSmallIcon(R.drawable.notice)
       .setColor(getColor(R.color.brand))
       .setContentTitle(title)
       .setContentText(text)
       .setStyle(new Notification.BigTextStyle().bigText(text))
       .setAutoCancel(true)
-      .setContentIntent(press(many, "tap", notice));
-    manager.notify(many, builder.build());
-    for (StatusBarNotification shown : alike) manager.cancel(shown.getTag(), shown.getId());
+      .setContentIntent(tap);
   }
 
   /** Opens the app, which acts once its owner has unlocked it. */
