@@ -31,7 +31,6 @@ const written = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i;
 export const numeric = (value: unknown): number | undefined =>
   decimal(typeof value === "string" && written.test(value.trim()) ? Number(value) : value);
 
-/** True or false as such. */
 export const flag = (value: unknown): boolean | undefined => (typeof value === "boolean" ? value : undefined);
 
 /** On or off as devices say it: true and false, or a number that is 0 for off, each also as a text. */

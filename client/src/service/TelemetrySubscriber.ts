@@ -13,7 +13,6 @@ export interface TelemetrySubscriber {
   onReconnect?(): void;
 }
 
-/** A subscriber as the service knows it. */
 export interface Subscription {
   readonly subscriber: TelemetrySubscriber;
   /** An empty list for each key, made once: a busy device sends hundreds of updates a second. */

@@ -19,7 +19,6 @@ const MOBILE_SESSION = "/api/user/mobile/session";
 const mobileHeader = (mobileToken: string) => ({ "X-Mobile-Token": mobileToken });
 
 export class UserService extends RestService {
-  /** The signed-in user. */
   async getUser(config?: RequestConfig) {
     return readUser(await this.requests.get("/api/auth/user", { config }));
   }

@@ -89,6 +89,5 @@ export const ink = (color: string): string => {
   return pair;
 };
 
-/** Columns of a grid in a window of this width. */
 export const gridColumns = (width: number, { phone = 2, tablet = 3, large = 4 } = {}): number =>
   width >= 1080 ? large : width >= 720 ? tablet : phone;

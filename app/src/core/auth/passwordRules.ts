@@ -13,7 +13,6 @@ const longest = 72;
 const lengthOf = (password: string) => Array.from(password).length;
 
 export interface PasswordCheck {
-  /** What the password needs. */
   readonly rule: string;
   readonly isMet: boolean;
   /** What to do about it. */

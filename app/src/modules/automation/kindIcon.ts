@@ -18,5 +18,4 @@ const looks = new Map<string, { icon: Icon; color: string }>([
   ["geofence", { icon: PlaceIcon, color: "var(--ks-success)" }],
 ]);
 
-/** The icon of a kind of trigger, and its colour. */
 export const kindIcon = (kind: string) => looks.get(kind) ?? { icon: ClockIcon, color: "var(--ks-accent)" };

@@ -22,7 +22,6 @@ const withChange = (id: number, change: Partial<ZbDevice>) => (status: ZbStatus)
   devices: status.devices.map((device) => (device.id === id ? { ...device, ...change } : device)),
 });
 
-/** A gateway's status, and all that its page does. */
 export const useGateway = (deviceId: string) => {
   const { client } = useServices();
   const gateway = useMemo(() => new ZbGateway(client, deviceId), [client, deviceId]);

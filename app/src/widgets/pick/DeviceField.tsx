@@ -23,7 +23,6 @@ interface Props extends Field {
   onClear?: (() => void) | undefined;
 }
 
-/** Shows the chosen device, and opens the picker. */
 export function DeviceField({ value, name, onChange, onClear, ...field }: Props) {
   const shown = useDeviceName(value, field.devices, name);
   const queries = useQueryClient();

@@ -33,7 +33,6 @@ export interface FeedEvent {
   readonly tone?: "ok" | "warn" | "critical" | "info" | "muted";
   readonly failed?: boolean;
   readonly by?: Actor;
-  /** The device's record. */
   readonly device?: Thing;
   /** Whose people see it: by default the device's, or else those of the company's first site. */
   readonly owner?: Owned;

@@ -44,7 +44,6 @@ export function createAlarms({ clock, random, people, audit, notifications, acti
   const tellFeed = (alarm: Alarm, step: AlarmStep, at?: number, by?: Account) =>
     activity.record({ ...feedEvent(alarm, step), at, by });
 
-  /** Notes and records what somebody did to an alarm. */
   const did = (account: Account, alarm: Alarm, action: AuditAction, text: string, at?: number) => {
     note(alarm, `${text} by ${account.email}`, at);
     const { type, severity, originator } = alarm;

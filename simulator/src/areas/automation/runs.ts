@@ -24,7 +24,6 @@ const IN_THE_FEED: Readonly<
 
 export type Runs = ReturnType<typeof createRuns>;
 
-/** Runs automations, and keeps what each run did. */
 export function createRuns(world: World, added: Extensions) {
   const { clock, random, activity } = world;
   const kept = new Map<string, Run[]>();

@@ -5,7 +5,6 @@ import { demoLog } from "./demoLog";
 import type { DatedEntry, LogEntry } from "./logEntry";
 import type { Staff } from "./staff";
 
-/** Who changed what in the company. */
 export function createCompanyLog({ brand, caller, clock }: Simulator, people: People, staff: Staff) {
   const began = clock.now();
   const past = lazy(() => demoLog(people, began));

@@ -3,7 +3,6 @@ import { isAdministrator } from "../../entities";
 import { listOf } from "../../json";
 import type { People } from "../people/people";
 
-/** What the demo company's plan includes. */
 const PLAN = [
   "dash.create",
   "automation.describe",

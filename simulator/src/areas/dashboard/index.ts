@@ -9,7 +9,6 @@ import { dashboardRoutes } from "./routes";
 
 export type { Dashboards } from "./dashboards";
 
-/** The dashboards of the company, of both kinds. */
 export function dashboardArea(world: Ground) {
   const { people, audit, company, devices, entitlements } = world;
   const { customerId, sites } = people.company;

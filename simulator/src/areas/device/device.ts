@@ -89,7 +89,6 @@ const NOTHING: ReadonlyMap<string, Signal> = new Map();
 const INACTIVE_AFTER = 10 * MINUTE;
 const CALLS_KEPT = 500;
 
-/** A device and its place on the platform. */
 export function createDevice(
   world: World,
   { record, place, build, seed, every = 10 * SECOND, lostAt }: Setup,

@@ -8,7 +8,6 @@ import { DAY, HOUR, round } from "../device/signals";
 import type { User } from "../people/people";
 import { findingsOf, nameOf } from "./findings";
 
-/** The lines of each kind of report. */
 const KINDS: Record<string, (device: Device, now: number) => string[]> = {
   insights: (device, now) => findingsOf(device, now).map(({ title, detail }) => `${title}: ${detail}`),
   forecast: (device, now) =>

@@ -12,7 +12,6 @@ export function infoOf(device: Device) {
   return isRecord(info) ? info : {};
 }
 
-/** The account's devices that have an output. */
 export const switchable = ({ devices }: Ground, account: Account) =>
   [...devices.all.values()].filter(
     (device) => sees(account, device.record) && Number(infoOf(device).output_num) > 0,

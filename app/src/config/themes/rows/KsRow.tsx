@@ -19,7 +19,6 @@ interface Props {
   danger?: boolean | undefined;
 }
 
-/** A row of a KsGroup. */
 export const KsRow = ({ title, icon, tint, trailing, opens, danger, ...rest }: Props) => (
   <KsListTile
     {...rest}

@@ -51,7 +51,6 @@ const wordings: Record<TwoFaProviderType, () => Wording> = {
 
 const types: readonly string[] = ["TOTP", "SMS", "EMAIL", "BACKUP_CODE"] satisfies TwoFaProviderType[];
 
-/** The provider that an address names. */
 export const providerIn = (query: URLSearchParams): TwoFaProviderType | undefined => {
   const name = query.get("selectedProvider")?.toUpperCase() ?? "";
   return types.includes(name) ? (name as TwoFaProviderType) : undefined;

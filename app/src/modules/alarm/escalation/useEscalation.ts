@@ -11,7 +11,6 @@ import type { Policy } from "./Policy";
 const idOf = ({ id }: Policy) => id;
 const reloading = { reloads: [alarmKeys.escalation], busyUntilReloaded: alarmKeys.escalation };
 
-/** What the escalation page loads and does. */
 export const useEscalation = () => {
   const overview = useLoad({
     key: alarmKeys.escalation,

@@ -12,7 +12,6 @@ import { listCopy, loadListPage } from "./listPages";
 
 const idOf = ({ id }: AlarmRow) => id;
 
-/** What the list loads and does. */
 export const useAlarms = (query: AlarmQuery) => {
   const { backend } = useServices();
   const alarms = usePages({

@@ -5,10 +5,8 @@ import type { AppLive } from "../live/AppLive";
 /** What a tile can ask of the dashboard's page. */
 export interface AppNav {
   readonly dashboardId: string;
-  /** The device that the page is viewed as. */
   readonly viewAs: string | undefined;
   readonly live: AppLive;
-  /** Opens the page of a tile's details. */
   readonly open: (widget: AppWidget) => void;
   /** Does nothing for a zone that is hidden now. */
   readonly go: (zoneId: string) => void;

@@ -29,7 +29,6 @@ interface Edited {
   readonly preset: Preset;
 }
 
-/** The form of an automation and its save. */
 export const useAutomationEditor = ({ id, preset }: Edited) => {
   const services = useServices();
   const { backend } = services;

@@ -16,7 +16,6 @@ import { flagsOf, keysOf, useGrant } from "./useGrant";
 const nobody = (error: unknown) =>
   noCompany(error) || (failureOf(error).kind === "gone" && <KsEmptyState icon={GoneIcon} title={S.cwGone} />);
 
-/** Which features of the company's plan one person may use. */
 export const PersonAccessPage = () => {
   const { id = "" } = useParams();
   const allFeatures = useCatalog();

@@ -15,7 +15,6 @@ export const flagsOf = (keys: Iterable<string>): Readonly<Record<string, true>> 
 export const keysOf = (flags: Readonly<Record<string, true>>): ReadonlySet<string> =>
   new Set(Object.keys(flags));
 
-/** What one person may use, as a form. */
 export const useGrant = (userId: string, catalog?: FeatureCatalog) => {
   const selfId = useLogin(({ user }) => user?.id?.id);
   return useForm({

@@ -13,7 +13,6 @@ import { useSites } from "./useSites";
 
 const usage = ({ used, limit }: SitesView) => (limit < 0 ? S.csCount(used) : S.csOfLimit(limit, used));
 
-/** The company's sites, with their devices and people. */
 export const CompanySitesPage = () => {
   const view = useSites();
   const { create, open, moveOut } = useSiteActions(view.data);

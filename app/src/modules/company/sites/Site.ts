@@ -12,7 +12,6 @@ export interface SiteDevice {
 export interface Site {
   readonly id: string;
   readonly name: string;
-  /** The main site. */
   readonly isPrimary: boolean;
   readonly devices: readonly SiteDevice[];
   /** User ids of those who belong to it, and of those who may work in it besides. */

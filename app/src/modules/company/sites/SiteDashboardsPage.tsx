@@ -14,7 +14,6 @@ import { useSites } from "./useSites";
 const sharedWith = ({ siteIds }: SiteDashboard, sites: readonly Site[]) =>
   sites.flatMap(({ id, name }) => (siteIds.includes(id) ? [name] : [])).join(", ") || S.csNotShared;
 
-/** In which sites each of the company's dashboards is shown. */
 export const SiteDashboardsPage = () => {
   const shared = useLoad({
     key: companyKeys.siteDashboards,

@@ -5,7 +5,6 @@ import { isGone, when } from "@/utils/services/failure/failureOf";
 
 export const waitingSettingsKey = (id: string) => deviceKey(id, "waiting settings");
 
-/** The settings that wait for a device. */
 export const useWaitingSettings = (id: string) =>
   useLoad({
     key: waitingSettingsKey(id),

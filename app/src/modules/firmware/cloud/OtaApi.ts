@@ -53,7 +53,6 @@ export const OtaApi = {
     return device;
   },
 
-  /** Assigns the package to the device, and tells the device to fetch it. */
   async send(client: OrvantaClient, deviceId: string, firmware: OtaPackageInfo): Promise<Sent> {
     const devices = client.getDeviceService();
     // Before the assignment, by which a device may update although "not sent" was said.

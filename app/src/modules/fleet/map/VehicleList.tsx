@@ -22,7 +22,6 @@ interface Props {
   onLocate: (vehicle: PlacedVehicle) => void;
 }
 
-/** The vehicles that are on the map. */
 export const VehicleList = ({ vehicles, now, view, onLocate }: Props) => {
   const viewer = useViewer();
   const menuOf = (vehicle: PlacedVehicle, { id } = vehicle) => [

@@ -19,7 +19,6 @@ interface Props {
   commands: readonly VehicleAction[];
 }
 
-/** A vehicle as it is now, and all that can be done with it. */
 export const VehicleSheet = ({ layer, vehicle, actions, commands }: Props) => {
   const now = useNow("second");
   const speed = Vehicle.isStale(vehicle, now) ? undefined : vehicle.speed;

@@ -16,7 +16,6 @@ export interface TrackerOrder {
   readonly failed: string;
 }
 
-/** Commands to the trackers of vehicles. */
 export const useTracker = () => {
   const { client, live } = useServices();
   return useAction({

@@ -2,7 +2,6 @@ import { isObject, type JsonObject } from "@kestrin/client";
 import { isoDay, isoTime } from "@/utils/format";
 import * as read from "@/utils/read";
 
-/** The weather outside. */
 export interface WeatherNow {
   readonly tempC: number;
   readonly feelsC: number;

@@ -65,7 +65,6 @@ export const SecPlace = {
 
 const nameOf = ({ name }: JsonObject) => read.text(name) ?? "";
 
-/** Each entry of a list as a text. */
 export const readNames = (list: unknown) => read.list(list).flatMap((entry) => read.asText(entry) ?? []);
 
 /** Every controller reports more often. */

@@ -40,7 +40,6 @@ const changeMode = async (
 
 export type SecurityActions = ReturnType<typeof useSecurity>["actions"];
 
-/** What the security page loads and does. */
 export const useSecurity = () => {
   const services = useServices();
   const { backend } = services;

@@ -16,7 +16,6 @@ interface Command {
   readonly label: string;
 }
 
-/** The outputs of a shared device. */
 export const useSharedDevice = (homeId: string, device: SharedDevice, inTurn: InTurn) => {
   const { backend, channelNames } = useServices();
   const outputs = useLoad({

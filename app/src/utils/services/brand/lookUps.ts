@@ -73,7 +73,6 @@ export const fetchDevicesById = async (
   return data.map(toDevice);
 };
 
-/** The rows of all pages of a query. */
 export const everyRow = (client: OrvantaClient, query: EntityDataQuery) =>
   allPages(
     (page) =>

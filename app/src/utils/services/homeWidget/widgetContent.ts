@@ -7,7 +7,6 @@ export interface WidgetDevice extends DeviceLite {
   readonly on?: boolean;
 }
 
-/** What the widget draws. */
 export interface WidgetContent {
   readonly favourites: readonly (Pick<WidgetDevice, "id" | "name" | "on"> & { readonly state: string })[];
   readonly summary: string;

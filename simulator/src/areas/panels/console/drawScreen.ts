@@ -74,6 +74,5 @@ function content({ panel, source, state, alert, time }: Scene) {
   ];
 }
 
-/** What is on a panel's screen, as a drawing. */
 export const drawScreen = (scene: Scene) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1280 800" font-family="Roboto" fill="#f2f4fa">${box(0, 0, 1280, 800, "#0b1020", 0)}${content(scene).join("")}</svg>`;

@@ -10,7 +10,6 @@ import { tilesOf, zonesOf } from "../model/zones";
 
 /** The zone that is being edited, in the layout that is being edited. */
 export interface CurrentZone {
-  /** All zones of the design. */
   readonly zones: readonly JsonObject[];
   /** Undefined in a design without zones. */
   readonly zone: JsonObject | undefined;

@@ -1,7 +1,6 @@
 import { KsWholeWords } from "@/config/themes";
 import styles from "./TileName.module.css";
 
-/** What a tile is called. */
 export const TileName = ({ text = "" }: { text: string | undefined }) => (
   <KsWholeWords text={text} className={styles.name} />
 );

@@ -146,7 +146,6 @@ const fieldsOf = {
   geofence: GeofenceFields,
 };
 
-/** The settings of one kind of trigger. */
 export const TriggerFields = ({ kind, ...props }: TriggerProps & { kind: keyof typeof fieldsOf }) => {
   const Fields = fieldsOf[kind];
   return <Fields {...props} />;
