@@ -6,7 +6,9 @@ import {
   type InfiniteData,
 } from "@tanstack/react-query";
 import { useEffect, useMemo, useRef } from "react";
+import { useServices, type Services } from "@/core/context/services";
 import { sameJson } from "@/utils/sameJson";
+import { idOf as ownId } from "@/widgets/idOf";
 import type { ChangeableLoad, LoadOptions } from "./Load";
 import { heldWith, timing, useLoader, useOutcome, useProvisional } from "./loading";
 
@@ -19,10 +21,15 @@ export interface ListPage<Item, Place> {
 
 interface Options<Page extends ListPage<unknown, Place>, Place> extends LoadOptions<Page> {
   readonly first: Place;
-  readonly load: (place: Place, signal: AbortSignal) => Promise<Page>;
-  /** What moved to the next page while people read comes twice, and shows once. Make it outside the view. */
-  readonly idOf: (item: Page["items"][number]) => string;
+  readonly load: (place: Place, services: Services, signal: AbortSignal) => Promise<Page>;
+  /**
+   * What moved to the next page while people read comes twice, and shows once. Made outside the view, for items whose
+   * `id` doesn't tell them apart.
+   */
+  readonly idOf?: (item: Page["items"][number]) => string;
 }
+
+const byId = (item: unknown) => String(ownId(item));
 
 /** The end of a list that goes on. `MorePages` draws it. */
 export interface More {
@@ -47,14 +54,15 @@ export const usePages = <Page extends ListPage<unknown, Place>, Place>(
   options: Options<Page, Place>,
 ): Pages<Page> => {
   type Items = Page["items"];
-  const { key, first, load, idOf, copy } = options;
+  const { key, first, load, idOf = byId, copy } = options;
+  const services = useServices();
   const loader = useLoader<Page>((kept) => ({ pages: [{ ...kept, next: undefined }], pageParams: [first] }));
   const query = useInfiniteQuery({
     ...timing(options),
     initialPageParam: first,
     queryFn: (asked) =>
       loader(
-        load(asked.pageParam as Place, asked.signal),
+        load(asked.pageParam as Place, services, asked.signal),
         asked,
         asked.pageParam === first ? copy : undefined,
       ),

@@ -1,5 +1,4 @@
 import { useState } from "react";
-import { useServices } from "@/core/context/services";
 import { useAllDevices } from "@/core/data/useAllDevices";
 import { useDevice } from "@/core/data/useDevicesById";
 import { usePages } from "@/core/data/usePages";
@@ -7,8 +6,6 @@ import { useSomeDevices } from "@/core/data/useSomeDevices";
 import { deviceQuery, toDevice } from "@/utils/services/brand/lookUps";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import type { Offer } from "./Choice";
-
-const idOf = ({ id }: DeviceLite) => id;
 
 /**
  * The user's devices, to pick one. Where they are many, the platform searches and turns the pages, unless it knows none of
@@ -24,15 +21,13 @@ export const useDeviceChoices = ({
   chosen?: string | undefined;
   where?: ((device: DeviceLite) => boolean) | undefined;
 }): Pick<Offer<DeviceLite>, "choices" | "onSearch"> => {
-  const { client } = useServices();
   const some = useSomeDevices({ enabled });
   const [search, setSearch] = useState("");
   const isLong = some.data?.isAll === false;
   const found = usePages({
     key: ["devices", "found", search],
     first: 0,
-    idOf,
-    async load(page: number) {
+    async load(page: number, { client }) {
       const query = deviceQuery(100, search);
       const asked = { ...query, pageLink: { ...query.pageLink, page } };
       const { data, hasNext, totalElements } = await client

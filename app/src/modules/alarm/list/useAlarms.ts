@@ -1,24 +1,18 @@
 import { useState } from "react";
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { usePages } from "@/core/data/usePages";
 import { S } from "@/generated/S";
 import { AlarmApi, alarmKeys } from "../AlarmApi";
 import { defaultQuery, listAddress, type AlarmQuery } from "../AlarmQuery";
-import type { AlarmRow } from "../AlarmRow";
 import type { AlarmStep } from "../alarmSteps";
 import { alarmWhy } from "../alarmWording";
 import { listCopy, loadListPage } from "./listPages";
 
-const idOf = ({ id }: AlarmRow) => id;
-
 export const useAlarms = (query: AlarmQuery) => {
-  const { backend } = useServices();
   const alarms = usePages({
     key: alarmKeys.list(query),
     first: 0,
-    load: (page: number) => loadListPage(backend, query, page),
-    idOf,
+    load: (page: number, { backend }) => loadListPage(backend, query, page),
     copy: listAddress(query) === listAddress(defaultQuery) ? listCopy : undefined,
   });
 
@@ -28,7 +22,7 @@ export const useAlarms = (query: AlarmQuery) => {
   if (newest && newest !== summary) setSummary(newest);
 
   const takeStep = useAction({
-    async run({ id, step }: { id: string; step: AlarmStep }) {
+    async run({ id, step }: { id: string; step: AlarmStep }, { backend }) {
       const changed = await AlarmApi[step](backend, id);
       alarms.showAtOnce((rows) => rows.map((row) => (row.id === changed.id ? changed : row))).confirm();
     },

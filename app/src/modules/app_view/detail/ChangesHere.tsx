@@ -1,7 +1,7 @@
 import { useState } from "react";
 import SwitchIcon from "~icons/material-symbols/power-settings-new-rounded";
 import { Ks, KsSectionHeader, KsTimeline, KsTimelineRow } from "@/config/themes";
-import { useServices } from "@/core/context/services";
+import type { Services } from "@/core/context/services";
 import { usePages } from "@/core/data/usePages";
 import { S } from "@/generated/S";
 import { feedItemId, type FeedItem } from "@/modules/activity/FeedItem";
@@ -36,13 +36,12 @@ const Change = ({ item }: { item: FeedItem }) => {
 
 /** Who sent which command to a channel in the span. Nothing where nobody did. */
 export const ChangesHere = ({ deviceId, bind, span }: { deviceId: string; bind: AppBinding; span: Span }) => {
-  const { backend } = useServices();
   const [count, setCount] = useState(4);
   const changes = usePages({
     key: [...pastKey, "commands", bind.key, span],
     first: null as number | null,
     idOf: feedItemId,
-    async load(before: number | null) {
+    async load(before: number | null, { backend }: Services) {
       const { from, to } = periodOf(span, serverNow());
       // This phone's clock may be behind the one that stamps a command.
       const end = before ?? (to < serverNow() - 1000 ? to : undefined);

@@ -1,7 +1,7 @@
 import type { AuditLog } from "@kestrin/client";
 import { useQueryClient } from "@tanstack/react-query";
 import { useState } from "react";
-import { useServices } from "@/core/context/services";
+import type { Services } from "@/core/context/services";
 import { usePages } from "@/core/data/usePages";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
@@ -14,12 +14,11 @@ const auditKeys = {
 const idOf = ({ id, createdTime, actionType }: AuditLog) => id?.id ?? `${createdTime} ${actionType}`;
 
 /** The newest first. The server does the searching. */
-export const useAuditLogs = (textSearch: string) => {
-  const { client } = useServices();
-  return usePages({
+export const useAuditLogs = (textSearch: string) =>
+  usePages({
     key: auditKeys.list(textSearch),
     first: 0,
-    async load(page: number) {
+    async load(page: number, { client }: Services) {
       const sortOrder = { property: "createdTime", direction: "DESC" } as const;
       const link = { pageSize: 30, page, textSearch, sortOrder };
       const { data, hasNext } = await client.getAuditLogService().getAuditLogs(link);
@@ -27,7 +26,6 @@ export const useAuditLogs = (textSearch: string) => {
     },
     idOf,
   });
-};
 
 /**
  * The server gives no single entry, so the list hands it over. It does so in memory, not in the browser's

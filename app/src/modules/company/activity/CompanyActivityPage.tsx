@@ -2,7 +2,6 @@ import { useState } from "react";
 import EndIcon from "~icons/material-symbols/check-rounded";
 import HistoryIcon from "~icons/material-symbols/history-rounded";
 import { KsChoiceChips, KsEmptyState, KsNote, KsSectionHeader } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { usePages } from "@/core/data/usePages";
 import { S } from "@/generated/S";
 import { dayOf } from "@/utils/days";
@@ -14,23 +13,18 @@ import { CompanyApi, companyKeys } from "../CompanyApi";
 import { companyWhyAny } from "../companyWhy";
 import { noCompany } from "../noCompany";
 import { ActivityCard } from "./ActivityCard";
-import type { ActivityItem } from "./ActivityItem";
 import { activityFilters, dayLabel } from "./activityWording";
-
-const idOf = ({ id }: ActivityItem) => id;
 
 /** A list this short shows by itself that it has ended. */
 const few = 10;
 
 export const CompanyActivityPage = () => {
-  const { backend } = useServices();
   const [category, setCategory] = useState("all");
   const now = useNow();
   const log = usePages({
     key: companyKeys.activity(category),
     first: "",
-    load: (cursor: string) => CompanyApi.activity(backend, category, cursor || undefined),
-    idOf,
+    load: (cursor: string, { backend }) => CompanyApi.activity(backend, category, cursor || undefined),
   });
 
   return (

@@ -1,6 +1,6 @@
 import { useQueryClient } from "@tanstack/react-query";
 import { ksConfirm, showSnack } from "@/config/themes";
-import { useServices } from "@/core/context/services";
+import type { Services } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { usePages } from "@/core/data/usePages";
 import { useVisitState } from "@/core/navigation/useVisitState";
@@ -12,7 +12,6 @@ import { showNoteSheet } from "./NoteSheet";
 
 /** What happened to a device, of the kinds that people chose, and their notes among it. */
 export const useDeviceHistory = (deviceId: string) => {
-  const { backend } = useServices();
   const queries = useQueryClient();
   const [kinds, setKinds] = useVisitState<readonly string[]>("kinds", []);
   const everyKind = deviceKey(deviceId, "activity");
@@ -20,7 +19,7 @@ export const useDeviceHistory = (deviceId: string) => {
   const activity = usePages({
     key: [...everyKind, kinds.toSorted()],
     first: null as number | null,
-    async load(before: number | null) {
+    async load(before: number | null, { backend }: Services) {
       const page = await DeviceHistoryApi.activity(backend, deviceId, kinds, before ?? undefined);
       return { items: page?.items ?? [], next: page?.next, isKept: page !== null };
     },
@@ -40,7 +39,7 @@ export const useDeviceHistory = (deviceId: string) => {
     confirm: ({ text }) =>
       ksConfirm({ title: S.hsRemoveNote, message: text, confirmLabel: S.edRemove, danger: true }),
     atOnce: (note) => activity.showAtOnce((items) => items.filter(({ id }) => id !== note.id)),
-    run: (note) => DeviceHistoryApi.removeNote(backend, deviceId, note.id),
+    run: (note, { backend }) => DeviceHistoryApi.removeNote(backend, deviceId, note.id),
     failed: S.hsNoteNotRemoved,
     reloads: [everyKind],
   });
