@@ -2,14 +2,10 @@ import { useQueryClient } from "@tanstack/react-query";
 import { KsChip, KsLine, KsTextField, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import { DeviceApi, DeviceRow } from "@/modules/device/DeviceApi";
+import { withTag } from "@/modules/dashboard/choices/TagsField";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { useForm } from "@/widgets/form/useForm";
 import styles from "./tools.module.css";
-
-const withTag = (tags: readonly string[], typed: string) => {
-  const tag = typed.trim();
-  return tag && !tags.some((other) => other.toLowerCase() === tag.toLowerCase()) ? [...tags, tag] : tags;
-};
 
 export const TagsSheet = ({ layer, row }: { layer: LayerHandle; row: DeviceRow }) => {
   const queries = useQueryClient();

@@ -13,6 +13,7 @@ interface Props {
   onTyped: (text: string) => void;
 }
 
+/** @public A tag that is there already isn't added, however it is written. */
 export const withTag = (tags: readonly string[], typed: string) => {
   const tag = typed.trim();
   return tag && !tags.some((one) => one.toLowerCase() === tag.toLowerCase()) ? [...tags, tag] : tags;
