@@ -1,4 +1,4 @@
-import { ksConfirm } from "@/config/themes";
+import { ksConfirmLoss } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
@@ -31,13 +31,7 @@ export const useApiKeys = () => {
 
   const revoke = useAction({
     idOf: ({ id }: ApiKey) => id,
-    confirm: ({ name }) =>
-      ksConfirm({
-        title: S.devRevokeTitle,
-        message: S.devRevokeMsg(name),
-        confirmLabel: S.devRevoke,
-        danger: true,
-      }),
+    confirm: ({ name }) => ksConfirmLoss(S.devRevokeTitle, S.devRevokeMsg(name), S.devRevoke),
     run: ({ id }) => DeveloperApi.revokeKey(backend, id),
     failed: (error) => devWhy(error, S.devRevokeFailed),
     reloads: [developerKeys.apiKeys],

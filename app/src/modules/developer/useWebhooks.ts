@@ -1,4 +1,4 @@
-import { ksConfirm } from "@/config/themes";
+import { ksConfirmLoss } from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -36,13 +36,7 @@ export const useWebhooks = () => {
 
   const remove = useAction({
     ...onOne,
-    confirm: ({ name }) =>
-      ksConfirm({
-        title: S.devDeleteTitle,
-        message: S.devDeleteMsg(name),
-        confirmLabel: S.delete,
-        danger: true,
-      }),
+    confirm: ({ name }) => ksConfirmLoss(S.devDeleteTitle, S.devDeleteMsg(name)),
     run: ({ id }, { backend }) => DeveloperApi.deleteWebhook(backend, id),
     failed: (error) => devWhy(error, S.devDeleteFailed),
   });

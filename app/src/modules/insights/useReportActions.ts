@@ -1,5 +1,5 @@
 import { useQueryClient } from "@tanstack/react-query";
-import { ksConfirm, showSnack } from "@/config/themes";
+import { ksConfirmLoss, showSnack } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
@@ -40,12 +40,11 @@ export const useReportActions = () => {
 
   const remove = useAction({
     confirm: ({ kind, deviceName }: Report) =>
-      ksConfirm({
-        title: S.igDeleteTitle,
-        message: S.igDeleteBody(kindName(kind), deviceName ?? S.igThisDevice),
-        confirmLabel: S.hmDelete,
-        danger: true,
-      }),
+      ksConfirmLoss(
+        S.igDeleteTitle,
+        S.igDeleteBody(kindName(kind), deviceName ?? S.igThisDevice),
+        S.hmDelete,
+      ),
     run: ({ id }) => InsightsApi.deleteReport(backend, id),
     idOf,
     failed: S.igDeleteFailed,

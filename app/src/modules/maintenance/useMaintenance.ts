@@ -1,4 +1,4 @@
-import { ksConfirm } from "@/config/themes";
+import { ksConfirmLoss } from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -29,13 +29,7 @@ export const usePlanActions = () => ({
   }),
   remove: useAction<Plan>({
     ...onOne,
-    confirm: (plan) =>
-      ksConfirm({
-        title: S.mtpDeleteTitle,
-        message: S.mtpDeleteMsg(planName(plan)),
-        confirmLabel: S.delete,
-        danger: true,
-      }),
+    confirm: (plan) => ksConfirmLoss(S.mtpDeleteTitle, S.mtpDeleteMsg(planName(plan))),
     run: ({ id }, { backend }) => MaintenanceApi.deletePlan(backend, id),
     failed: maintenanceWhy(S.mtpDeleteFailed),
   }),

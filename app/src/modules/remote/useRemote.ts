@@ -1,5 +1,5 @@
 import { useIsFetching } from "@tanstack/react-query";
-import { ksConfirm } from "@/config/themes";
+import { ksConfirmLoss } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
@@ -54,13 +54,7 @@ export const useRemote = (deviceId: string, kind: RemoteKind) => {
 
   const remove = useAction({
     idOf,
-    confirm: (slot: Slot) =>
-      ksConfirm({
-        title: S.rrDeleteTitle(slot.kind, slot.id),
-        message: S.rrDeleteBody,
-        confirmLabel: S.hmDelete,
-        danger: true,
-      }),
+    confirm: (slot: Slot) => ksConfirmLoss(S.rrDeleteTitle(slot.kind, slot.id), S.rrDeleteBody, S.hmDelete),
     async run(slot) {
       await api.order("delete", slot);
       mark(slot, false);

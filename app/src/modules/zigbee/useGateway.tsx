@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import RenameIcon from "~icons/material-symbols/edit-outline-rounded";
 import UnlinkIcon from "~icons/material-symbols/link-off-rounded";
-import { Ks, ksConfirm, openLayer, showActionSheet, showSnack, useLayer } from "@/config/themes";
+import { Ks, ksConfirmLoss, openLayer, showActionSheet, showSnack, useLayer } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
@@ -43,13 +43,7 @@ export const useGateway = (deviceId: string) => {
   const remove = useAction<ZbDevice>({
     idOf,
     ...toGateway(gateway, ({ id }) => ZbCommand.remove(id)),
-    confirm: (device) =>
-      ksConfirm({
-        title: S.zbRemoveTitle,
-        message: S.zbRemoveMsg(displayName(device)),
-        confirmLabel: S.wtRemove,
-        danger: true,
-      }),
+    confirm: (device) => ksConfirmLoss(S.zbRemoveTitle, S.zbRemoveMsg(displayName(device)), S.wtRemove),
     done: S.wtRemoved,
   });
   const rename = (device: ZbDevice) =>

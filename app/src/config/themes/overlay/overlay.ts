@@ -89,6 +89,10 @@ export async function ksConfirm(question: Question): Promise<boolean> {
   return (await showLayer({ kind: "alert", alert, emphasis: danger ? "danger" : "filled" })) === true;
 }
 
+/** Asks before what can't be undone. */
+export const ksConfirmLoss = (title: string, message: string, confirmLabel = S.delete): Promise<boolean> =>
+  ksConfirm({ title, message, confirmLabel, danger: true });
+
 /** Tells in the snack bar that something is done. It stays when the next request takes the toasts away. */
 export const ksSnackDone = (text: string): void =>
   void notify({ place: "snack", type: "done", message: text, duration: 4000 });

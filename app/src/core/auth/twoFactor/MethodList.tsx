@@ -1,5 +1,5 @@
 import type { TwoFaProviderType } from "@kestrin/client";
-import { KsCard, KsIconChip, KsSwitchTile, ksConfirm } from "@/config/themes";
+import { KsCard, KsIconChip, KsSwitchTile, ksConfirmLoss } from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { factorProblem } from "../authWording";
@@ -18,12 +18,11 @@ export const MethodList = ({ isForced, onBack, onSetUp }: Props) => {
   const methods = useTwoFactorSettings();
   const deactivate = useAction({
     confirm: (type: TwoFaProviderType) =>
-      ksConfirm({
-        title: S.areYouSureYouWantToDeactivate(wordingOf(type).name),
-        message: S.thisWillMakeYourAccountLessSecure,
-        confirmLabel: S.yesDeactivate,
-        danger: true,
-      }),
+      ksConfirmLoss(
+        S.areYouSureYouWantToDeactivate(wordingOf(type).name),
+        S.thisWillMakeYourAccountLessSecure,
+        S.yesDeactivate,
+      ),
     run: (type, { client }) => client.getTwoFactorAuthService().deleteTwoFaAccountConfig(type),
     failed: (error) => factorProblem(error),
     toasts: true,

@@ -1,4 +1,4 @@
-import { ksConfirm } from "@/config/themes";
+import { ksConfirmLoss } from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -38,13 +38,7 @@ export const useEscalation = () => {
   });
 
   const remove = useAction({
-    confirm: ({ name }: Policy) =>
-      ksConfirm({
-        title: S.escDeleteTitle,
-        message: S.escDeleteMsg(name),
-        confirmLabel: S.delete,
-        danger: true,
-      }),
+    confirm: ({ name }: Policy) => ksConfirmLoss(S.escDeleteTitle, S.escDeleteMsg(name)),
     run: ({ id }, { backend }) => EscalationApi.delete(backend, id),
     idOf,
     failed: (error) => escWhy(error, S.escDeleteFailed),

@@ -1,4 +1,4 @@
-import { ksConfirm } from "@/config/themes";
+import { ksConfirmLoss } from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -25,15 +25,11 @@ export const useVersions = (change: Change) => {
     run: (version: Change, { backend }) => revertTo(backend, version),
     idOf: ({ id }) => id,
     confirm: (version) =>
-      ksConfirm({
-        title: S.chfRevertTitle(kind.toLowerCase()),
-        message: S.chfRevertMsg(
-          change.entityName ?? version.entityName ?? kind,
-          stampText(version.createdAt),
-        ),
-        confirmLabel: S.chfRevert,
-        danger: true,
-      }),
+      ksConfirmLoss(
+        S.chfRevertTitle(kind.toLowerCase()),
+        S.chfRevertMsg(change.entityName ?? version.entityName ?? kind, stampText(version.createdAt)),
+        S.chfRevert,
+      ),
     done: S.chfReverted,
     failed: whyNotReverted,
     reloads: [changeKeys.all],

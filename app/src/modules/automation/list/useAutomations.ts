@@ -1,4 +1,4 @@
-import { ksConfirm, showSnack } from "@/config/themes";
+import { ksConfirmLoss, showSnack } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
@@ -57,13 +57,7 @@ export const useAutomations = () => {
 
   const remove = useAction({
     idOf,
-    confirm: ({ name }: Automation) =>
-      ksConfirm({
-        title: S.auDeleteTitle,
-        message: S.auDeleteBody(name),
-        confirmLabel: S.delete,
-        danger: true,
-      }),
+    confirm: ({ name }: Automation) => ksConfirmLoss(S.auDeleteTitle, S.auDeleteBody(name)),
     async run({ id }) {
       await AutomationApi.remove(backend, id);
       list.showAtOnce(without(id)).confirm();

@@ -1,4 +1,4 @@
-import { ksConfirm } from "@/config/themes";
+import { ksConfirmLoss } from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -21,8 +21,7 @@ export function useRun(automationId: string, runId: string, isWanted: boolean) {
 export function useStopRun(automationId: string, runId: string) {
   return useAction({
     command: () => ({ to: runId, stops: true, name: S.auTitle }),
-    confirm: () =>
-      ksConfirm({ title: S.rhStopTitle, message: S.rhStopBody, confirmLabel: S.rhStop, danger: true }),
+    confirm: () => ksConfirmLoss(S.rhStopTitle, S.rhStopBody, S.rhStop),
     run: (_, { backend }) => cancelRun(backend, automationId, runId).then(knock),
     done: S.rhStopped,
     failed: () => S.rhStopFailed,

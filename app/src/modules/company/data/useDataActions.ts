@@ -1,6 +1,6 @@
 import DeleteIcon from "~icons/material-symbols/delete-forever-outline-rounded";
 import HistoryIcon from "~icons/material-symbols/history-rounded";
-import { ksConfirm, showActionSheet } from "@/config/themes";
+import { ksConfirmLoss, showActionSheet } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { pickOne } from "@/widgets/pick/PickSheet";
@@ -32,7 +32,7 @@ const pickDays = async (overview: DataOverview, { title, inherited, current }: Q
 };
 
 const confirmPeriod = (period: string, message: string) =>
-  ksConfirm({ title: S.cdKeepTitle(period), message, confirmLabel: S.wtSave, danger: true });
+  ksConfirmLoss(S.cdKeepTitle(period), message, S.wtSave);
 
 /** What an administrator does on the data page. */
 export const useDataActions = (overview: DataOverview) => {

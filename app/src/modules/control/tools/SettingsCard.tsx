@@ -7,7 +7,16 @@ import WaitingIcon from "~icons/material-symbols/schedule-send-outline-rounded";
 import TagIcon from "~icons/material-symbols/sell-outline";
 import UpdateIcon from "~icons/material-symbols/system-update-alt-rounded";
 import DetailsIcon from "~icons/material-symbols/tune-rounded";
-import { Ks, ksConfirm, ksCopy, KsGroup, KsRow, KsSwitchTile, openLayer, useLayer } from "@/config/themes";
+import {
+  Ks,
+  ksConfirmLoss,
+  ksCopy,
+  KsGroup,
+  KsRow,
+  KsSwitchTile,
+  openLayer,
+  useLayer,
+} from "@/config/themes";
 import { useLogin } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useCommanded } from "@/core/data/useCommanded";
@@ -165,13 +174,7 @@ const RebootRow = ({ page: { device, link } }: { page: ControlPage }) => {
   const { id, name } = device;
   const reboot = useAction({
     command: () => ({ to: `${id} reboot`, stops: false, name }),
-    confirm: () =>
-      ksConfirm({
-        title: S.ctRebootTitle,
-        message: S.ctRebootConfirm(name),
-        confirmLabel: S.ctRebootBtn,
-        danger: true,
-      }),
+    confirm: () => ksConfirmLoss(S.ctRebootTitle, S.ctRebootConfirm(name), S.ctRebootBtn),
     run: () =>
       link.rpc("reboot").catch((error: unknown) => {
         // Some go down before they answer.

@@ -1,4 +1,4 @@
-import { ksConfirm } from "@/config/themes";
+import { ksConfirm, ksConfirmLoss } from "@/config/themes";
 import { S } from "@/generated/S";
 import { forgetDesign } from "@/modules/app_view/design/useAppDesign";
 import { shareFile } from "@/platform/files/shareFile";
@@ -72,12 +72,10 @@ export const publishing: Make = (context, { dashboard: { id, publicId }, name })
 export const deleting: Make = (context, { dashboard: { id, sites }, name }) => ({
   id,
   confirm: () =>
-    ksConfirm({
-      title: S.dbgDeleteTitle,
-      message: S.dbgDeleteMsg(name) + (sites.length > 1 ? `\n\n${S.dbgDeleteShared(sites.join(", "))}` : ""),
-      confirmLabel: S.delete,
-      danger: true,
-    }),
+    ksConfirmLoss(
+      S.dbgDeleteTitle,
+      S.dbgDeleteMsg(name) + (sites.length > 1 ? `\n\n${S.dbgDeleteShared(sites.join(", "))}` : ""),
+    ),
   async run() {
     await reloadAfter(context, DashboardApi.delete(context, id));
     context.dashboards.showAtOnce((all) => all.filter((one) => one.id !== id)).confirm();

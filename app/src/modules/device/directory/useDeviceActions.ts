@@ -9,7 +9,7 @@ import StarIcon from "~icons/material-symbols/star-outline-rounded";
 import FullStarIcon from "~icons/material-symbols/star-rounded";
 import ControlsIcon from "~icons/material-symbols/tune-rounded";
 import GroupIcon from "~icons/material-symbols/workspaces-outline";
-import { ksConfirm, ksCopy, ksSnackDone, showActionSheet } from "@/config/themes";
+import { ksConfirm, ksConfirmLoss, ksCopy, ksSnackDone, showActionSheet } from "@/config/themes";
 import { useLogin, useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
@@ -54,13 +54,7 @@ export const useDeviceActions = ({ devices, rooms, groups, favouriteIds, roomNam
 
   const remove = useAction({
     idOf: ({ id }: DeviceLite) => id,
-    confirm: ({ name }) =>
-      ksConfirm({
-        title: S.dvDeleteTitle,
-        message: S.dvDeleteBody(name),
-        confirmLabel: S.dvDelete,
-        danger: true,
-      }),
+    confirm: ({ name }) => ksConfirmLoss(S.dvDeleteTitle, S.dvDeleteBody(name), S.dvDelete),
     async run({ id }) {
       await client.getDeviceService().deleteDevice(id);
       devices.showAtOnce((all) => all.filter((device) => device.id !== id)).confirm();

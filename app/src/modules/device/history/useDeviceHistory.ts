@@ -1,5 +1,5 @@
 import { useQueryClient } from "@tanstack/react-query";
-import { ksConfirm, showSnack } from "@/config/themes";
+import { ksConfirmLoss, showSnack } from "@/config/themes";
 import type { Services } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { usePages } from "@/core/data/usePages";
@@ -36,8 +36,7 @@ export const useDeviceHistory = (deviceId: string) => {
 
   const removeNote = useAction({
     idOf: (note: FeedItem) => note.id,
-    confirm: ({ text }) =>
-      ksConfirm({ title: S.hsRemoveNote, message: text, confirmLabel: S.edRemove, danger: true }),
+    confirm: ({ text }) => ksConfirmLoss(S.hsRemoveNote, text, S.edRemove),
     atOnce: (note) => activity.showAtOnce((items) => items.filter(({ id }) => id !== note.id)),
     run: (note, { backend }) => DeviceHistoryApi.removeNote(backend, deviceId, note.id),
     failed: S.hsNoteNotRemoved,

@@ -1,7 +1,7 @@
 import type { OtaPackageInfo } from "@kestrin/client";
 import { useState } from "react";
 import { useStore } from "zustand";
-import { ksConfirm } from "@/config/themes";
+import { ksConfirm, ksConfirmLoss } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
@@ -18,12 +18,7 @@ interface Order {
 }
 
 const confirmOtherType = ({ title, version }: OtaPackageInfo, device: string) =>
-  ksConfirm({
-    title: S.otaDeployTitle,
-    message: S.otaOtherType(`${title} v${version}`, device),
-    confirmLabel: S.lupAnyway,
-    danger: true,
-  });
+  ksConfirmLoss(S.otaDeployTitle, S.otaOtherType(`${title} v${version}`, device), S.lupAnyway);
 
 /** Sends a package to a device and tells how that goes, or keeps it on the phone. */
 export const useCloudUpdate = () => {

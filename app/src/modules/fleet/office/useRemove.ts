@@ -1,5 +1,5 @@
 import type { QueryKey } from "@tanstack/react-query";
-import { ksConfirm } from "@/config/themes";
+import { ksConfirmLoss } from "@/config/themes";
 import type { ChangeableLoad } from "@/core/data/Load";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
@@ -20,9 +20,7 @@ export const useRemove = <Item extends { readonly id: string }>(
   const { run } = useAction({
     run: ({ id }: Item, { backend }) => backend.delete(path`/api/fleet/${name}/${id}`),
     idOf: ({ id }) => id,
-    confirm: async (item) =>
-      !nameOf ||
-      ksConfirm({ title: S.drRemove(nameOf(item)), message: "", confirmLabel: S.wtRemove, danger: true }),
+    confirm: async (item) => !nameOf || ksConfirmLoss(S.drRemove(nameOf(item)), "", S.wtRemove),
     atOnce: ({ id }) => list.showAtOnce((items) => items.filter((other) => other.id !== id)),
     failed: S.notRemovedTryAgain,
     reloads,

@@ -1,7 +1,7 @@
 import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
 import EditIcon from "~icons/material-symbols/edit-outline-rounded";
 import InviteIcon from "~icons/material-symbols/person-add-outline-rounded";
-import { Ks, ksConfirm, KsIconButton } from "@/config/themes";
+import { Ks, ksConfirmLoss, KsIconButton } from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import type { Home } from "./Home";
@@ -13,13 +13,7 @@ import { MemberRow } from "./MemberRow";
 
 export const OwnedCard = ({ home }: { home: Home }) => {
   const deleting = useAction({
-    confirm: () =>
-      ksConfirm({
-        title: S.hmDeleteTitle(home.name),
-        message: S.hmDeleteBody,
-        confirmLabel: S.hmDelete,
-        danger: true,
-      }),
+    confirm: () => ksConfirmLoss(S.hmDeleteTitle(home.name), S.hmDeleteBody, S.hmDelete),
     run: (_, { backend }) => HomesApi.delete(backend, home.id),
     done: S.hmDeleted,
     failed: S.hmDeleteFailed,

@@ -1,5 +1,5 @@
 import type { User } from "@kestrin/client";
-import { ksConfirm, ksCopy } from "@/config/themes";
+import { ksConfirmLoss, ksCopy } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
@@ -65,13 +65,7 @@ export const useAccount = (id: string, user: User, onRemoved: () => void) => {
       }),
     remove: () =>
       take({
-        confirm: () =>
-          ksConfirm({
-            title: S.uacDeleteTitle,
-            message: S.uacDeleteMsg(user.email),
-            confirmLabel: S.delete,
-            danger: true,
-          }),
+        confirm: () => ksConfirmLoss(S.uacDeleteTitle, S.uacDeleteMsg(user.email)),
         run: () => users.deleteUser(id).then(onRemoved).then(leave),
         done: S.uacDeleted,
         failed: S.mtpDeleteFailed,

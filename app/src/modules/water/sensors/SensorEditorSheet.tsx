@@ -1,7 +1,7 @@
 import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
 import {
   KsButton,
-  ksConfirm,
+  ksConfirmLoss,
   KsFieldRow,
   KsNote,
   KsNumberField,
@@ -70,12 +70,7 @@ function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { l
 
   const remove = useAction({
     confirm: () =>
-      ksConfirm({
-        title: S.wtRemoveTitle,
-        message: S.wtRemoveBody(label || sensor.label || S.wtThisSensor),
-        confirmLabel: S.wtRemove,
-        danger: true,
-      }),
+      ksConfirmLoss(S.wtRemoveTitle, S.wtRemoveBody(label || sensor.label || S.wtThisSensor), S.wtRemove),
     async run(_, services) {
       await deleteSensor(services, sensor);
       stopUnless();

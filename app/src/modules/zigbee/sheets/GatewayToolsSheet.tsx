@@ -1,5 +1,5 @@
 import ArrowIcon from "~icons/material-symbols/arrow-forward-rounded";
-import { ksConfirm, KsSelect, KsSheet, type LayerHandle } from "@/config/themes";
+import { ksConfirmLoss, KsSelect, KsSheet, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import { ZbCommand } from "../ZbCommand";
 import type { ZbGateway } from "../ZbGateway";
@@ -12,8 +12,7 @@ interface Network {
   devices: readonly ZbDevice[];
 }
 
-const confirmReset = () =>
-  ksConfirm({ title: S.zbResetTitle, message: S.zbResetMsg, confirmLabel: S.reset, danger: true });
+const confirmReset = () => ksConfirmLoss(S.zbResetTitle, S.zbResetMsg, S.reset);
 
 const blankFor = ([first, second = first]: readonly ZbDevice[]) => ({
   groups: { group: 1, scene: 1, member: first?.id },

@@ -3,7 +3,7 @@ import AddIcon from "~icons/material-symbols/add-rounded";
 import DevicesIcon from "~icons/material-symbols/checklist-rounded";
 import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
 import RenameIcon from "~icons/material-symbols/edit-outline-rounded";
-import { ksConfirm, openLayer, showActionSheet } from "@/config/themes";
+import { ksConfirmLoss, openLayer, showActionSheet } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
@@ -43,13 +43,7 @@ export const useGroupActions = (family: Family) => {
 
   const remove = useAction({
     idOf: ({ id }: Group) => id,
-    confirm: ({ name }) =>
-      ksConfirm({
-        title: words.delete,
-        message: S.dvDeleteBody(name),
-        confirmLabel: S.dvDelete,
-        danger: true,
-      }),
+    confirm: ({ name }) => ksConfirmLoss(words.delete, S.dvDeleteBody(name), S.dvDelete),
     run: ({ id }) => GroupApi.delete(backend, family, id),
     done: (_, { name }) => S.dvDeleted(name),
     failed: S.dvDeleteFailed,
