@@ -2,7 +2,7 @@ import HoldIcon from "~icons/material-symbols/pause-rounded";
 import ResumeIcon from "~icons/material-symbols/play-arrow-rounded";
 import BatchIcon from "~icons/material-symbols/playlist-play-rounded";
 import StopIcon from "~icons/material-symbols/stop-rounded";
-import { Ks, KsButton, ksConfirm, type Icon } from "@/config/themes";
+import { Ks, KsButton, ksConfirmLoss, type Icon } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useCommanded } from "@/core/data/useCommanded";
 import { S } from "@/generated/S";
@@ -21,8 +21,7 @@ export const BatchCard = ({ batch }: { batch: Batch }) => {
   });
   // It can't be undone, so it is asked also while something else is under way.
   const abort = async () => {
-    const question = { title: S.rcpAbortTitle, message: S.rcpAbortMsg(name), confirmLabel: S.rcpAbort };
-    if (await ksConfirm({ ...question, danger: true })) set("aborted");
+    if (await ksConfirmLoss(S.rcpAbortTitle, S.rcpAbortMsg(name), S.rcpAbort)) set("aborted");
   };
   const button = (label: string, icon: Icon, color: string, onClick: () => void) => (
     <KsButton look="text" icon={icon} color={color} onClick={onClick}>

@@ -4,7 +4,7 @@ import RenameIcon from "~icons/material-symbols/edit-outline-rounded";
 import DeviceIcon from "~icons/material-symbols/memory-outline-rounded";
 import MoveIcon from "~icons/material-symbols/move-down-rounded";
 import { useQueryClient } from "@tanstack/react-query";
-import { ksConfirm, KsIconChip, showActionSheet, showSnack } from "@/config/themes";
+import { ksConfirm, ksConfirmLoss, KsIconChip, showActionSheet, showSnack } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { promptText } from "@/widgets/form/promptText";
@@ -85,13 +85,8 @@ export const useSiteActions = (view: SitesView | undefined) => {
   };
 
   const remove = async ({ id, name }: Site) => {
-    const question = {
-      title: S.csDeleteTitle(name),
-      message: S.csDeleteMsg,
-      confirmLabel: S.delete,
-      danger: true,
-    };
-    if (await ksConfirm(question)) await change(() => CompanyApi.deleteSite(backend, id), S.csDeleted);
+    if (await ksConfirmLoss(S.csDeleteTitle(name), S.csDeleteMsg))
+      await change(() => CompanyApi.deleteSite(backend, id), S.csDeleted);
   };
 
   const open = (site: Site) => {

@@ -1,5 +1,5 @@
 import { useQueryClient } from "@tanstack/react-query";
-import { ksConfirm } from "@/config/themes";
+import { ksConfirm, ksConfirmLoss } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { saysSince } from "@/core/data/loading";
 import { useAction } from "@/core/data/useAction";
@@ -85,8 +85,8 @@ export const useSecurity = () => {
   });
   // It takes nothing back, so it is asked also while something is under way.
   const panic = async (place: SecPlace) => {
-    const question = { title: S.secPanic, message: S.secPanicAsk, confirmLabel: S.secPanicYes };
-    if (await ksConfirm({ ...question, danger: true })) await order.run({ place, wish: "panic" });
+    if (await ksConfirmLoss(S.secPanic, S.secPanicAsk, S.secPanicYes))
+      await order.run({ place, wish: "panic" });
   };
   const share = useAction({
     ...common,

@@ -1,6 +1,6 @@
 import type { JsonObject } from "@kestrin/client";
 import { useState } from "react";
-import { ksConfirm, openLayer, showSuccessNotification } from "@/config/themes";
+import { ksConfirmLoss, openLayer, showSuccessNotification } from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { tick } from "@/platform/haptics";
@@ -48,14 +48,7 @@ export const useScreenActions = (panel: Panel, status: PanelStatus) => {
   };
   const pickSource = () =>
     pickOne({ title: S.pcShow, choices: sourceChoices(status), chosen: status.activeSource });
-  const confirmReboot = () =>
-    ksConfirm({
-      title: S.pcRebootTitle,
-      message: S.pcRebootBody,
-      confirmLabel: S.pcReboot,
-      cancelLabel: S.pcCancel,
-      danger: true,
-    });
+  const confirmReboot = () => ksConfirmLoss(S.pcRebootTitle, S.pcRebootBody, S.pcReboot);
 
   /** Asks first what the method needs to know. */
   const start = async (method: PanelMethod, done?: string) => {

@@ -1,5 +1,5 @@
 import type { JsonObject } from "@kestrin/client";
-import { ksConfirm } from "@/config/themes";
+import { ksConfirmLoss } from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -37,14 +37,7 @@ export const useWled = (panel: HubPanel, { id, name }: HubDevice) => {
   });
   const deleting = useAction<WledPreset>({
     idOf: (preset) => String(preset.id),
-    confirm: (preset) =>
-      ksConfirm({
-        title: S.wlDeletePreset(presetName(preset)),
-        message: "",
-        confirmLabel: S.delete,
-        cancelLabel: S.pcCancel,
-        danger: true,
-      }),
+    confirm: (preset) => ksConfirmLoss(S.wlDeletePreset(presetName(preset)), ""),
     run: (preset) => call("wled.deletePreset", { id, preset: preset.id }),
     ...panelToasts,
     reloads: [key],

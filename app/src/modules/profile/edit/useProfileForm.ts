@@ -1,6 +1,6 @@
 import type { User } from "@kestrin/client";
 import { useRef, useState } from "react";
-import { ksConfirm, showSuccessNotification } from "@/config/themes";
+import { ksConfirmLoss, showSuccessNotification } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { currentLocale, showLocale } from "@/utils/locale/locale";
@@ -45,12 +45,7 @@ export const useProfileForm = () => {
     },
 
     discard: async () => {
-      const question = {
-        title: S.discardChanges,
-        message: S.thisActionCannotBeUndone,
-        confirmLabel: S.yesDiscard,
-      };
-      if (!(await ksConfirm({ ...question, danger: true }))) return;
+      if (!(await ksConfirmLoss(S.discardChanges, S.thisActionCannotBeUndone, S.yesDiscard))) return;
       form.drop();
       if (form.before && form.draft?.lang !== form.before.lang) await speak(form.before.lang);
     },

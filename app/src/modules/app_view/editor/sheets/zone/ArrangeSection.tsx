@@ -2,7 +2,7 @@ import BackIcon from "~icons/material-symbols/chevron-left-rounded";
 import OnIcon from "~icons/material-symbols/chevron-right-rounded";
 import CopyIcon from "~icons/material-symbols/content-copy-outline-rounded";
 import RemoveIcon from "~icons/material-symbols/delete-outline-rounded";
-import { KsButton, KsButtons, ksConfirm, type Icon, type LayerHandle } from "@/config/themes";
+import { KsButton, KsButtons, ksConfirmLoss, type Icon, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import { duplicateZone, moveZone, removeZone } from "../../commands/zoneCommands";
 import type { AppEditor } from "../../state/AppEditor";
@@ -35,13 +35,7 @@ export const ArrangeSection = ({ layer, editor, index, count }: Props) => {
   };
 
   const remove = async () => {
-    const question = {
-      title: S.edRemoveZone,
-      message: S.edRemoveZoneBody,
-      confirmLabel: S.edRemove,
-      danger: true,
-    };
-    if (!(await ksConfirm(question))) return;
+    if (!(await ksConfirmLoss(S.edRemoveZone, S.edRemoveZoneBody, S.edRemove))) return;
     layer.close();
     removeZone(editor);
   };
