@@ -106,7 +106,7 @@ export const useAction = <Input = void, Result = unknown>(
       for (const queryKey of reloads) void queries.invalidateQueries({ queryKey });
     };
     let isAnswered = false;
-    const send = (isWished = isNewest, isStill = isNewest) => {
+    const send = (isWished = isNewest, isStill = isWished) => {
       isNewest = isStill;
       const sent = run(input, services, isWished);
       // What stops may go out once more, after what it has overtaken.

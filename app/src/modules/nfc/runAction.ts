@@ -62,8 +62,7 @@ const attempts = async <T>(retries: number, attempt: () => Promise<T>, isWished 
     } catch (error) {
       if (isDenied(error) || count > retries) throw error;
       await new Promise((resolve) => setTimeout(resolve, count * 800));
-      if (!isWished()) throw new TakenBack();
-      if (!isExpected(begunAt)) throw error;
+      if (!isWished() || !isExpected(begunAt)) throw error;
     }
 };
 

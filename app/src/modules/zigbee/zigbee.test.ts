@@ -1,5 +1,7 @@
 import { expect, test } from "vitest";
+import { Commands } from "@/utils/services/device/Commands";
 import { TuyaType, ZbCommand } from "./ZbCommand";
+import { ZbGateway } from "./ZbGateway";
 import { ZbDevice, ZbStatus } from "./ZbStatus";
 import { attributeName, displayName, measWords, networkLine } from "./zigbeeWording";
 
@@ -30,6 +32,14 @@ test("a 0 is no stop by itself: red has the hue 0, and a door is locked by the c
   const starts = [setHue(3, 0), cover(3, "open"), cover(3, "close"), lock(3, false), zclCmd(3, 1, 6, 0, "")];
   const stops = [setLevelPct(3, 0), cover(3, "stop"), lock(3, true), onOff(3, 1, false)];
   expect([...starts, ...stops].filter((command) => command.stops)).toEqual(stops);
+});
+
+test("a group's command is one to its lamps, too", () => {
+  const commands = new Commands();
+  const gateway = new ZbGateway({} as never, "gateway");
+  const send = () => new Promise(() => undefined);
+  void commands.send({ ...gateway.order(ZbCommand.groupOnOff(1, "on")), send });
+  expect(commands.isOpen(gateway.order(ZbCommand.onOff(3, 1, false)).to)).toBe(true);
 });
 
 test("what is mistyped in a status takes its default, and spoils nothing else", () => {

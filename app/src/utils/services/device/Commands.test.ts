@@ -67,15 +67,16 @@ test("what nobody has answered to stop isn't started unseen: somebody else may h
   expect(whats()).toEqual(["off", "on"]);
 });
 
-test("what has started goes no second way, though no answer came: it may have been stopped there since", async () => {
-  let hasStarted = false;
+test.each([
+  ["what has started, and may have been stopped there since,", { isThere: () => true }, undefined],
+  ["a push that may have been done", { each: true }, "OrvantaError"],
+])("%s goes no second way, though no answer came", async (_, more, expected) => {
   const send = async (isWished: () => boolean) => {
-    hasStarted = true;
     if (isWished()) return "again";
     throw lost;
   };
-  const started = new Commands().send({ to: "saw do1", stops: false, isThere: () => hasStarted, send });
-  expect(await started).toBeUndefined();
+  const sent = new Commands().send({ to: "gate do1", stops: false, send, ...more });
+  expect(await sent.catch((error: Error) => error.name)).toBe(expected);
 });
 
 test("of what waits for its turn only the newest goes out, and none that was stopped meanwhile", async () => {

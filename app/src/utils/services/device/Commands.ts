@@ -20,7 +20,10 @@ export interface Command<Reply = unknown> {
   readonly name?: string;
   /** What it says to whom, or the stored steps that it sets off: for some of them, a wall wants its PIN, once. */
   readonly does?: unknown;
-  /** Each one counts, as of scenes and a remote control's keys: it goes out now, once, and takes no other's place. */
+  /**
+   * Each one counts, as of scenes and a remote control's keys: it goes out now, once and by one road, and takes no other's
+   * place. Many a gate takes a second push for "Stop".
+   */
   readonly each?: boolean;
   /**
    * Somebody else may wish otherwise by now, which nothing tells, and would be in danger: without an answer it isn't sent
@@ -31,7 +34,7 @@ export interface Command<Reply = unknown> {
    * By all roads in turn. Before a second one it asks whether people still wish it: not what has started already, and may
    * have been stopped at the thing itself since. `isNewest` only tells whether they have wished otherwise.
    */
-  readonly send: (isWished: () => boolean, isNewest: () => boolean) => Promise<Reply>;
+  readonly send: (isWished: () => boolean, isNewest?: () => boolean) => Promise<Reply>;
   /** For so many milliseconds a newer one may still take its place, while a finger looks for the right value. */
   readonly pause?: number | undefined;
   /** Whether the thing itself has reported since that it is as wished. Then nothing goes out again. */
@@ -53,11 +56,10 @@ export class TakenBack extends Error {
 interface Given {
   readonly to: readonly Thing[];
   readonly stops: boolean;
+  /** Never fails. Of what stops and nobody has answered, it gives that failure. */
   answer: Promise<unknown>;
   /** It has gone out, and has no answer yet. */
   isUnderWay?: boolean;
-  /** Of what stops: nobody has answered. */
-  silence?: unknown;
   /** Nobody can tell before the answer whether it commands anything. */
   isGuess?: boolean;
   /** Somebody has commanded any of it since: it goes out no more. */
@@ -143,14 +145,12 @@ export class Commands {
     }
     this.#open = [...this.#open, own];
     this.onCommand((thing) => meets(own, { to: [thing] }));
-    const answer = (command.stops ? untilAnswered(own, command) : inTurn(own, earlier, command)).catch(
-      (error: unknown) => {
-        throw own.isTakenBack ? new TakenBack() : error;
-      },
-    );
-    own.answer = answer.catch(() => undefined);
+    const answer = command.stops ? untilAnswered(own, command) : inTurn(own, earlier, command);
+    own.answer = answer.catch((error: unknown) => command.stops && isUndecided(error) && error);
     void this.#settle(own, earlier, command);
-    return answer;
+    return answer.catch((error: unknown) => {
+      throw own.isTakenBack ? new TakenBack() : error;
+    });
   }
 
   async #settle(own: Given, earlier: readonly Given[], command: Command) {
@@ -178,16 +178,16 @@ const inTurn = async <Reply>(own: Given, earlier: readonly Given[], command: Com
   if (pause > 0) await after(pause);
   // A silent lamp keeps nobody from switching on its room, or another lamp of it.
   const before = each ? [] : earlier.filter((given) => covers(given, own) && covers(own, given));
-  if (before.length > 0) await Promise.all(before.map((given) => given.answer));
+  const answers = before.length > 0 ? await Promise.all(before.map((given) => given.answer)) : [];
   if (own.isOver) throw new TakenBack();
   if (!isExpected(begunAt)) throw new Error("It would start when nobody expects it");
   // It runs still, or it stands, and somebody else may have stopped it: it isn't started unseen.
-  const silent = before.find(({ silence }) => silence);
-  if (silent) throw silent.silence;
+  const silence = answers.find((answer) => answer instanceof Error);
+  if (silence) throw silence;
   own.isUnderWay = true;
   const isNewest = () => !own.isOver;
   try {
-    return await send(() => isNewest() && !isThere?.(), isNewest);
+    return await send(() => !each && isNewest() && !isThere?.(), isNewest);
   } catch (error) {
     if (isUndecided(error) && isThere?.()) return undefined as Reply;
     throw error;
@@ -197,19 +197,15 @@ const inTurn = async <Reply>(own: Given, earlier: readonly Given[], command: Com
 const untilAnswered = async <Reply>(own: Given, { once, send, isThere, onSilence }: Command<Reply>) => {
   const begunAt = Date.now();
   own.isUnderWay = true;
-  const isNewest = () => !own.isOver;
   for (let tries = 1; ; tries++)
     try {
-      const reply = await send(isNewest, isNewest);
-      own.silence = undefined;
-      return reply;
+      return await send(() => !own.isOver);
     } catch (error) {
-      own.silence = isUndecided(error) && error;
       const goesOn = () => !once && !own.isOver && isUndecided(error) && isExpected(begunAt);
       if (!goesOn()) throw error;
       if (tries === 1) onSilence?.(error);
       await after(untilNext);
-      if (isThere?.()) return undefined as Reply;
       if (!goesOn()) throw error;
+      if (isThere?.()) return undefined as Reply;
     }
 };
