@@ -45,7 +45,11 @@ test("a stream tells when it stalls and ends, and 'Try again' brings it back", a
 }) => {
   const yard = simulator.world.camera;
   const stream = camera("mjpeg", signedIn(`${simulator.url}/camera/locked/stream.mjpg`));
-  await openDesign(page, simulator, { Yard: [stream], Other: [] });
+  await openDesign(page, simulator, {
+    Yard: [stream],
+    Other: [],
+    Unnamed: [{ ...stream, style: {} }],
+  });
   const shown = tile(page, "Yard-1");
   await expectMoving(shown);
   await expectAccessible(page);
@@ -64,6 +68,12 @@ test("a stream tells when it stalls and ends, and 'Try again' brings it back", a
   await button(page, "Close").click();
   await goTo(page, "Other");
   await expect.poll(() => yard.viewers).toBe(0);
+
+  await goTo(page, "Unnamed");
+  await expect.poll(() => yard.viewers).toBe(1);
+  yard.condition = "stalled";
+  await expect(tile(page, "Unnamed-1")).toContainText(/^\d+s$/);
+  await expectAccessible(page);
 });
 
 test("snapshots go on in full screen and when the phone's clock is set back, and grow old while they are paused", async ({

@@ -87,6 +87,7 @@ export const AppCameraTile = ({ widget, live }: TileProps) => {
           <>
             <CameraView {...shown} isWatched={isInView && !givesWay} />
             <div className={styles.buttons}>
+              {!shown.label && <PictureAge {...shown} />}
               {mode === "snapshot" && <SnapshotButtons feed={feed} />}
               <OverButton icon={FullIcon} label={S.avFullscreen} onClick={() => void enlarge()} />
             </div>
