@@ -55,17 +55,23 @@ test("what starts waits also for what goes out again to stop it", async () => {
   expect(whats()).toEqual(["on", "off", "off", "on"]);
 });
 
-test("what nobody has answered to stop isn't started unseen: somebody else may have stopped it", async () => {
-  const { sent, give, pass, whats } = line();
-  void give("off");
-  const on = give("on");
-  sent[0]!.answer(lost);
-  await pass(2000);
-  expect([await on, whats()]).toEqual(["OrvantaError", ["off"]]);
-  void give("on");
-  await pass();
-  expect(whats()).toEqual(["off", "on"]);
-});
+test.each([
+  [1000, ["off", "on"], "on"],
+  [9000, ["off"], "OrvantaError"],
+])(
+  "after a stop that nobody has answered for %i ms, a start goes out only while people look: %j",
+  async (time, expected, outcome) => {
+    const { sent, give, pass, whats } = line();
+    void give("off");
+    const on = give("on");
+    await pass(time);
+    sent[0]!.answer(lost);
+    await pass();
+    expect(whats()).toEqual(expected);
+    sent[1]?.answer();
+    expect(await on).toBe(outcome);
+  },
+);
 
 test.each([
   ["what has started, and may have been stopped there since,", { isThere: () => true }, undefined],

@@ -70,6 +70,8 @@ interface Given {
 
 /** Whether people still expect what they have begun then. While the phone slept an hour may have passed. */
 export const isExpected = (begunAt: number) => passedSince(begunAt) < 60_000;
+/** After a tap, people look at what it does for so many milliseconds. */
+const whileSeen = 5000;
 const untilNext = 2000;
 const after = (time: number) => new Promise((over) => setTimeout(over, time));
 
@@ -181,9 +183,9 @@ const inTurn = async <Reply>(own: Given, earlier: readonly Given[], command: Com
   const answers = before.length > 0 ? await Promise.all(before.map((given) => given.answer)) : [];
   if (own.isOver) throw new TakenBack();
   if (!isExpected(begunAt)) throw new Error("It would start when nobody expects it");
-  // It runs still, or it stands, and somebody else may have stopped it: it isn't started unseen.
+  // It runs still, or it stands, and somebody else may have stopped it: it isn't started when nobody looks any more.
   const silence = answers.find((answer) => answer instanceof Error);
-  if (silence) throw silence;
+  if (silence && passedSince(begunAt) > whileSeen) throw silence;
   own.isUnderWay = true;
   const isNewest = () => !own.isOver;
   try {
