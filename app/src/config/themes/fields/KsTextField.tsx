@@ -58,7 +58,7 @@ export function KsTextField({
   const kind = (type === "text" && rest.inputMode) || type;
   const isExact = exact || ["email", "password", "url"].includes(kind);
   // Whoever reads a phone number or a PIN knows only those, and some keyboards bring others.
-  const isPlain = kind === "tel" || kind === "numeric";
+  const isPlain = type === "tel" || ["tel", "numeric"].includes(rest.inputMode ?? "");
   // Where a text changes under its hands, an input method writes it once more.
   const report = (text: string, isComposing = false) =>
     onChange?.(isPlain && !isComposing ? withPlainDigits(text) : text);
