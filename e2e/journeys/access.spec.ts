@@ -195,17 +195,3 @@ test("a system administrator is at home with the tenants, and searches them", as
   await button(page, /Cedar Farms/).click();
   await expect(page.getByRole("heading", { name: "Cedar Farms" })).toBeVisible();
 });
-
-test("who may not control devices sees scenes and automations, and nothing that would be refused", async ({
-  page,
-}) => {
-  const offered = page.getByRole("main").getByRole("button", { name: /^(Run|Delete|New .*|Cleaning)$/ });
-  await openAs(page, "viewer", "/smart");
-  await expect(page.getByRole("article", { name: "Cleaning" })).toBeVisible();
-  await expect(offered).toHaveCount(0);
-  await page.goto("/automations");
-  await expect(page.getByRole("switch", { name: "Chill room too warm" })).toBeDisabled();
-  await expect(offered).toHaveCount(0);
-  await page.goto("/automations/new");
-  await expect(page.getByText("You do not have access to this")).toBeVisible();
-});

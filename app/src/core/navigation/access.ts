@@ -51,9 +51,6 @@ export const holdersOf =
   (viewer) =>
     features.some((feature) => holds(viewer, feature, true));
 
-/** With scenes and automations, which switch devices. */
-export const whoMayAutomate = holdersOf("device.control");
-
 /** Whether to offer what stands behind a feature key, such as "alarm.ack". The backend decides again. */
 export const canDeviceFeature = (entitlement: Entitlement | undefined, feature: string): boolean =>
   resolvePermission(entitlement, feature, true);

@@ -1,6 +1,5 @@
 import SwapIcon from "~icons/material-symbols/swap-horiz-rounded";
 import { Ks, KsGroup, KsRow } from "@/config/themes";
-import { useViewer, whoMayAutomate } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
@@ -21,7 +20,6 @@ export const AutomateCard = ({ device, hasOutputs }: Props) => {
     tint: kindIcon(kind).color,
     onTap: () => navigateTo(newAutomationPath({ deviceId: device.id, deviceName: device.name, kind })),
   });
-  if (!whoMayAutomate(useViewer())) return null;
   return (
     <KsGroup title={S.ctAutomate}>
       {hasOutputs && <KsRow {...preset("schedule")} title={S.ctSchedule} subtitle={S.ctScheduleBody} />}

@@ -1,11 +1,7 @@
-import { whoMayAutomate } from "@/core/navigation/access";
 import { detailPage, smartHubTab, type FeaturePages } from "@/core/navigation/Page";
 
 const list = () => import("./list/KestrinAutomationsPage");
-const editor = detailPage(
-  async () => (await import("./editor/AutomationEditorPage")).AutomationEditorPage,
-  whoMayAutomate,
-);
+const editor = detailPage(async () => (await import("./editor/AutomationEditorPage")).AutomationEditorPage);
 
 export const automationPages = {
   "/automations": detailPage(async () => (await list()).KestrinAutomationsPage),

@@ -1,6 +1,5 @@
 import ScenesIcon from "~icons/material-symbols/auto-awesome-motion-outline-rounded";
 import { KsEmptyState, KsFab } from "@/config/themes";
-import { useViewer, whoMayAutomate } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { CardGrid } from "@/widgets/cards/Cards";
@@ -11,7 +10,6 @@ import { useScenes } from "./useScenes";
 /** The first tab of the smart hub, which brings the header. */
 export const KestrinScenesPage = () => {
   const { scenes, ...actions } = useScenes();
-  const mayChange = whoMayAutomate(useViewer());
   return (
     <main>
       <PageBody
@@ -19,13 +17,9 @@ export const KestrinScenesPage = () => {
         load={scenes}
         failedTitle={S.scCantReach}
         empty={<KsEmptyState icon={ScenesIcon} title={S.whNoScenes} message={S.scNoneHint} />}
-        fab={mayChange && <KsFab label={S.scNew} onTap={() => navigateTo("/smart/newScene")} />}
+        fab={<KsFab label={S.scNew} onTap={() => navigateTo("/smart/newScene")} />}
       >
-        {(all) => (
-          <CardGrid items={all}>
-            {(scene) => <SceneCard scene={scene} mayChange={mayChange} {...actions} />}
-          </CardGrid>
-        )}
+        {(all) => <CardGrid items={all}>{(scene) => <SceneCard scene={scene} {...actions} />}</CardGrid>}
       </PageBody>
     </main>
   );

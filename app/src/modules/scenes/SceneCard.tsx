@@ -10,28 +10,20 @@ import type { Scenes } from "./useScenes";
 
 interface Props extends Omit<Scenes, "scenes"> {
   scene: Scene;
-  mayChange: boolean;
 }
 
-export const SceneCard = ({ scene, mayChange, run, remove }: Props) => (
+export const SceneCard = ({ scene, run, remove }: Props) => (
   <ItemCard
     icon={sceneIcon(scene.icon)}
     color={sceneAccent(scene.color)}
     title={scene.name}
     line={S.auActions(scene.steps.length)}
-    {...(mayChange && {
-      onTap: () => navigateTo(pathTo("/smart/scene/:id", { id: scene.id })),
-      onDelete: () => void remove.run(scene),
-      trailing: (
-        <KsButton
-          look="tinted"
-          icon={RunIcon}
-          busy={run.isBusy(scene.id)}
-          onClick={() => void run.run(scene)}
-        >
-          {S.auRun}
-        </KsButton>
-      ),
-    })}
+    onTap={() => navigateTo(pathTo("/smart/scene/:id", { id: scene.id }))}
+    onDelete={() => void remove.run(scene)}
+    trailing={
+      <KsButton look="tinted" icon={RunIcon} busy={run.isBusy(scene.id)} onClick={() => void run.run(scene)}>
+        {S.auRun}
+      </KsButton>
+    }
   />
 );

@@ -1,10 +1,6 @@
-import { whoMayAutomate } from "@/core/navigation/access";
 import { detailPage, smartHubTab, type FeaturePages } from "@/core/navigation/Page";
 
-const editor = detailPage(
-  async () => (await import("./editor/SceneEditorPage")).SceneEditorPage,
-  whoMayAutomate,
-);
+const editor = detailPage(async () => (await import("./editor/SceneEditorPage")).SceneEditorPage);
 
 export const scenePages = {
   "/smart": smartHubTab(async () => (await import("./KestrinScenesPage")).KestrinScenesPage),

@@ -2,7 +2,6 @@ import AlertIcon from "~icons/material-symbols/add-alert-outline-rounded";
 import DeviceIcon from "~icons/material-symbols/memory-outline-rounded";
 import ScheduleIcon from "~icons/material-symbols/schedule-outline-rounded";
 import { Ks, KsGroup, KsRow } from "@/config/themes";
-import { useViewer, whoMayAutomate } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { newAutomationPath } from "@/modules/automation/editor/preset";
 import { navigateTo } from "@/utils/appRouter";
@@ -34,7 +33,6 @@ export const DetailLinks = ({ widget, live, deviceId, subject, control }: Props)
       ? { op: "==", value: reportedWhenOn(widget.bind, live.reading(widget.bind.key)?.value) }
       : { op: limit?.op, value: limit?.reported.toString() }),
   });
-  const mayAutomate = whoMayAutomate(useViewer());
   const automate = (preset: object) => navigateTo(newAutomationPath({ deviceId, deviceName, ...preset }));
   return (
     <KsGroup>
@@ -44,7 +42,7 @@ export const DetailLinks = ({ widget, live, deviceId, subject, control }: Props)
         subtitle={deviceName}
         onTap={() => navigateTo(pathTo("/devices/device/:id", { id: deviceId }))}
       />
-      {control && mayAutomate && output && (
+      {control && output && (
         <KsRow
           icon={ScheduleIcon}
           tint={Ks.palette.violet}
@@ -52,7 +50,7 @@ export const DetailLinks = ({ widget, live, deviceId, subject, control }: Props)
           onTap={() => automate({ kind: "schedule", output: String(output.index) })}
         />
       )}
-      {mayAutomate && subject && hasPast(widget.bind) && (
+      {subject && hasPast(widget.bind) && (
         <KsRow
           icon={AlertIcon}
           tint={Ks.palette.warning}

@@ -19,11 +19,10 @@ const edit = (automation: Automation) => {
 
 export const AutomationCard = ({
   automation,
-  mayChange,
   toggle,
   run,
   remove,
-}: Omit<Automations, "list"> & { automation: Automation; mayChange: boolean }) => {
+}: Omit<Automations, "list"> & { automation: Automation }) => {
   const { id, name, kind, enabled } = automation;
   const { icon, color } = kindIcon(kind);
   return (
@@ -32,28 +31,17 @@ export const AutomationCard = ({
       color={enabled ? color : "var(--ks-text-lo)"}
       title={name}
       line={triggerSummary(automation)}
-      onTap={mayChange ? () => edit(automation) : undefined}
-      onDelete={mayChange ? () => void remove.run(automation) : undefined}
+      onTap={() => edit(automation)}
+      onDelete={() => void remove.run(automation)}
       trailing={
-        <KsSwitch
-          semanticLabel={name}
-          value={enabled}
-          onChanged={mayChange ? () => void toggle.run(automation) : undefined}
-        />
+        <KsSwitch semanticLabel={name} value={enabled} onChanged={() => void toggle.run(automation)} />
       }
       status={<KsStatusPill label={actionSummary(automation)} color="var(--ks-violet)" />}
       buttons={
         <>
-          {mayChange && (
-            <KsButton
-              look="text"
-              icon={RunIcon}
-              busy={run.isBusy(id)}
-              onClick={() => void run.run(automation)}
-            >
-              {S.auRun}
-            </KsButton>
-          )}
+          <KsButton look="text" icon={RunIcon} busy={run.isBusy(id)} onClick={() => void run.run(automation)}>
+            {S.auRun}
+          </KsButton>
           <KsIconButton
             icon={HistoryIcon}
             size={22}

@@ -4,7 +4,7 @@ import LockIcon from "~icons/material-symbols/lock-outline";
 import SwapIcon from "~icons/material-symbols/swap-horiz-rounded";
 import { KsButton, KsEmptyState, KsFab, showSnack } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
-import { useCanFeature, useViewer, whoMayAutomate } from "@/core/navigation/access";
+import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { CardGrid } from "@/widgets/cards/Cards";
@@ -23,8 +23,7 @@ const describe = (text?: string) => void showDescribeSheet({ text });
 /** The account's automations. The smart hub has a header of its own, and has them `embedded`. */
 export const KestrinAutomationsPage = ({ embedded = false }: { embedded?: boolean }) => {
   const { list, ...actions } = useAutomations();
-  const mayChange = whoMayAutomate(useViewer());
-  const mayDescribe = useCanFeature()("automation.describe") && mayChange;
+  const mayDescribe = useCanFeature()("automation.describe");
   const mayAdd = !list.data || hasRoom(list.data);
   const { ideas, retry } = useIdeas(list.data?.automations, mayDescribe && mayAdd);
 
@@ -37,7 +36,7 @@ export const KestrinAutomationsPage = ({ embedded = false }: { embedded?: boolea
       load={list}
       failedTitle={S.auCantReach}
       onRefresh={() => Promise.all([list.reload(), retry()])}
-      fab={mayChange && <NewButton limit={mayAdd ? undefined : list.data?.limit} />}
+      fab={<NewButton limit={mayAdd ? undefined : list.data?.limit} />}
     >
       {({ automations }: AutomationList) => (
         <>
@@ -47,7 +46,7 @@ export const KestrinAutomationsPage = ({ embedded = false }: { embedded?: boolea
                 {S.auDescribe}
               </KsButton>
             )}
-            {mayChange && automations.length > 0 && (
+            {automations.length > 0 && (
               <KsButton look="outlined" icon={SwapIcon} onClick={() => void showSwapDevice()}>
                 {S.swTitle}
               </KsButton>
@@ -59,7 +58,7 @@ export const KestrinAutomationsPage = ({ embedded = false }: { embedded?: boolea
           )}
           <div className={styles.cards}>
             <CardGrid items={automations}>
-              {(automation) => <AutomationCard automation={automation} mayChange={mayChange} {...actions} />}
+              {(automation) => <AutomationCard automation={automation} {...actions} />}
             </CardGrid>
           </div>
         </>

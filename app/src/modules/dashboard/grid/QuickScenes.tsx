@@ -3,7 +3,7 @@ import sideways from "@/config/themes/choices/sideways.module.css";
 import { useServices } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
-import { useViewer, whoMayAutomate } from "@/core/navigation/access";
+import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { tap } from "@/platform/haptics";
 import { sceneAccent, sceneFace, sceneIcon, scenesKey, type SceneFace } from "@/modules/scenes/sceneLooks";
@@ -27,7 +27,7 @@ export const useQuickScenes = (): Load<SceneFace[]> => {
 };
 
 export const QuickScenes = ({ load, tellsFailure }: { load: Load<SceneFace[]>; tellsFailure: boolean }) => {
-  const mayRun = whoMayAutomate(useViewer());
+  const mayRun = useCanFeature()("device.control");
   const running = useRunScene({ ran: S.dbgSceneRan, failed: S.dbgSceneFailed });
 
   const { data: scenes, error, reload } = load;

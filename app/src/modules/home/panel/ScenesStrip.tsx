@@ -11,7 +11,7 @@ export const ScenesStrip = ({ scenes }: { scenes: readonly Scene[] }) => {
   return (
     <section className={`${styles.strip} ${sideways.sideways}`} aria-label={S.whScenes}>
       {scenes.map((scene) => (
-        <KsPressable key={scene.id} className={styles.scene} onTap={run(scene)}>
+        <KsPressable key={scene.id} className={styles.scene} onTap={() => run(scene)}>
           <KsIconChip icon={sceneIcon(scene.icon)} color={sceneAccent(scene.color)} size={38} />
           <bdi>{scene.name}</bdi>
         </KsPressable>

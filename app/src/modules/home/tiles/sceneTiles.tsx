@@ -2,7 +2,6 @@ import ScenesIcon from "~icons/material-symbols/auto-awesome-rounded";
 import PlayIcon from "~icons/material-symbols/play-arrow-rounded";
 import RunIcon from "~icons/material-symbols/play-circle-rounded";
 import { Ks, KsPressable } from "@/config/themes";
-import { useViewer, whoMayAutomate } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import type { Scene } from "@/modules/scenes/Scene";
 import { sceneAccent, sceneIcon } from "@/modules/scenes/sceneLooks";
@@ -11,23 +10,21 @@ import { useScenes } from "../loads";
 import { Body, Line, Name, Note, Tile, Title, Top } from "./Tile";
 import styles from "./tiles.module.css";
 
-/** What a tap on a scene does, if anything. */
 export const useSceneButton = () => {
   const { run } = useRunScene({ begins: S.whRunning, failed: S.whCantRun });
-  const mayRun = whoMayAutomate(useViewer());
-  return (scene: Scene) => (mayRun ? () => void run(scene) : undefined);
+  return (scene: Scene) => void run(scene);
 };
 
 export const SceneTile = ({ scene }: { scene: Scene }) => {
-  const onTap = useSceneButton()(scene);
+  const run = useSceneButton();
   const accent = sceneAccent(scene.color);
   return (
-    <Tile label={scene.name} onTap={onTap}>
+    <Tile label={scene.name} onTap={() => run(scene)}>
       <Top icon={sceneIcon(scene.icon)} color={accent}>
-        {onTap && <RunIcon aria-hidden color={accent} fontSize={28} />}
+        <RunIcon aria-hidden color={accent} fontSize={28} />
       </Top>
       <Name>{scene.name}</Name>
-      {onTap && <Line>{S.whTapToRun}</Line>}
+      <Line>{S.whTapToRun}</Line>
     </Tile>
   );
 };
@@ -46,7 +43,7 @@ export const ScenesTile = () => {
           ) : (
             <div className={styles.chips}>
               {scenes.slice(0, 6).map((scene) => (
-                <KsPressable key={scene.id} className={styles.chip} onTap={run(scene)}>
+                <KsPressable key={scene.id} className={styles.chip} onTap={() => run(scene)}>
                   <PlayIcon aria-hidden color={Ks.ink(sceneAccent(scene.color))} />
                   <bdi>{scene.name}</bdi>
                 </KsPressable>
