@@ -1,5 +1,6 @@
 import { rarely } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
+import { companyUsers, useViewer } from "@/core/navigation/access";
 import { CompanyApi } from "@/modules/company/CompanyApi";
 import { foreignZone } from "@/utils/zones";
 
@@ -14,6 +15,7 @@ export const useNamedZone = (zone: string): string | undefined => {
         () => "",
       ),
     every: rarely,
+    enabled: companyUsers(useViewer()),
   });
   return foreignZone(zone) ?? (companyZone && companyZone !== zone ? zone.replaceAll("_", " ") : undefined);
 };
