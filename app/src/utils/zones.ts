@@ -1,3 +1,5 @@
+import { phoneTimeZone } from "@/platform/timeZone";
+
 const day = 86_400_000;
 
 const formats = new Map<string, Intl.DateTimeFormat | undefined>();
@@ -35,7 +37,8 @@ export const momentAt = (clock: number, zone?: string): number => {
 
 /** A zone as it stands beside an hour, where it isn't the phone's: Asia/Kolkata. */
 export const foreignZone = (zone: string | undefined): string | undefined => {
-  const known = zone && formatOf(zone)?.resolvedOptions().timeZone;
+  // Most are the phone's own, and to make a format takes a millisecond.
+  const known = zone && zone !== phoneTimeZone() && formatOf(zone)?.resolvedOptions().timeZone;
   const isForeign = known && known !== new Intl.DateTimeFormat().resolvedOptions().timeZone;
   return isForeign ? zone.replaceAll("_", " ") : undefined;
 };
