@@ -20,7 +20,7 @@ export const whenDrawn = (look: () => boolean): (() => void) => {
   for (const sign of ["pointerdown", "wheel", "keydown"])
     addEventListener(sign, end, { signal, capture: true, passive: true });
   changes.observe(document.body, { childList: true, subtree: true });
+  // It looks at once, too: in the next frame, when the page is laid out anyway.
   growth.observe(document.body);
-  lookAgain();
   return end;
 };
