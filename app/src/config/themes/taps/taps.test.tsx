@@ -42,11 +42,8 @@ test.each<[string, (taps: number, press: () => void) => ReactNode]>([
   ],
 ])("%s in the place of the one that was tapped takes no tap until people have seen it", async (_, draw) => {
   const { pressed, place } = await open(draw);
-  await tapAt(place);
-  await pause(150);
-  await tapAt(place);
-  await pause(350);
-  await tapAt(place);
+  const start = Date.now();
+  for (const after of [0, 150, 500]) await tapAt(place, start + after);
   expect(pressed).toEqual([0]);
   await pause(1000);
   await tapAt(place);
@@ -82,10 +79,8 @@ test("a switch stays as the first of many fast taps has put it, and turns back w
       Pump
     </button>
   ));
-  for (let tap = 0; tap < 4; tap++) {
-    await tapAt(place);
-    await pause(50);
-  }
+  const start = Date.now();
+  for (const after of [0, 60, 120, 180]) await tapAt(place, start + after);
   expect(pressed).toEqual([0]);
   await pause(500);
   await tapAt(place);
@@ -102,11 +97,10 @@ test("a double tap on a tab that slides away takes one tab, and whoever taps on 
       ))}
     </div>
   ));
-  await tapAt(place);
-  await pause(150);
-  await tapAt(place);
+  const start = Date.now();
+  for (const after of [0, 150]) await tapAt(place, start + after);
   expect(pressed).toEqual([0]);
-  await pause(450);
+  await pause(600);
   await tapAt(place);
   expect(pressed).toEqual([0, 1]);
 });

@@ -17,10 +17,11 @@ const inPage = ({ x, y }: Point) => {
   return { x: frame.x + x * scale, y: frame.y + y * scale };
 };
 
-const touch = (type: "touchStart" | "touchMove" | "touchEnd", point?: Point) =>
+const touch = (type: "touchStart" | "touchMove" | "touchEnd", point?: Point, at = Date.now()) =>
   cdp().send("Input.dispatchTouchEvent", {
     type,
     touchPoints: point ? [inPage(point)] : [],
+    timestamp: at / 1000,
   });
 
 export const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
@@ -33,9 +34,10 @@ export const slide = async (thing: Element, dx: number, dy: number) => {
   await touch("touchEnd");
 };
 
-export const tapAt = async (point: Point) => {
-  await touch("touchStart", point);
-  await touch("touchEnd");
+/** A finger comes down and leaves at that time, however late a busy machine hears of it. */
+export const tapAt = async (point: Point, at?: number) => {
+  await touch("touchStart", point, at);
+  await touch("touchEnd", undefined, at);
 };
 
 export const tap = (thing: Element) => tapAt(middleOf(thing));
