@@ -3,7 +3,8 @@ import { defineConfig } from "@playwright/test";
 export default defineConfig({
   testDir: "journeys",
   outputDir: "../.cache/journeys",
-  workers: "100%",
+  // More of them at once take no less time in all, and are late for what is timed.
+  workers: "75%",
   // A journey that passes at the second try is listed as flaky.
   retries: 1,
   fullyParallel: true,

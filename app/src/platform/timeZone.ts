@@ -9,8 +9,15 @@ const renamed: Readonly<Record<string, string>> = {
   "America/Buenos_Aires": "America/Argentina/Buenos_Aires",
 };
 
+/** Tells the phone's zone from others without asking the engine for its name, which takes long. */
+export const zoneMark = () => [0, 6].map((month) => new Date(2024, month).getTimezoneOffset()).join();
+
+let known = { mark: "", zone: "" };
+
 /** The IANA name of the phone's time zone, such as "Asia/Kolkata"; nothing when it doesn't know. */
 export const phoneTimeZone = (): string | undefined => {
-  const zone = new Intl.DateTimeFormat().resolvedOptions().timeZone;
+  const mark = zoneMark();
+  if (known.mark !== mark) known = { mark, zone: new Intl.DateTimeFormat().resolvedOptions().timeZone };
+  const { zone } = known;
   return !zone || zone === "Etc/Unknown" ? undefined : (renamed[zone] ?? zone);
 };

@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from "react";
+import { zoneMark } from "@/platform/timeZone";
 import { onEvery } from "../useNow";
 import { type Locale, matchLocale } from "./matchLocale";
 import { type Catalog, showTexts } from "./texts";
@@ -59,9 +60,6 @@ export function onLocaleChange(listener: () => void): () => void {
   listeners.add(listener);
   return () => void listeners.delete(listener);
 }
-
-/** Tells the phone's zone from others without asking the engine for its name, which takes long. */
-export const zoneMark = () => [0, 6].map((month) => new Date(2024, month).getTimezoneOffset()).join();
 
 /** The current locale, for the root: it draws the app again when the language changes, or the zone after a flight. */
 export const useLocale = (): Locale => {

@@ -1,6 +1,7 @@
 import { useLayoutEffect, useRef, useState, type RefObject } from "react";
 import { useDark } from "@/config/themes/useDark";
-import { useLocale, zoneMark } from "@/utils/locale/locale";
+import { zoneMark } from "@/platform/timeZone";
+import { useLocale } from "@/utils/locale/locale";
 import { libraryHook } from "../libraryHook";
 import type { Drawing, Plot } from "./plot";
 

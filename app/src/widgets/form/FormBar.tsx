@@ -6,10 +6,13 @@ import { SaveBar } from "./SaveBar";
 import type { Filled } from "./useForm";
 import { useUnsavedGuard } from "./useUnsavedGuard";
 
-interface Props<Answer> extends Pick<ComponentProps<typeof SaveBar>, "label" | "icon"> {
+interface BarProps<Answer> extends Pick<ComponentProps<typeof SaveBar>, "label" | "icon"> {
   form: Filled<Answer>;
   /** For a page that leaves once it is saved. */
   onSaved?: ((answer: Answer | true) => void) | undefined;
+}
+
+interface Props<Answer> extends BarProps<Answer> {
   /** Asked before people leave with something unsaved. "keeps" for a page that they leave without: their draft waits. */
   leaving?: Partial<Question> | "keeps";
 }
@@ -26,15 +29,27 @@ export const Resumed = ({ form }: { form: Filled }) =>
   );
 
 /** The end of a page that is a form: it saves, says what an earlier visit has left unsaved, and asks before people leave. */
-export const FormBar = <Answer,>({ form, onSaved, leaving, ...button }: Props<Answer>) => {
-  const keeps = leaving === "keeps";
-  const { release } = useUnsavedGuard(form.unsaved && !keeps, keeps ? undefined : leaving, form.drop);
+export const FormBar = <Answer,>({ leaving, ...bar }: Props<Answer>) =>
+  leaving === "keeps" ? <Bar {...bar} /> : <Guarded {...bar} question={leaving} />;
+
+const Guarded = <Answer,>({
+  question,
+  onSaved,
+  ...bar
+}: BarProps<Answer> & { question?: Partial<Question> }) => {
+  const { release } = useUnsavedGuard(bar.form.unsaved, question, bar.form.drop);
+  const leave = (answer: Answer | true) => {
+    release();
+    onSaved?.(answer);
+  };
+  return <Bar {...bar} onSaved={onSaved && leave} />;
+};
+
+const Bar = <Answer,>({ form, onSaved, ...button }: BarProps<Answer>) => {
   const submit = async () => {
     if (!fieldsAreValid()) return;
     const answer = await form.save();
-    if (answer === undefined || !onSaved) return;
-    release();
-    onSaved(answer);
+    if (answer !== undefined) onSaved?.(answer);
   };
   return (
     <>

@@ -14,14 +14,18 @@ import { KsPage } from "./KsPage";
  */
 export function BehindChildLock({ children }: { children: ReactNode }) {
   const { kiosk, kioskPin } = useServices();
-  const isOpen = useStore(kioskPin.isOpen);
+  // On a phone in the hand no page waits for the store.
+  const isOpen = useStore(kioskPin.isOpen, (isOpen) => isOpen || kiosk.isSurelyNoWall());
   const [isShut, setShut] = useState(false);
   // Part of the sign-in, for whoever still has to set up a second factor.
   const isInside = useLogin(isFullyAuthenticated);
 
   useEffect(() => {
     if (!isInside) return undefined;
-    if (isOpen) return kioskPin.stay();
+    if (isOpen) {
+      kioskPin.open();
+      return kioskPin.stay();
+    }
     let isCurrent = true;
     const look = async () => {
       const isLocked = await hasChildLock({ kiosk, kioskPin });
@@ -37,10 +41,11 @@ export function BehindChildLock({ children }: { children: ReactNode }) {
 
   useEffect(() => dropCoveredLayers, []);
 
-  // On a phone in the hand no page waits for the store.
-  const isFree = isOpen || !isInside || kiosk.isSurelyNoWall();
+  const isFree = isOpen || !isInside;
   const [hasBegun, setBegun] = useState(isFree);
   if (isFree && !hasBegun) setBegun(true);
+  const [isInHand] = useState(() => kiosk.isSurelyNoWall());
+  if (isInHand && isFree) return children;
   return (
     <>
       {hasBegun && <Activity mode={isFree ? "visible" : "hidden"}>{children}</Activity>}

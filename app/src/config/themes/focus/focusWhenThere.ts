@@ -12,6 +12,7 @@ export const focusWhenThere = (find: () => HTMLElement | null | undefined): (() 
   whenDrawn(() => {
     if (isTaken()) return true;
     const element = find();
-    if (element) giveFocus(element);
+    // After the frame that shows it: people see the page sooner.
+    if (element) setTimeout(() => isTaken() || giveFocus(element));
     return Boolean(element);
   });
