@@ -72,10 +72,11 @@ export const createRouter = async ({ appLock, login, pageLayouts, update }: Need
     const [page] = target.split("?");
     // A destination of the navigation has no way back, also when a link opens it.
     if (items().some((item) => item.path === page))
-      return router.navigate(target, { ...way, state: startsAnew });
+      return router.navigate(target, { ...way, state: Object.assign({}, way?.state, startsAnew) });
     // The page on screen, asked for again, takes its own place; so does the sign-in that now leads elsewhere.
     const here = router.state.location;
-    return router.navigate(target, page === here.pathname ? { replace: true, state: here.state } : way);
+    const inPlace = { replace: true, state: Object.assign({}, here.state, way?.state) };
+    return router.navigate(target, page === here.pathname ? inPlace : way);
   };
   connectRouter((path, { byLink, ...way } = {}) =>
     byLink ? openLinked(path, way) : router.navigate(path, way),

@@ -1,8 +1,10 @@
 import { use, type ComponentProps, type ReactNode } from "react";
-import { KsGradientHeader } from "@/config/themes";
+import { useLocation } from "react-router";
+import { KsGradientHeader, KsNote } from "@/config/themes";
 import { DetailPane } from "@/config/themes/bars/useBack";
 import { Above } from "@/core/data/pageAge";
 import { S } from "@/generated/S";
+import type { Said } from "@/utils/services/notifications/PhoneMessages";
 import { NotLiveNote } from "../NotLiveNote";
 import { PullToRefresh } from "../PullToRefresh";
 import styles from "./KsPage.module.css";
@@ -64,6 +66,7 @@ export const PageBody = <T,>(props: Body & Content<T>) => {
   const told = above === "untold" ? "told" : above;
   const column = (
     <div className={styles.column} data-wide={wide || undefined}>
+      {props.load && <SaidNote load={props.load} />}
       <Above value={told}>{top}</Above>
       {props.load ? (
         <Loaded {...props} />
@@ -85,4 +88,10 @@ export const PageBody = <T,>(props: Body & Content<T>) => {
       )}
     </>
   );
+};
+
+/** The message that people have tapped to come here, for as long as nothing newer is known. */
+const SaidNote = ({ load: { data, error } }: Pick<LoadedProps<unknown>, "load">) => {
+  const { said } = (useLocation().state ?? {}) as { said?: Said };
+  return said && (data === undefined || error) ? <KsNote boxed text={`${said.title}\n${said.text}`} /> : null;
 };

@@ -1,11 +1,9 @@
 import { useLocation, useParams } from "react-router";
-import MessageIcon from "~icons/material-symbols/notifications-active-outline-rounded";
 import RefreshIcon from "~icons/material-symbols/refresh-rounded";
-import { KsIconButton, KsNote } from "@/config/themes";
+import { KsIconButton } from "@/config/themes";
 import { S } from "@/generated/S";
 import { AlarmPictures } from "@/modules/cameras/pictures/AlarmPictures";
 import { isMissing } from "@/utils/services/failure/failureOf";
-import type { Said } from "@/utils/services/notifications/PhoneMessages";
 import { KsPage } from "@/widgets/page/KsPage";
 import type { AlarmRow } from "../AlarmRow";
 import { AlarmActions } from "./AlarmActions";
@@ -19,12 +17,10 @@ interface Props {
   alarmId: string;
   /** What the opener knows already: it shows at once. */
   row?: AlarmRow | undefined;
-  /** The message that people have tapped, for as long as nothing better is known. */
-  said?: Said | undefined;
 }
 
 /** One alarm: where it stands, what can be done about it, why it came, and what has happened since. */
-export const KestrinAlarmDetailPage = ({ alarmId, row, said }: Props) => {
+export const KestrinAlarmDetailPage = ({ alarmId, row }: Props) => {
   const { timeline, orders, reload, work } = useAlarm(alarmId, row);
   // One that was deleted is as nobody knew it.
   const alarm = timeline.data?.alarm ?? (isMissing(timeline.error) ? undefined : row);
@@ -32,7 +28,6 @@ export const KestrinAlarmDetailPage = ({ alarmId, row, said }: Props) => {
     <KsPage
       title={S.alOneTitle}
       actions={<KsIconButton icon={RefreshIcon} label={S.refresh} onClick={() => void reload()} />}
-      top={!alarm && said && <KsNote boxed icon={MessageIcon} text={`${said.title}\n${said.text}`} />}
       load={{ ...timeline, data: alarm, reload }}
       skeleton="detail"
       failedTitle={S.alOneNotLoadedTitle}
@@ -54,6 +49,6 @@ export const KestrinAlarmDetailPage = ({ alarmId, row, said }: Props) => {
 
 export const AlarmAtAddress = () => {
   const { id = "" } = useParams();
-  const opener = useLocation().state as Pick<Props, "row" | "said"> | null;
-  return <KestrinAlarmDetailPage key={id} alarmId={id} {...opener} />;
+  const opener = useLocation().state as Pick<Props, "row"> | null;
+  return <KestrinAlarmDetailPage key={id} alarmId={id} row={opener?.row} />;
 };
