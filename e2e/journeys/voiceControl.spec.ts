@@ -29,6 +29,10 @@ test("“all off” asks, skips a marked output and counts silent and offline de
   await openAs(page, "demo", "/more");
   await button(page, "Voice control").click();
   await expect.poll(speech.listensIn).toBe("en-IN");
+  await speech.say("Turn off all pumps");
+  await expect(asking(page).getByText("Turn off Boiler pump?")).toBeVisible();
+  await asking(page).getByRole("button", { name: "Cancel" }).click();
+  await microphone(page).click();
   await speech.say("All off");
   await expect(page.getByText("Output 1 of each of 5 online devices is switched.")).toBeVisible();
   expect(switches(line!)).toEqual([]);

@@ -16,7 +16,10 @@ import type { Provisional } from "./Load";
 export type CommandState = "sent" | "done" | "failed";
 
 /** A command to something that moves, heats, opens or rings. */
-export interface Order extends Pick<Command, "to" | "stops" | "each" | "once" | "pause" | "does"> {
+export interface Order extends Pick<
+  Command,
+  "to" | "stops" | "each" | "once" | "isAlias" | "pause" | "does"
+> {
   /** What people call it, where nobody answers. */
   readonly name: string;
 }

@@ -25,6 +25,16 @@ const allWords = list("all everything", "सब सभी सारे", "எல
 
 const sceneWords = list("scene run activate", "सीन चलाओ", "காட்சி* சீன்", "సీన్ దృశ్యం", "ದೃಶ್ಯ* ಸೀನ್", "സീൻ രംഗം");
 
+/** What people call all that there is. */
+const anyWords = list(
+  "of them device devices thing things house home",
+  "कुछ घर चीज़ें चीजें डिवाइस* उपकरण*",
+  "சாதன* கருவி* வீட்ட*",
+  "పరికరా* డివైస్* ఇంట్లో",
+  "ಸಾಧನ* ಉಪಕರಣ* ಮನೆ*",
+  "ഉപകരണ* സാധന* വീട്ട*",
+);
+
 /** What else a plain request holds: a stem may be of "it has stopped", too. */
 const requestWords = list(
   "a an my our it in me for switch set put now immediately quickly hey ok okay just kindly thanks",
@@ -34,6 +44,17 @@ const requestWords = list(
   "ಮಾಡು ಮಾಡಿ ದಯವಿಟ್ಟು ಈಗ ತಕ್ಷಣ",
   "ചെയ്യുക ചെയ്യൂ ദയവായി ഇപ്പോൾ ഉടനെ ഓഫാക്കുക ഓഫാക്കൂ ഓണാക്കുക ഓണാക്കൂ അണയ്ക്കുക അണയ്ക്കൂ നിർത്തുക നിർത്തൂ അടയ്ക്കുക അടയ്ക്കൂ തുടങ്ങുക തുടങ്ങൂ തുറക്കുക തുറക്കൂ",
 );
+
+const isIn = (list: readonly string[], token: string) =>
+  list.some((word) => (word.endsWith("*") ? token.startsWith(word.slice(0, -1)) : token === word));
+
+/** Which of all things a phrase means: of "turn off all fans" the fans. Empty where it means everything. */
+export const kindIn = (words: string) => {
+  const known = [offWords, onWords, allWords, sceneWords, requestWords, anyWords].flat();
+  return plainWords(words.toLowerCase().replace(politely, "$2"))
+    .split(" ")
+    .filter((word) => !isIn(known, word));
+};
 
 /** Whether that is all that the words say, beside names. */
 export const isPlainRequest = (words: string, names: string) => {
@@ -130,12 +151,7 @@ export const VoiceIntent = {
     const phrase = words.toLowerCase().replace(politely, "$2");
     const tokens = phrase.split(gap);
     const said = ` ${tokens.join(" ")} `;
-    const has = (words: readonly string[]) =>
-      words.some((word) =>
-        word.endsWith("*")
-          ? tokens.some((token) => token.startsWith(word.slice(0, -1)))
-          : tokens.includes(word),
-      );
+    const has = (words: readonly string[]) => tokens.some((token) => isIn(words, token));
     const wantsOff = has(offWords);
     const isForLater = has(timeWords) || timePhrases.test(phrase);
     return {

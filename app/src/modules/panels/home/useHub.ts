@@ -50,6 +50,7 @@ export const useHub = (panel: HubPanel, timing: { enabled?: boolean; every?: num
       to: orders.map(thingOf),
       stops: orders.every(({ to }) => to === 0),
       each: orders.every(isRun),
+      isAlias: true,
       does: orders,
       get name() {
         return missing.current;

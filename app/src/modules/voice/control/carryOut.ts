@@ -126,8 +126,20 @@ const fetchInfos = async (client: OrvantaClient) => {
   return new Map(rows.map((row) => [row.entityId.id, { value: EntityData.attribute(row, "device_info") }]));
 };
 
-async function setAll({ services, catalog, confirm, begin, tell }: Setting, on: boolean) {
-  const devices = await catalog.devices();
+const namesOf = (devices: readonly { readonly name: string }[]) => {
+  const names = devices.map(({ name }) => name);
+  return [...names.slice(0, mostNamed), ...(names.length > mostNamed ? ["…"] : [])].join(", ");
+};
+
+const unheard = (devices: Parameters<typeof namesOf>[0]) =>
+  `${S.vcSomeFailed(devices.length)} (${namesOf(devices)})`;
+
+async function setAll(
+  { services, catalog, confirm, begin, tell }: Setting,
+  on: boolean,
+  chosen: readonly DeviceLite[] | undefined,
+) {
+  const devices = chosen ?? (await catalog.devices());
   const marks = services.channelNames
     .load(
       devices.filter(({ active }) => active).map(({ id }) => id),
@@ -146,11 +158,16 @@ async function setAll({ services, catalog, confirm, begin, tell }: Setting, on: 
     return [];
   });
   const count = targets.length + silent.filter(({ active }) => active).length;
-  if (count === 0) return tell(bad(S.vcNoMatch));
-  const title = on ? S.vcAllOnTitle : S.vcAllOffTitle;
+  if (count === 0) return tell(bad(chosen && silent.length > 0 ? unheard(silent) : S.vcNoMatch));
+  const called = namesOf([...targets, ...silent]);
+  const title = chosen
+    ? (on ? S.chConfirmOn : S.chConfirmOff)(called)
+    : on
+      ? S.vcAllOnTitle
+      : S.vcAllOffTitle;
   if (!(await confirm({ title, message: S.vcAllBody(count), confirmLabel: S.yes }))) return;
 
-  const turning = on ? S.vcAllOn : S.vcAllOff;
+  const turning = chosen ? (on ? S.vcTurningOn : S.vcTurningOff)(called) : on ? S.vcAllOn : S.vcAllOff;
   if (!begin(turning)) return;
   const names = await marks;
   const free = targets.filter(
@@ -159,10 +176,9 @@ async function setAll({ services, catalog, confirm, begin, tell }: Setting, on: 
   const skipped = targets.length - free.length;
   const failures = new Map<Target, string>();
   const tellAll = () => {
-    const failed = [...failures.keys(), ...silent].map(({ name }) => name);
+    const failed = [...failures.keys(), ...silent];
     const ok = failed.length === 0 && free.length > 0;
-    const called = [...failed.slice(0, mostNamed), ...(failed.length > mostNamed ? ["…"] : [])].join(", ");
-    const some = failed.length > 0 && `${S.vcSomeFailed(failed.length)} (${called})`;
+    const some = failed.length > 0 && unheard(failed);
     const [why] = failed.length === 1 && failures.size === 1 ? failures.values() : [some];
     const lines = [ok ? turning : why, skipped > 0 && S.vcSkippedAsk(skipped)];
     tell({ message: lines.filter(Boolean).join("\n"), ok });
@@ -209,7 +225,7 @@ export async function carryOut(words: string, setting: Setting): Promise<void> {
     const command = await commandOf(words, catalog);
     if (!command) tell(bad(S.vcNoMatch));
     else if (command.kind === "none") tell(bad(command.isForLater ? S.vcNotForLater : S.vcDidntCatch));
-    else if (command.kind === "all") await setAll(setting, command.on);
+    else if (command.kind === "all") await setAll(setting, command.on, command.devices);
     else {
       // What was heard, where it may mean something else.
       const doubt = command.isSure ? undefined : `“${words}”`;

@@ -21,7 +21,10 @@ const meaning = async (words: string, from = catalog) => {
   const command = await commandOf(words, from);
   if (!command) return undefined;
   if (command.kind === "none") return "nothing";
-  if (command.kind === "all") return `all ${command.on ? "on" : "off"}`;
+  if (command.kind === "all") {
+    const names = command.devices?.map(({ name }) => name).join(", ") ?? "all";
+    return `${names} ${command.on ? "on" : "off"}`;
+  }
   const mark = command.isSure ? "" : "?";
   if (command.kind === "scene") return `run ${command.scene.name}${mark}`;
   return `${command.device.name} ${command.on ? "on" : "off"}${mark}`;
@@ -44,6 +47,12 @@ it.each([
   ["all off", "all off"],
   ["सब चालू करो", "all on"],
   ["all", undefined],
+  ["Turn off all fans", "Fan, Office fan off"],
+  ["turn on all the office lights", "Office light on"],
+  ["turn off all heaters", undefined],
+  ["please switch off all of the devices in the house", "all off"],
+  ["सब कुछ बंद कर दो", "all off"],
+  ["எல்லா சாதனங்களையும் அணைக்கவும்", "all off"],
   ["turn off everything but the fan", "nothing"],
   ["turn off the fan light", "Fan off?"],
   ["turn on the tv and the fan", "Fan on?"],
@@ -176,7 +185,8 @@ it.each([
   ["turn off valve", "Cut off valve off"],
   ["turn off the on air light", "On air light off"],
   ["turn off the all purpose lamp", "All purpose lamp off"],
-  ["turn off all lamps", "all off"],
+  ["turn off all lamps", "All purpose lamp off"],
+  ["सभी पंप बंद करो", "पंप 1, पंप 2 off"],
   ["run pump 2", "run Pump 2"],
 ])("a name with a number or a word of a command, %s: %s", async (words, meant) =>
   expect(await meaning(words, yard)).toBe(meant),

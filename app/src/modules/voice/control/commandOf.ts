@@ -1,6 +1,6 @@
 import type { Scene } from "@/modules/scenes/Scene";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
-import { isPlainRequest, plainWords, VoiceIntent } from "../voiceWords";
+import { isPlainRequest, kindIn, plainWords, VoiceIntent } from "../voiceWords";
 
 export type NamedScene = Pick<Scene, "id" | "name" | "actions">;
 
@@ -12,7 +12,12 @@ export interface Catalog {
 
 export type Command =
   | { readonly kind: "none"; readonly isForLater: boolean }
-  | { readonly kind: "all"; readonly on: boolean }
+  | {
+      readonly kind: "all";
+      readonly on: boolean;
+      /** All of a kind. Undefined where everything is meant. */
+      readonly devices: readonly DeviceLite[] | undefined;
+    }
   | (Sure & { readonly kind: "device"; readonly on: boolean; readonly device: DeviceLite })
   | (Sure & { readonly kind: "scene"; readonly scene: NamedScene });
 
@@ -56,6 +61,15 @@ function bestOf(devices: readonly DeviceLite[], phrase: string) {
   return best;
 }
 
+/** Whether a name holds all these words, be it one fan or many. */
+const isOfKind = ({ name }: DeviceLite, kind: readonly string[]) => {
+  const stems = plainWords(name)
+    .split(" ")
+    .filter((word) => word.length > 1)
+    .map((word) => word.slice(0, Math.max(3, word.length - 1)));
+  return kind.every((word) => stems.some((stem) => word.startsWith(stem)));
+};
+
 /** Undefined when the words name nothing. */
 export async function commandOf(words: string, catalog: Catalog): Promise<Command | undefined> {
   const phrase = words.toLowerCase();
@@ -82,9 +96,14 @@ async function namedIn(
   const said = plainWords(phrase);
   if (wantsAll && switches) {
     // The "All purpose lamp" is one.
-    const one = bestOf(await catalog.devices(), phrase)?.device;
+    const every = await catalog.devices();
+    const one = bestOf(every, phrase)?.device;
     const rest = one && said.replace(plainWords(one.name), "");
-    if (!rest || VoiceIntent.of(rest).wantsAll) return { kind: "all", on: wantsOn };
+    if (!rest || VoiceIntent.of(rest).wantsAll) {
+      const kind = kindIn(phrase);
+      const devices = kind.length > 0 ? every.filter((device) => isOfKind(device, kind)) : undefined;
+      return devices?.length === 0 ? undefined : { kind: "all", on: wantsOn, devices };
+    }
   }
 
   /** By its whole name; where no word says what to do, by nothing else. */

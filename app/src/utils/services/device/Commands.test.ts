@@ -39,8 +39,27 @@ test.each([undefined, lost])(
     expect(await on).toBe(failure ? "TakenBack" : "on");
     await pass();
     expect(whats()).toEqual(["on", "off", "off"]);
+    sent[2]!.answer();
+    await pass(6000);
+    // What was lost on the way back may have been under way still.
+    expect(whats()).toEqual(failure ? ["on", "off", "off", "off"] : ["on", "off", "off"]);
   },
 );
+
+test("what stops goes out again after what a hub has switched meanwhile, and the other way round", async () => {
+  const atHub = { to: "panel home 1", isAlias: true } as const;
+  for (const [on, off] of [
+    [atHub, {}],
+    [{}, atHub],
+  ]) {
+    const { sent, give, pass, whats } = line();
+    void give("on", on);
+    void give("off", off);
+    for (const { answer } of sent.toReversed()) answer();
+    await pass();
+    expect(whats()).toEqual(["on", "off", "off"]);
+  }
+});
 
 test("what starts waits also for what goes out again to stop it", async () => {
   const { sent, give, pass, whats } = line();
@@ -109,6 +128,18 @@ test("what waits while the phone sleeps starts nothing an hour later", async () 
   expect([await later, whats()]).toEqual(["Error", ["20"]]);
 });
 
+test("what was stopped before the phone slept isn't stopped again an hour later", async () => {
+  const { sent, give, pass, whats } = line();
+  for (const what of ["on", "off"]) void give(what);
+  await pass();
+  sent[1]!.answer();
+  await pass();
+  vi.setSystemTime(Date.now() + 3_600_000);
+  sent[0]!.answer(lost);
+  await pass(6000);
+  expect(whats()).toEqual(["on", "off"]);
+});
+
 test("while a finger looks for the right value nothing goes out, but for what stops", async () => {
   const { give, pass, whats } = line();
   for (const level of ["20", "30", "40"]) {
@@ -149,7 +180,7 @@ test("what may be undone unseen by somebody else is sent once, and again only af
   const stop = give("stop", { stops: true, once: true });
   sent[1]!.answer(lost);
   expect(await stop).toBe("OrvantaError");
-  await pass(70_000);
+  await pass(50_000);
   expect(whats()).toEqual(["free", "stop"]);
   sent[0]!.answer(lost);
   expect(await free).toBe("TakenBack");

@@ -1,6 +1,6 @@
 import type { Hold } from "@kestrin/client";
 import { passedSince } from "@/utils/passedSince";
-import { isUndecided } from "../failure/failureOf";
+import { isUndecided, mayBeDone } from "../failure/failureOf";
 import { deviceIdsIn } from "@/utils/deviceIdsIn";
 
 /**
@@ -30,6 +30,8 @@ export interface Command<Reply = unknown> {
    * again by itself.
    */
   readonly once?: boolean;
+  /** Whoever brings it doesn't tell whose output that is: it may be any that has another name elsewhere. */
+  readonly isAlias?: true | undefined;
   /**
    * By all roads in turn. Before a second one it asks whether people still wish it: not what has started already, and may
    * have been stopped at the thing itself since. `isNewest` only tells whether they have wished otherwise.
@@ -58,8 +60,11 @@ interface Given {
   readonly stops: boolean;
   /** Never fails. Of what stops and nobody has answered, it gives that failure. */
   answer: Promise<unknown>;
-  /** It has gone out, and has no answer yet. */
+  readonly isAlias?: true | undefined;
+  /** It has gone out, and may arrive yet. */
   isUnderWay?: boolean;
+  /** Its answer is lost. What waits at a server is done after the connection to it has broken. */
+  isLost?: boolean;
   /** Nobody can tell before the answer whether it commands anything. */
   isGuess?: boolean;
   /** Somebody has commanded any of it since: it goes out no more. */
@@ -138,8 +143,13 @@ export class Commands {
   }
 
   #send<Reply>(command: Command<Reply>): Promise<Reply> {
-    const own: Given = { to: [command.to].flat(), stops: command.stops, answer: Promise.resolve() };
+    const { stops, isAlias } = command;
+    const own: Given = { to: [command.to].flat(), stops, isAlias, answer: Promise.resolve() };
     const earlier = this.#open.filter((given) => meets(given, own));
+    // Two that are under way together may arrive in any order, whichever is answered first.
+    const late = this.#open.filter(
+      (given) => given.isUnderWay && (earlier.includes(given) || given.isAlias !== isAlias),
+    );
     for (const given of earlier) {
       if (command.each && !given.stops) continue;
       given.isOver = true;
@@ -149,20 +159,25 @@ export class Commands {
     this.onCommand((thing) => meets(own, { to: [thing] }));
     const answer = command.stops ? untilAnswered(own, command) : inTurn(own, earlier, command);
     own.answer = answer.catch((error: unknown) => command.stops && isUndecided(error) && error);
-    void this.#settle(own, earlier, command);
+    void this.#settle(own, late, command);
     return answer.catch((error: unknown) => {
       throw own.isTakenBack ? new TakenBack() : error;
     });
   }
 
-  async #settle(own: Given, earlier: readonly Given[], command: Command) {
-    // Two that are under way together may arrive in any order, whichever is answered first.
-    const late = earlier.filter((given) => given.isUnderWay);
+  async #settle(own: Given, late: readonly Given[], command: Command) {
+    const begunAt = Date.now();
     await own.answer;
+    if (own.isLost) await after(whileSeen);
     own.isUnderWay = false;
+    const repeat = async () => {
+      if (own.isOver || !isExpected(begunAt)) return;
+      await (own.answer = untilAnswered(own, command).catch(() => undefined));
+    };
     if (command.stops && late.length > 0) {
       await Promise.all(late.map((given) => given.answer));
-      if (!own.isOver) await (own.answer = untilAnswered(own, command).catch(() => undefined));
+      await repeat();
+      if (!command.once && late.some(({ isLost }) => isLost)) await after(whileSeen).then(repeat);
     }
     this.#open = this.#open.filter((given) => given !== own);
   }
@@ -192,6 +207,7 @@ const inTurn = async <Reply>(own: Given, earlier: readonly Given[], command: Com
     return await send(() => !each && isNewest() && !isThere?.(), isNewest);
   } catch (error) {
     if (isUndecided(error) && isThere?.()) return undefined as Reply;
+    own.isLost = mayBeDone(error);
     throw error;
   }
 };
