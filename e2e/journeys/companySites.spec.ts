@@ -160,10 +160,15 @@ test("an alarm of another site opens there; a new password and a sign-out lead o
   };
   await openAs(page, "demo");
   await toWarehouse();
-  const { devices, alarms } = simulator.world;
+  const { devices, alarms, designs, scenes } = simulator.world;
   const { record } = devices.named("KC8-1001")!;
   const alarm = alarms.raise("DEVICE", record, { type: "Tank is empty", severity: "CRITICAL" });
-  for (const path of [`/devices/device/${record.id}`, `/alarms/alarmDetails/${alarm.id}`]) {
+  for (const path of [
+    `/devices/device/${record.id}`,
+    `/appView/${designs.workshop.id}`,
+    `/smart/scene/${scenes.named("Closing time")!.id}`,
+    `/alarms/alarmDetails/${alarm.id}`,
+  ]) {
     await page.goto(path);
     await expect(button(page, "Look in Harbour plant")).toBeVisible();
   }

@@ -72,8 +72,9 @@ test("a change of site, a sign-out and a change of server leave nothing in a sto
 
     await leave();
     await atRest();
-    // Before any time passes: what was loaded goes by itself after some minutes.
-    expect(await findInMemory(page, [mark, device])).toEqual([]);
+    // At once: what was loaded goes by itself after some minutes. React still lets go of the last pages, and the new
+    // site may be asked for what people have pinned in the former one.
+    await expect.poll(() => findInMemory(page, [mark, device])).toEqual([]);
     expect(await readDeviceStorage(page)).not.toContain(mark);
     await expect.poll(() => formerStreams.filter((stream) => streams.has(stream))).toEqual([]);
 

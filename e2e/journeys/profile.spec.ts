@@ -110,6 +110,8 @@ test("the account's data is taken along as a file, and deleted only after the ty
   simulator.trouble.requests({ path: "/brand/api/account", status: 500, times: 1 });
   await confirm("DELETE", "Could not delete your account.");
   expect(simulator.world.scenes.named("Closing time")).toBeDefined();
+  await loseAnswer(page, simulator, "/api/account");
+  await confirm("DELETE", "It may have been done all the same.");
   simulator.trouble.requests({ path: "/api/auth/logout", status: 500 });
   await confirm(" DELETE ", "Your account data has been deleted.");
   await expect(page).toHaveURL("/login");

@@ -22,7 +22,7 @@ export const OfflineState = ({ page: { device, counts, isLocallyKnown } }: { pag
   const why = whyNotDone(counts.error, S.ctDeviceIsOffline, { away: S.ctDeviceIsOffline });
   const look = { icon: CloudOffIcon, title: isCloudThere ? why : S.lnCloudDown };
 
-  if (isForbidden(counts.error)) return <NoAccess isWholePage={false} />;
+  if (isForbidden(counts.error)) return <NoAccess isWholePage={false} isThing />;
   if (isFinal(counts.error))
     return (
       <LoadFailed

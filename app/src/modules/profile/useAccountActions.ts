@@ -3,6 +3,7 @@ import { useAction } from "@/core/data/useAction";
 import { ksSnackDone } from "@/config/themes";
 import { S } from "@/generated/S";
 import { shareFile } from "@/platform/files/shareFile";
+import { isUnanswered } from "@/utils/services/failure/failureOf";
 import { promptText } from "@/widgets/form/promptText";
 import { AccountApi, deletionWord } from "./AccountApi";
 
@@ -20,7 +21,7 @@ const isDeleted = async (deletion: () => Promise<unknown>) =>
       allowEmpty: true,
       check: (text) => (text && text !== deletionWord ? S.prfTypeExactly : undefined),
       onSave: (text) => text && deletion(),
-      failure: () => S.prfDeleteFailed,
+      failure: (error) => (isUnanswered(error) ? S.cmMaybeDone : S.prfDeleteFailed),
     }),
   );
 

@@ -1,8 +1,10 @@
 import CloudOffIcon from "~icons/material-symbols/cloud-off-outline-rounded";
 import { KsEmptyState } from "@/config/themes";
 import { S } from "@/generated/S";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { isForbidden } from "@/utils/services/failure/failureOf";
+import { sayWhy, whyForbidden, type Why } from "@/utils/services/failure/whyNotDone";
 import styles from "./LoadFailed.module.css";
+import { NoAccess } from "./NoAccess";
 import { RetryButton } from "./RetryButton";
 
 interface Props {
@@ -10,13 +12,18 @@ interface Props {
   title?: string | undefined;
   /** Why not, or the sentence for it. */
   error?: unknown;
+  why?: Why;
   message?: string;
   onRetry: () => unknown;
   small?: boolean;
 }
 
 export const LoadFailed = (props: Props) => {
-  const { title = S.cmLoadFailed, error, message = whyNotDone(error), onRetry, small = false } = props;
+  const { title = S.cmLoadFailed, error, why = S.cmSomethingWrong, onRetry, small = false } = props;
+  // No other try would change it.
+  if (isForbidden(error))
+    return <NoAccess isWholePage={false} isThing small={small} why={whyForbidden(error, why)} />;
+  const { message = sayWhy(error, why) } = props;
   return (
     <div role="alert" className={small ? styles.small : styles.whole} data-load-failed>
       {small ? (

@@ -3,12 +3,11 @@ import { KsSkeletonPage, type KsSkeletonKind } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { Above } from "@/core/data/pageAge";
 import { S } from "@/generated/S";
-import { isForbidden, isUnanswered } from "@/utils/services/failure/failureOf";
-import { sayWhy, whyForbidden, type Why } from "@/utils/services/failure/whyNotDone";
+import { isUnanswered } from "@/utils/services/failure/failureOf";
+import { sayWhy, type Why } from "@/utils/services/failure/whyNotDone";
 import { LastKnownNote } from "../LastKnownNote";
 import { NotLiveNote } from "../NotLiveNote";
 import { LoadFailed } from "./LoadFailed";
-import { NoAccess } from "./NoAccess";
 
 export interface LoadedProps<T> {
   load: Load<T>;
@@ -45,12 +44,7 @@ export const Loaded = <T,>(props: LoadedProps<T> & { small?: boolean }) => {
   // That there was nothing a while ago must not pass for calm now.
   if (error !== undefined && (data === undefined || (isEmpty && empty !== undefined)))
     return (
-      props.instead?.(error) ||
-      (isForbidden(error) ? (
-        <NoAccess isWholePage={false} isThing small={small} why={whyForbidden(error, why)} />
-      ) : (
-        <LoadFailed title={failedTitle} message={sayWhy(error, why)} onRetry={reload} small={small} />
-      ))
+      props.instead?.(error) || <LoadFailed title={failedTitle} {...{ error, why, small }} onRetry={reload} />
     );
   if (data === undefined)
     return typeof skeleton === "string" ? (

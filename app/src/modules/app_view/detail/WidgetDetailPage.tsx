@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
 import { useParams, useSearchParams } from "react-router";
-import GoneIcon from "~icons/material-symbols/search-off-rounded";
-import { KsEmptyState, KsSkeletonPage } from "@/config/themes";
+import { KsSkeletonPage } from "@/config/themes";
 import { administrators, useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
+import { Gone } from "@/widgets/page/Gone";
 import { KsPage } from "@/widgets/page/KsPage";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import type { AppDesign } from "../design/AppDesign";
@@ -66,7 +66,7 @@ const Missing = ({ load: { isSettled, error, reload } }: { load: DesignLoad }) =
     {error !== undefined ? (
       <LoadFailed title={S.avNotLoaded} error={error} onRetry={reload} />
     ) : isSettled ? (
-      <KsEmptyState icon={GoneIcon} title={S.notFound} />
+      <Gone />
     ) : undefined}
   </Waiting>
 );

@@ -1,10 +1,10 @@
 import { useEffect, type ReactNode } from "react";
 import { useSearchParams } from "react-router";
-import GoneIcon from "~icons/material-symbols/search-off-rounded";
-import { KsAppBar, KsEmptyState, KsSkeletonPage, showSnack } from "@/config/themes";
+import { KsAppBar, KsSkeletonPage, showSnack } from "@/config/themes";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
+import { Gone } from "@/widgets/page/Gone";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import type { AppDesign } from "../design/AppDesign";
 import { useAppDesign } from "../design/useAppDesign";
@@ -41,7 +41,7 @@ const OneDashboard = ({ dashboardId, name }: Props) => {
   return (
     <Waiting title={title}>
       {data === null ? (
-        <KsEmptyState icon={GoneIcon} title={S.notFound} />
+        <Gone />
       ) : !design && error !== undefined ? (
         <LoadFailed title={S.avNotLoaded} error={error} onRetry={reload} />
       ) : undefined}

@@ -1,10 +1,10 @@
 import { useParams, useSearchParams } from "react-router";
-import GoneIcon from "~icons/material-symbols/search-off-rounded";
-import { KsCard, KsEmptyState, KsTextField, showSnack } from "@/config/themes";
+import { KsCard, KsTextField, showSnack } from "@/config/themes";
 import { S } from "@/generated/S";
 import { failureOf } from "@/utils/services/failure/failureOf";
 import { FormBar } from "@/widgets/form/FormBar";
 import { Column, Columns } from "@/widgets/page/Columns";
+import { Gone } from "@/widgets/page/Gone";
 import { KsPage } from "@/widgets/page/KsPage";
 import { useLeave } from "@/widgets/page/useLeave";
 import { openInStudio, StudioNote } from "../StudioNote";
@@ -23,7 +23,7 @@ export const AutomationEditorPage = () => {
 
 const insteadOf = (error: unknown) => {
   if (error instanceof IsFlow) return <StudioNote onOpen={() => openInStudio(error.automation)} />;
-  return failureOf(error).kind === "gone" && <KsEmptyState icon={GoneIcon} title={S.aeGone} />;
+  return failureOf(error).kind === "gone" && <Gone title={S.aeGone} />;
 };
 
 /** When, only if, then do. */

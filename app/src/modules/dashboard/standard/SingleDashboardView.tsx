@@ -2,7 +2,6 @@ import { useState } from "react";
 import { useLocation } from "react-router";
 import LeaveFullIcon from "~icons/material-symbols/fullscreen-exit-rounded";
 import UnsafeIcon from "~icons/material-symbols/no-encryption-outline-rounded";
-import GoneIcon from "~icons/material-symbols/search-off-rounded";
 import { KsAppBar, KsEmptyState, KsIconButton } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
@@ -11,6 +10,7 @@ import { navigateTo } from "@/utils/appRouter";
 import { backStack } from "@/utils/backStack";
 import { pathTo } from "@/utils/paths";
 import { NotLiveNote } from "@/widgets/NotLiveNote";
+import { Gone } from "@/widgets/page/Gone";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { DashboardFrame } from "./DashboardFrame";
 import { dashboardUrl, type DashboardArgumentsEntity } from "./dashboardUrl";
@@ -66,7 +66,7 @@ const OneVisit = ({ name, fullScreen = false, ...asked }: Props & { name: string
         {!url ? (
           <KsEmptyState icon={UnsafeIcon} title={S.dbgLoadOneFailed} message={S.wvNeedsHttps} error />
         ) : info.data === null ? (
-          <KsEmptyState icon={GoneIcon} title={S.notFound} />
+          <Gone />
         ) : info.data === undefined && info.error !== undefined ? (
           <LoadFailed title={S.dbgLoadOneFailed} error={info.error} onRetry={info.reload} />
         ) : (

@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import { useParams } from "react-router";
-import { KsAppBar, KsEmptyState } from "@/config/themes";
+import { KsAppBar } from "@/config/themes";
 import { useLoad } from "@/core/data/useLoad";
-import { S } from "@/generated/S";
+import { Gone } from "@/widgets/page/Gone";
 import { PageBody } from "@/widgets/page/KsPage";
 import type { Drawing } from "../data/FleetMeta";
 import type { PlanKind } from "./planKinds";
@@ -28,7 +28,7 @@ export const PlanAtAddress = <Plan extends Drawing>({ kind, title, children }: P
       <KsAppBar title={title} />
       <main>
         <PageBody load={plan} skeleton="chart">
-          {() => <KsEmptyState icon={kind.icon} title={S.notFound} />}
+          {() => <Gone />}
         </PageBody>
       </main>
     </>

@@ -1,9 +1,8 @@
 import { useParams } from "react-router";
-import GoneIcon from "~icons/material-symbols/search-off-rounded";
-import { KsEmptyState } from "@/config/themes";
 import { S } from "@/generated/S";
 import { failureOf } from "@/utils/services/failure/failureOf";
 import { FormBar } from "@/widgets/form/FormBar";
+import { Gone } from "@/widgets/page/Gone";
 import { KsPage } from "@/widgets/page/KsPage";
 import { useLeave } from "@/widgets/page/useLeave";
 import { SceneFields } from "./SceneFields";
@@ -15,8 +14,7 @@ export const SceneEditorPage = () => {
   return <Editor key={id} id={id} />;
 };
 
-const ifGone = (error: unknown) =>
-  failureOf(error).kind === "gone" && <KsEmptyState icon={GoneIcon} title={S.scGone} />;
+const ifGone = (error: unknown) => failureOf(error).kind === "gone" && <Gone title={S.scGone} />;
 
 const Editor = ({ id }: { id: string | undefined }) => {
   const form = useSceneForm(id);

@@ -50,7 +50,7 @@ export const Opening = ({ dashboardId, onOpened }: Props) => {
       <KsAppBar title={S.edTitle} />
       <main>
         {problem ? (
-          <LoadFailed title={S.avNotLoaded} message={problem} onRetry={reload} />
+          <LoadFailed title={S.avNotLoaded} error={error} message={problem} onRetry={reload} />
         ) : (
           <KsSkeletonPage kind="grid" />
         )}
