@@ -1,6 +1,6 @@
-import { attributeKey, EntityData, timeSeriesKey, type OrvantaClient } from "@kestrin/client";
+import { attributeKey, EntityData, type OrvantaClient } from "@kestrin/client";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
-import { fetchLatest, latestIn } from "@/utils/services/brand/fetchLatest";
+import { fetchLatest } from "@/utils/services/brand/fetchLatest";
 import { everyRow, queryOf, toDevice } from "@/utils/services/brand/lookUps";
 import { byPower, keysOf, meterMarks, readMeter, readMeters, slots, type Meter } from "./Meter";
 
@@ -17,14 +17,21 @@ export const renewMeters = async (client: OrvantaClient, known: readonly Meter[]
   return meters.every((meter) => meter !== undefined) ? meters.sort(byPower) : undefined;
 };
 
+/** To name more of them takes longer than to ask all devices. */
+const mostNamed = 1000;
+
 /** Looks for meters in every device that doesn't say that it has none. */
 export const fetchMeters = async (client: OrvantaClient) => {
+  // Readings are asked for after that: with two dozen keys, a crowd of sensors would send megabytes of nothing.
   const rows = await everyRow(client, {
     ...queryOf("DEVICE", ["name", "label"], 1000),
-    latestValues: [attributeKey("device_info"), ...meterMarks.map(timeSeriesKey)],
+    latestValues: [attributeKey("device_info")],
   });
-  const found = rows
+  const devices = rows
     .filter((row) => DeviceCapabilities.tryParse(EntityData.attribute(row, "device_info"))?.energy !== false)
-    .flatMap((row) => readMeters(toDevice(row), latestIn(row)));
+    .map(toDevice);
+  const ids = devices.length > mostNamed ? undefined : devices.map(({ id }) => id);
+  const latest = await fetchLatest(client, meterMarks, ids);
+  const found = devices.flatMap((device) => readMeters(device, latest[device.id] ?? {}));
   return { searched: rows.length, meters: (await renewMeters(client, found)) ?? found.sort(byPower) };
 };
