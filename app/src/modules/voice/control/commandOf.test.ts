@@ -168,7 +168,7 @@ const yard: Catalog = {
     ["All purpose lamp", "Cut off valve", "On air light", "Pump 1", "Pump 2", "Pump 12", "पंप 1", "पंप 2"].map(
       (name) => ({ id: name, name, code: undefined, active: true }),
     ),
-  scenes: async () => ["Yard", "Pump 2"].map((name) => ({ id: name, name, actions: [] })),
+  scenes: async () => ["Yard", "Pump 2", "All off"].map((name) => ({ id: name, name, actions: [] })),
 };
 
 it.each([
@@ -188,6 +188,8 @@ it.each([
   ["turn off all lamps", "All purpose lamp off"],
   ["सभी पंप बंद करो", "पंप 1, पंप 2 off"],
   ["run pump 2", "run Pump 2"],
+  ["run all off", "run All off"],
+  ["all off", "all off"],
 ])("a name with a number or a word of a command, %s: %s", async (words, meant) =>
   expect(await meaning(words, yard)).toBe(meant),
 );

@@ -94,6 +94,14 @@ async function namedIn(
   const { wantsOn, wantsOff, wantsAll, wantsScene } = VoiceIntent.of(phrase);
   const switches = wantsOn || wantsOff;
   const said = plainWords(phrase);
+  /** By its whole name; where no word says what to do, by nothing else. */
+  const isNamed = ({ name }: { readonly name: string }) =>
+    wantsScene ? holds(said, plainWords(name)) : said === plainWords(name);
+  if (wantsScene || !switches) {
+    const named = (await catalog.scenes()).filter(isNamed);
+    const [scene] = named.toSorted((one, other) => other.name.length - one.name.length);
+    if (scene) return { kind: "scene", scene, isSure: true };
+  }
   if (wantsAll && switches) {
     // The "All purpose lamp" is one.
     const every = await catalog.devices();
@@ -104,15 +112,6 @@ async function namedIn(
       const devices = kind.length > 0 ? every.filter((device) => isOfKind(device, kind)) : undefined;
       return devices?.length === 0 ? undefined : { kind: "all", on: wantsOn, devices };
     }
-  }
-
-  /** By its whole name; where no word says what to do, by nothing else. */
-  const isNamed = ({ name }: { readonly name: string }) =>
-    wantsScene ? holds(said, plainWords(name)) : said === plainWords(name);
-  if (wantsScene || !switches) {
-    const named = (await catalog.scenes()).filter(isNamed);
-    const [scene] = named.toSorted((one, other) => other.name.length - one.name.length);
-    if (scene) return { kind: "scene", scene, isSure: true };
   }
   const devices = await catalog.devices();
   const best = bestOf(switches ? devices : devices.filter(isNamed), phrase);
