@@ -119,7 +119,7 @@ test("in a storm of alarms the critical one stays in sight, and is in the open l
   page,
   simulator,
 }) => {
-  const { devices, alarms, push } = simulator.world;
+  const { devices, alarms, people, push } = simulator.world;
   const phone = await runOnPhone(page, simulator);
   await page.goto("/");
   await signIn(page, email, DEMO_PASSWORD);
@@ -127,12 +127,18 @@ test("in a storm of alarms the critical one stays in sight, and is in the open l
   await page.getByRole("link", { name: "Alarms" }).click();
   await expect(page.getByText("Door left open")).toBeVisible();
   const { record } = devices.named("KC8-1001")!;
+  const raised: { id: string }[] = [];
   for (let number = 0; number < 40; number++) {
     const wind = { type: `Wind ${number}`, severity: "MINOR" } as const;
-    alarms.raise("DEVICE", record, number === 3 ? { type: "Smoke in the hall", severity: "CRITICAL" } : wind);
+    const smoke = { type: "Smoke in the hall", severity: "CRITICAL" } as const;
+    raised.push(alarms.raise("DEVICE", record, number === 3 ? smoke : wind));
     await phone.receive(push.to("phone-1").at(-1)!);
   }
   await expect(page.getByText("Smoke in the hall")).toBeVisible();
   await expect.poll(phone.inSight).toContain("Wind 39");
   expect(await phone.inSight()).toContain("Smoke in the hall");
+
+  for (const { id } of raised) alarms.acknowledge({ ...people.demo.demo, userId: people.demo.demo.id }, id);
+  await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
+  await expect.poll(phone.inSight).toEqual([]);
 });

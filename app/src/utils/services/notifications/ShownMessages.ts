@@ -95,14 +95,16 @@ export class ShownMessages {
       return alarm ? alarm.acknowledged : active?.hasNext === false;
     };
 
-    const isAbout = ({ id, title, text }: ShownNotice, { info, ...message }: (typeof known)[number]) =>
-      info?.alarmId
+    const isAbout = ({ id, title, text }: ShownNotice, { info, ...message }: (typeof known)[number]) => {
+      if (manyIds.includes(id)) return text.split("\n").includes(message.subject);
+      return info?.alarmId
         ? hashOf(info.alarmId) % idsOfRank === id % idsOfRank
         : message.subject === title && message.text === text;
+    };
     const isDone = ({ status, info }: (typeof known)[number]) =>
       status === "READ" || (info?.alarmId !== undefined && isOver(info.alarmId));
     const done = shown.filter((one) => {
-      const about = manyIds.includes(one.id) ? known : known.filter((message) => isAbout(one, message));
+      const about = known.filter((message) => isAbout(one, message));
       return about.length > 0 && about.every(isDone);
     });
     if (done.length > 0) await notices.cancel(...done.map(({ id }) => id));
