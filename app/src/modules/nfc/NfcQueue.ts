@@ -1,4 +1,4 @@
-import type { JsonObject, OvStorage } from "@kestrin/client";
+import { createTurns, type JsonObject, type OvStorage } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { passedSince } from "@/utils/passedSince";
 import type { Thing } from "@/utils/services/device/Commands";
@@ -13,7 +13,7 @@ const actionOf = (entry: JsonObject) => decodePayload(JSON.stringify(entry["acti
 /** The actions whose device did not answer, oldest first. */
 export class NfcQueue {
   readonly #storage: OvStorage;
-  #lastChange: Promise<unknown> = Promise.resolve();
+  readonly #inTurn = createTurns();
 
   constructor(storage: OvStorage) {
     this.#storage = storage;
@@ -36,8 +36,7 @@ export class NfcQueue {
     user: string,
     run: (action: KestrinNfcAction, tappedAt: number) => Promise<{ stays: boolean }>,
   ) {
-    await this.#lastChange;
-    for (const entry of await this.#read()) {
+    for (const entry of await this.#inTurn(() => this.#read())) {
       const text = JSON.stringify(entry);
       const isReplaced = !(await this.#read()).some((other) => JSON.stringify(other) === text);
       if (isReplaced) continue;
@@ -67,6 +66,6 @@ export class NfcQueue {
       else await this.#storage.deleteItem(queueKey);
       return true;
     };
-    return (this.#lastChange = this.#lastChange.then(write).catch(() => false));
+    return this.#inTurn(write).catch(() => false);
   }
 }

@@ -1,3 +1,4 @@
+import { createTurns } from "@kestrin/client";
 import type { OfflineCache } from "@/utils/services/cloud/OfflineCache";
 import * as read from "@/utils/read";
 import { anyText } from "./fields";
@@ -20,8 +21,8 @@ const othersThan = async (cache: Cache, dashboardId: string) =>
     .filter((id): id is string => typeof id === "string" && id !== dashboardId);
 
 // Each change reads the list of what is kept and writes it back.
-let turn: Promise<unknown> = Promise.resolve();
-const inTurn = (change: () => Promise<void>) => (turn = turn.then(change).catch(() => undefined));
+const inTurn = createTurns();
+const change = (task: () => Promise<void>) => inTurn(task).catch(() => undefined);
 
 /** @public The designs that were opened last, encrypted, until people sign out. Keeping one never fails the caller. */
 export const DesignCache = {
@@ -33,7 +34,7 @@ export const DesignCache = {
   },
 
   put: (cache: Cache, dashboardId: string, { title, configuration: { kestrin } }: DesignedDashboard) =>
-    inTurn(async () => {
+    change(async () => {
       const others = await othersThan(cache, dashboardId);
       await cache.put(keyOf(dashboardId), { title, configuration: { kestrin } });
       for (const id of others.splice(mostKept - 1)) await cache.delete(keyOf(id));
@@ -41,7 +42,7 @@ export const DesignCache = {
     }),
 
   forget: (cache: Cache, dashboardId: string) =>
-    inTurn(async () => {
+    change(async () => {
       await cache.delete(keyOf(dashboardId));
       await cache.put(newestFirst, await othersThan(cache, dashboardId));
     }),

@@ -1,4 +1,4 @@
-import type { OvStorage } from "@kestrin/client";
+import { createTurns, type OvStorage } from "@kestrin/client";
 import { useCallback, useEffect, useState } from "react";
 import { useServices } from "@/core/context/services";
 import * as read from "@/utils/read";
@@ -18,13 +18,12 @@ const storedUnder = "kestrin_dash_view";
 const mostKept = 50;
 
 // Each change reads all views and writes them back; a page that opens waits for what the last one wrote.
-let turn: Promise<unknown> = Promise.resolve();
+const inTurn = createTurns();
 
 const readAll = async (storage: OvStorage) => read.object(read.json(await storage.getItem(storedUnder)));
 
 const recall = async (storage: OvStorage, dashboardId: string): Promise<DashView> => {
-  await turn;
-  const { zone, hours, device } = read.object((await readAll(storage))[dashboardId]);
+  const { zone, hours, device } = read.object((await inTurn(() => readAll(storage)))[dashboardId]);
   return { zone: read.text(zone), hours: aboveZero(hours), device: read.text(device) };
 };
 
@@ -45,7 +44,7 @@ export const useDashView = (dashboardId: string): readonly [DashView | undefined
   const change = useCallback<ChangeView>(
     (changed) => {
       setView((now) => ({ ...now, ...changed }));
-      turn = turn.then(() => remember(storage, dashboardId, changed)).catch(() => undefined);
+      inTurn(() => remember(storage, dashboardId, changed)).catch(() => undefined);
     },
     [storage, dashboardId],
   );
