@@ -27,7 +27,7 @@ const sceneWords = list("scene run activate", "सीन चलाओ", "கா�
 
 /** What people call all that there is. */
 const anyWords = list(
-  "of them device devices thing things house home",
+  "of them device devices thing things house home everywhere down power right away",
   "कुछ घर चीज़ें चीजें डिवाइस* उपकरण*",
   "சாதன* கருவி* வீட்ட*",
   "పరికరా* డివైస్* ఇంట్లో",

@@ -9,6 +9,8 @@ export interface ZbCommand {
   /** What of its network it changes: of two commands to the same, the later counts. */
   readonly to: string;
   readonly stops: boolean;
+  /** Somebody at the thing itself may have taken it back since, which no status tells. */
+  readonly once: boolean;
   /** People do it at a wall, too. */
   readonly free: boolean;
 }
@@ -41,15 +43,16 @@ const types = { uint8: 0x20, int16: 0x29, enum8: 0x30 };
 /** Levels and hues run from 0 to 254. */
 const share = (value: number, whole: number) => round((clamp(value, 0, whole) * 254) / whole);
 
-const network = (action: string, fields: Params = {}, to = "", stops = false): ZbCommand => ({
+const network = (action: string, fields: Params = {}, to = "", stops = false, once = false): ZbCommand => ({
   params: { action, ...fields },
   to: to || `${action} ${Object.values(fields).join(" ")}`,
   stops,
+  once,
   free: false,
 });
 
-const raw = (id: number, part: string, kind: string, fields: Params, stops = false) =>
-  network("control", { id, kind, ep: 1, ...fields }, `${anyDevice} ${id} ${part}`, stops);
+const raw = (id: number, part: string, kind: string, fields: Params, stops = false, once = false) =>
+  network("control", { id, kind, ep: 1, ...fields }, `${anyDevice} ${id} ${part}`, stops, once);
 
 const free = (command: ZbCommand): ZbCommand => ({ ...command, free: true });
 
@@ -73,8 +76,9 @@ export const ZbCommand = {
   /** "Move to colour temperature": mireds, then a transition time of 0. */
   setCct: (id: number, kelvin: number) =>
     control(id, "colour", "zclcmd", zcl(clusters.color, 0x0a, le16(round(1_000_000 / kelvin)) + le16(0))),
+  /** To open and to close each take the other back, of a door as well. But only "Stop" may come again by itself. */
   cover: (id: number, move: keyof typeof CoverMove) =>
-    control(id, "cover", "cover", { cmd: CoverMove[move] }, move === "stop"),
+    control(id, "cover", "cover", { cmd: CoverMove[move] }, true, move !== "stop"),
   /** The "occupied heating setpoint", in hundredths of a degree. */
   setpoint: (id: number, celsius: number) =>
     control(id, "setpoint", "zclwrite", {
@@ -84,7 +88,7 @@ export const ZbCommand = {
       data: le16(round(celsius * 100)),
     }),
   lock: (id: number, locked: boolean) =>
-    control(id, "lock", "zclcmd", zcl(clusters.doorLock, locked ? 0 : 1, ""), locked),
+    control(id, "lock", "zclcmd", zcl(clusters.doorLock, locked ? 0 : 1, ""), true, true),
   /** "Start warning": burglar tone at its loudest with the strobe, for 10 seconds. All zeros stop it. */
   siren: (id: number, on: boolean) =>
     control(id, "siren", "zclcmd", zcl(clusters.warning, 0, on ? "170a000000" : "0000000000"), !on),
@@ -95,6 +99,7 @@ export const ZbCommand = {
       "zclwrite",
       { cluster: clusters.fan, attr: 0, type: types.enum8, data: u8(FanMode[mode]) },
       mode === "off",
+      true,
     ),
 
   zclCmd: (id: number, ep: number, cluster: number, cmd: number, data: string) =>
@@ -113,5 +118,5 @@ export const ZbCommand = {
   groupAdd: (id: number, group: number) => network("group", { op: "add", id, ep: 1, group }),
   groupRemove: (id: number, group: number) => network("group", { op: "remove", id, ep: 1, group }),
   groupOnOff: (group: number, to: keyof typeof GroupSwitch) =>
-    free(network("group", { op: "onoff", group, cmd: GroupSwitch[to] }, anyDevice, to === "off")),
+    free(network("group", { op: "onoff", group, cmd: GroupSwitch[to] }, anyDevice, to === "off", true)),
 };

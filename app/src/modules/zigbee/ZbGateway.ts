@@ -31,10 +31,10 @@ export class ZbGateway {
   }
 
   /** The place of a command in the line of all. */
-  order({ to, stops, params }: ZbCommand): Order {
+  order({ to, stops, once, params }: ZbCommand): Order {
     const device = this.#devices.find(({ id }) => id === params["id"]);
     const name = device ? displayName(device) : terms.zigbee;
-    return { to: `${this.#id} ${to}`, stops, each: to === anyDevice, name, does: params };
+    return { to: `${this.#id} ${to}`, stops, once, each: to === anyDevice, name, does: params };
   }
 
   async send({ params, free }: ZbCommand): Promise<void> {

@@ -23,8 +23,6 @@ export const toGateway = <Input>(gateway: ZbGateway, commandFor: (input: Input) 
 export const useSend = (gateway: ZbGateway) => {
   const action = useAction<Sending & { command: ZbCommand }>({
     ...toGateway(gateway, ({ command }) => command),
-    // No status tells whether a blind has stopped, or what somebody has done at its wall switch since.
-    command: ({ command }) => ({ ...gateway.order(command), once: command.free }),
     idOf: ({ command }) => JSON.stringify(command),
     confirm: async ({ confirm }) => confirm?.() ?? true,
     done: (_, { done }) => done,

@@ -27,11 +27,14 @@ test.each([
   expect(command.params).toEqual({ action: "control", id: 3, ep: 1, ...fields }),
 );
 
-test("a 0 is no stop by itself: red has the hue 0, and a door is locked by the command 0", () => {
+test("a 0 is no stop by itself: red has the hue 0. To open and to close take each other back, and don't come again", () => {
   const { cover, lock, onOff, setHue, setLevelPct, zclCmd } = ZbCommand;
-  const starts = [setHue(3, 0), cover(3, "open"), cover(3, "close"), lock(3, false), zclCmd(3, 1, 6, 0, "")];
-  const stops = [setLevelPct(3, 0), cover(3, "stop"), lock(3, true), onOff(3, 1, false)];
-  expect([...starts, ...stops].filter((command) => command.stops)).toEqual(stops);
+  const starts = [setHue(3, 0), onOff(3, 1, true), zclCmd(3, 1, 6, 0, "")];
+  const again = [setLevelPct(3, 0), cover(3, "stop"), onOff(3, 1, false)];
+  const once = [cover(3, "open"), cover(3, "close"), lock(3, true), lock(3, false)];
+  const all = [...starts, ...again, ...once];
+  expect(all.filter(({ stops }) => stops)).toEqual([...again, ...once]);
+  expect(all.filter((command) => command.once)).toEqual(once);
 });
 
 test("a group's command is one to its lamps, too", () => {

@@ -51,6 +51,7 @@ it.each([
   ["turn on all the office lights", "Office light on"],
   ["turn off all heaters", undefined],
   ["please switch off all of the devices in the house", "all off"],
+  ["power everything down right now, off", "all off"],
   ["सब कुछ बंद कर दो", "all off"],
   ["எல்லா சாதனங்களையும் அணைக்கவும்", "all off"],
   ["turn off everything but the fan", "nothing"],
