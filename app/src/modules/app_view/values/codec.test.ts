@@ -17,6 +17,7 @@ test.each([
   ["1.10", "1.10"],
   ["89014103211118510720", "89014103211118510720"],
   ["", ""],
+  ["-nan", undefined],
 ])("the reading %j is %j", (text, value) => expect(fromWire(text)).toEqual(value));
 
 test.each([
