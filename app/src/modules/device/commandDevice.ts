@@ -64,7 +64,8 @@ export const commandDevice = async (
   cloudStatus.reportFailure();
   const second = isAway ? byPlatform() : locally();
   // What is left behind on one road may arrive yet. Whatever starts it again then comes later still.
-  void commands.follow(to, Promise.allSettled([first, second]));
+  const both = Promise.allSettled([first, second]).then(() => Promise.all([first, second]));
+  commands.follow(to, both).catch(() => undefined);
   const platform = isAway ? second : first;
   const answered = platform.catch((error) => (isFinal(error) ? platform : new Promise(() => undefined)));
   return Promise.race([answered, Promise.any([first, second]).catch(() => platform)]);

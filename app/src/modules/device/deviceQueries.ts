@@ -26,7 +26,6 @@ export const useCapabilities = (id: string, { enabled = true } = {}) => {
   });
 };
 
-/** Loads anew all that is shown of a device. */
 export const useRefreshDevice = (id: string) => {
   const queries = useQueryClient();
   return () =>

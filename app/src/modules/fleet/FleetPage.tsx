@@ -5,7 +5,6 @@ import { FleetMap } from "./map/FleetMap";
 import { FleetOverview } from "./overview/FleetOverview";
 import { useFleetView } from "./useFleetView";
 
-/** The vehicles as a list or on the map: two views of the same load. */
 export const FleetPage = () => {
   const load = useFleet();
   // Hundreds of vehicles are drawn anew in slices, so that a reload doesn't hold up a finger on the map.

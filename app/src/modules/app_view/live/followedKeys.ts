@@ -39,7 +39,6 @@ export const bindingsOf = ({ bind, opts }: AppWidget): AppBinding[] => {
   return [bind, ...named.filter(Boolean).map((binding) => AppBinding.fromJson(binding))];
 };
 
-/** Everything that a tile reads live. A key may come more than once. */
 export const followedKeys = (widget: AppWidget): LiveKey[] =>
   bindingsOf(widget).flatMap((binding) => {
     const { deviceId, channel, source, rpc } = binding;

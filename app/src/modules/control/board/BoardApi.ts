@@ -52,10 +52,8 @@ const readers: Readonly<Record<Kind, (value: unknown) => number | undefined>> = 
 
 export const valueOf = (kind: Kind, told: unknown) => readers[kind](told);
 
-/** Under which a device reports a channel. */
 export const channelKey = (kind: Kind, channel: number) => `${kind === "input" ? "di" : kind}${channel}`;
 
-/** 1, 2, … */
 export const channelsUpTo = (count: number): number[] => Array.from({ length: count }, (_, at) => at + 1);
 
 const alone = { adc: "getAdc", counter: "getCounter", flag: "getFlag", dac: "getDac" } as const;

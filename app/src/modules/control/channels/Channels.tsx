@@ -35,7 +35,6 @@ export const ChannelsToCome = () => (
   </div>
 );
 
-/** A section for each kind of channel that the board has. */
 export const Channels = ({ page, counts }: { page: ControlPage; counts: Counts }) => {
   const { device, lights, names, mayControl, row } = page;
   const capabilities = useCapabilities(device.id).data;

@@ -22,7 +22,6 @@ interface Line {
   readonly warns?: boolean;
 }
 
-/** What a device says of its own state, line by line. */
 export const diagnosticLines = (reply: JsonObject): Line[] => {
   const text = (key: string) => read.asText(reply[key]) ?? "—";
   const number = (key: string) => Math.max(0, rounded(reply[key]) ?? 0);

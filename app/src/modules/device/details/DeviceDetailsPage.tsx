@@ -16,7 +16,6 @@ import { DeviceStatus } from "./DeviceStatus";
 import { LiveReadings } from "./LiveReadings";
 import { useDeviceDetails } from "./useDeviceDetails";
 
-/** One device: how it is, what it switches and measures, and the ways to all else about it. */
 export const DeviceDetailsPage = () => {
   const { id = "" } = useParams();
   const { row, local, refresh } = useDeviceDetails(id);

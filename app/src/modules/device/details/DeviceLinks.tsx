@@ -9,7 +9,6 @@ import { pathTo } from "@/utils/paths";
 import { DeviceRow } from "../DeviceApi";
 import { AlarmsRow, HistoryRow, WebPageRow } from "./deviceRows";
 
-/** The other pages about a device. */
 export const DeviceLinks = ({ row }: { row: DeviceRow }) => {
   const { id, online, alarms } = row;
   const name = DeviceRow.title(row);

@@ -11,7 +11,6 @@ import { localAttention, percentText, presence, uptimeText } from "../statusWord
 import styles from "./DeviceStatus.module.css";
 import { useLatest } from "./useLatest";
 
-/** How a device is, at a glance. */
 export const DeviceStatus = ({ row }: { row: DeviceRow }) => {
   const { id, online, location, site, rssi, uptimeSec, availability, alarms } = row;
   const now = useNow();

@@ -18,7 +18,6 @@ interface Props {
 
 const chartHeight = 170;
 
-/** One reading as it is now, over its last 24 hours. */
 export const ReadingCourse = ({ deviceId, reading }: Props) => {
   const { key, name, text, isState } = reading;
   const course = useLoad({

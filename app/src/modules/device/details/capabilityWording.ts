@@ -1,7 +1,6 @@
 import { S } from "@/generated/S";
 import type { DeviceCapabilities } from "../DeviceCapabilities";
 
-/** A word or two for each thing that a device has. */
 export const capabilityWords = (can: DeviceCapabilities): string[] =>
   [
     can.output_num && S.capOutputs(can.output_num),
@@ -19,6 +18,5 @@ export const capabilityWords = (can: DeviceCapabilities): string[] =>
     can.matter && "Matter",
   ].filter((word) => typeof word === "string");
 
-/** Its serial number and its firmware, as far as it tells them. */
 export const makeText = ({ serial, firmware }: DeviceCapabilities): string =>
   [serial && S.capSerial(serial), firmware && S.capFirmware(firmware)].filter(Boolean).join(" · ");

@@ -9,8 +9,6 @@ import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { openDevicePage } from "../openDevicePage";
 
-// Rows for a `KsGroup` about a device.
-
 /** @public */
 export const HistoryRow = ({ id }: { id: string }) => (
   <KsRow

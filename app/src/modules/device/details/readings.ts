@@ -60,7 +60,6 @@ export const withGaps = (points: readonly ChartPoint[]): ChartPoint[] => {
   return inOrder.flatMap((point, at) => (pauses[at]! > 3 * usual ? [[point[0] - 1, null], point] : [point]));
 };
 
-/** The last 24 hours of a reading. */
 export const fetchCourse = async (client: Client, id: string, { key, fetched, isState }: Reading) => {
   // The phone's clock may be behind the server's.
   const to = Math.max(serverNow(), fetched.ts);

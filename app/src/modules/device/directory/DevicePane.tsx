@@ -6,7 +6,6 @@ const ControlPage = lazy(async () => ({
   default: (await import("@/modules/control/KestrinDeviceControlPage")).KestrinDeviceControlPage,
 }));
 
-/** The chosen device, beside the list of a tablet. */
 export const DevicePane = ({ device }: { device: DeviceLite }) => (
   <Suspense>
     <ControlPage key={device.id} device={device} />

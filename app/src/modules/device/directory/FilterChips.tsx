@@ -8,7 +8,6 @@ interface Props {
   directory: Directory;
 }
 
-/** The five states with their counts, then the tags. */
 export const StatusChips = ({ directory: { filter, setFilter, countOf, tags } }: Props) => {
   const statuses = [
     { value: "all", label: S.dvAllDevices },

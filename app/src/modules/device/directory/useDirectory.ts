@@ -45,7 +45,6 @@ const useRoomsAhead = (all: readonly ListedDevice[], rooms: readonly Group[] | u
 
 export type Directory = ReturnType<typeof useDirectory>;
 
-/** All that the page shows, and what people have narrowed it to. */
 export const useDirectory = () => {
   const { favourites } = useServices();
   const queries = useQueryClient();

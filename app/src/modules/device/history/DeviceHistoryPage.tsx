@@ -17,7 +17,6 @@ import { HistoryRow } from "./HistoryRow";
 import { KindChips } from "./KindChips";
 import { useDeviceHistory } from "./useDeviceHistory";
 
-/** When a device came and went, who did what to it, and what people noted. */
 export const DeviceHistoryPage = () => {
   const { id = "" } = useParams();
   const device = useDeviceRow(id).data;

@@ -14,7 +14,6 @@ interface Props {
   onRemoveNote: (note: FeedItem) => unknown;
 }
 
-/** One thing that happened to a device, or what somebody noted. */
 export const HistoryRow = ({ item, onRemoveNote }: Props) => {
   const { kind, tone, at, actor, failed, alarmId } = item;
   const shared = { icon: kindIcon(kind), time: dateText(at, "time24") };

@@ -13,7 +13,6 @@ import { countsKey, ProfileCard, type Profile } from "./ProfileCard";
 const byName: PageLink = { pageSize: 20, page: 0, sortOrder: { property: "name", direction: "ASC" } };
 const everyType: Profile = { id: "all" };
 
-/** The types of device, each with how many are active and how many not. */
 export const DevicesPage = () => {
   const { client } = useServices();
   const queries = useQueryClient();

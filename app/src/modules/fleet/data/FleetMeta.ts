@@ -72,7 +72,6 @@ export const fetchRoutes = async (backend: Backend) =>
 export const fetchAreas = async (backend: Backend) =>
   read.records(await fetchList(backend, "geofences"), readArea);
 
-/** The plan of each vehicle that has settings, by its id. */
 export async function fetchFleetMeta(backend: Backend): Promise<ReadonlyMap<string, VehiclePlan>> {
   const [vehicles, routes, areas] = await Promise.all([
     fetchList(backend, "vehicles"),

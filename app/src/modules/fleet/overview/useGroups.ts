@@ -13,7 +13,6 @@ const none: Groups = new Map();
 const without = (groups: Groups, name: string): Groups =>
   new Map([...groups].filter(([one]) => one !== name));
 
-/** The groups that people have saved on this phone. */
 export const useGroups = () => {
   const { storage } = useServices();
   const queries = useQueryClient();

@@ -18,7 +18,6 @@ import { SharedCard } from "./SharedCard";
 
 const Hint = ({ text }: { text: string }) => <KsCard className={styles.hint}>{text}</KsCard>;
 
-/** The homes that the user shares with others, and those that others share with them. */
 export const HomesPage = () => {
   const { backend } = useServices();
   const queries = useQueryClient();

@@ -18,7 +18,6 @@ import type { Home, Role } from "./Home";
 import { homeKeys, HomesApi, type Invitation } from "./HomesApi";
 import styles from "./InviteDialog.module.css";
 
-/** Asks whom, sends the invitation, and shows its code. */
 export const inviteTo = async (home: Home) => {
   const code = await openLayer<string>((layer) => <InviteDialog layer={layer} home={home} />);
   if (code) await openLayer((layer) => <CodeDialog layer={layer} code={code} />);

@@ -46,6 +46,20 @@ test.each([undefined, lost])(
   },
 );
 
+test("what others may still do, though their answer is lost, is stopped once more when it may have come", async () => {
+  const { commands, sent, give, pass, whats } = line();
+  commands.follow("gate", Promise.reject(lost)).catch(() => undefined);
+  await pass(4000);
+  void give("off");
+  for (const time of [0, 4000]) {
+    sent.at(-1)!.answer();
+    await pass(time);
+  }
+  expect(whats()).toEqual(["off", "off"]);
+  await pass(2000);
+  expect(whats()).toEqual(["off", "off", "off"]);
+});
+
 test("what stops goes out again after what a hub has switched meanwhile, and the other way round", async () => {
   const atHub = { to: "panel home 1", isAlias: true } as const;
   for (const [on, off] of [

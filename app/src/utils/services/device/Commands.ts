@@ -80,6 +80,12 @@ const whileSeen = 5000;
 const untilNext = 2000;
 const after = (time: number) => new Promise((over) => setTimeout(over, time));
 
+/** Until it has arrived, or nobody need expect that any more. */
+const arrivalOf = async (given: Given) => {
+  await given.answer;
+  if (given.isLost) await after(whileSeen);
+};
+
 const isWithin = (part: Thing, whole: Thing) =>
   part === whole || whole === "" || part.startsWith(`${whole} `);
 const covers = (one: Given, other: Given) =>
@@ -117,11 +123,17 @@ export class Commands {
    * What others decide, such as an assistant, and may command any of it. What people stop meanwhile is stopped once more
    * after their answer.
    */
-  async follow<Reply>(to: Command["to"], answer: Promise<Reply>): Promise<Reply> {
-    const own: Given = { to: [to].flat(), stops: false, answer: answer.catch(() => undefined) };
+  follow<Reply>(to: Command["to"], answer: Promise<Reply>): Promise<Reply> {
+    const own: Given = { to: [to].flat(), stops: false, answer: Promise.resolve() };
     own.isUnderWay = own.isGuess = true;
+    own.answer = answer.catch((error: unknown) => void (own.isLost = mayBeDone(error)));
     this.#open = [...this.#open, own];
-    return answer.finally(() => (this.#open = this.#open.filter((given) => given !== own)));
+    void arrivalOf(own).then(() => this.#close(own));
+    return answer;
+  }
+
+  #close(own: Given) {
+    this.#open = this.#open.filter((given) => given !== own);
   }
 
   /** Gives the reply. Fails as `send` does, or with `TakenBack`. */
@@ -137,7 +149,7 @@ export class Commands {
     const own: Given = { to: [to].flat(), stops: false, answer: isHeld };
     this.#open = [...this.#open, own];
     const holds = await isHeld;
-    this.#open = this.#open.filter((given) => given !== own);
+    this.#close(own);
     if (own.isOver) throw new TakenBack();
     return holds ? this.#hold(send) : send();
   }
@@ -167,8 +179,7 @@ export class Commands {
 
   async #settle(own: Given, late: readonly Given[], command: Command) {
     const begunAt = Date.now();
-    await own.answer;
-    if (own.isLost) await after(whileSeen);
+    await arrivalOf(own);
     own.isUnderWay = false;
     const repeat = async () => {
       if (own.isOver || !isExpected(begunAt)) return;
@@ -179,7 +190,7 @@ export class Commands {
       await repeat();
       if (!command.once && late.some(({ isLost }) => isLost)) await after(whileSeen).then(repeat);
     }
-    this.#open = this.#open.filter((given) => given !== own);
+    this.#close(own);
   }
 
   /** Nothing goes out again in the name of whoever comes next. */

@@ -49,7 +49,6 @@ const SnapshotButtons = ({ feed }: { feed: CameraFeed }) => {
   );
 };
 
-/** A camera's snapshots, its stream, its video or its own page. */
 export const AppCameraTile = ({ widget, live }: TileProps) => {
   const camera = readCamera(widget.opts);
   const { address, mode, period } = camera;

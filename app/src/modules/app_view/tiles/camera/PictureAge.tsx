@@ -9,7 +9,6 @@ import type { ShownCamera } from "./CameraView";
 /** A stream says its age only once it has stood still for so many seconds. */
 const stall = 3;
 
-/** How long ago the picture arrived. */
 export const PictureAge = ({ camera: { mode }, feed }: Omit<ShownCamera, "label">) => {
   const age = useSyncExternalStore(
     (listener) => {

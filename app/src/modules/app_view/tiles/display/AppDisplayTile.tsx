@@ -20,7 +20,6 @@ const faces: Record<KindOf<"display">, ComponentType<TileProps>> = {
   counter: Counter,
 };
 
-/** A reading as an instrument would show it. */
 export const AppDisplayTile = (props: TileProps) => {
   const { widget, accent } = props;
   const Face = faces[widget.type as KindOf<"display">];

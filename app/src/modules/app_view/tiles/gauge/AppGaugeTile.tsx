@@ -11,7 +11,6 @@ import type { TileProps } from "../TileProps";
 import styles from "./AppGaugeTile.module.css";
 import { gaugeShare, gaugeZones } from "./gaugeScale";
 
-/** A number on a dial, in the colour of the zone that it stands in. */
 export const AppGaugeTile = ({ widget, live, accent }: TileProps) => {
   const { bind, opts, style } = widget;
   const value = useReadingAs(live, bind.key, (reading) => reading?.value);

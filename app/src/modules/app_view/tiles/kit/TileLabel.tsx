@@ -19,7 +19,6 @@ interface Props {
   children?: ReactNode;
 }
 
-/** The name of a tile as its first line. */
 export const TileLabel = memo(({ widget, icon, strong, wraps, children }: Props) => {
   const glyph = chosenIcon(widget) ?? icon;
   return (

@@ -14,7 +14,6 @@ const tiles: Record<KindOf<"levelControl">, ComponentType<TileProps>> = {
   modeselect: AppChoiceTile,
 };
 
-/** The controls that set a number or pick from a list. */
 export const AppLevelTile = (props: TileProps) => {
   const Tile = tiles[props.widget.type as KindOf<"levelControl">];
   return <Tile {...props} />;

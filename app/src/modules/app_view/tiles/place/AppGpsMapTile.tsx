@@ -35,7 +35,6 @@ const showMap = (tracked: Tracked) =>
     </KsFullScreen>
   ));
 
-/** Where a device is now, and how fast it goes. */
 export const AppGpsMapTile = ({ widget, live }: TileProps) => {
   const { deviceId } = widget.bind;
   if (!deviceId) return <TileNotice icon={PlaceIcon} title={widget.style.label} text={S.avNoDevice} />;

@@ -32,7 +32,6 @@ const useTrends = (rows: readonly TableRow[]) => {
   return seen.trends;
 };
 
-/** Several channels, a row for each. */
 export const AppTableTile = ({ widget: { opts, style }, live }: TileProps) => {
   const designed = useMemo(() => read.objects(opts["rows"]), [opts]);
   const readings = useReadings(live, designed.map(rowKeyOf));

@@ -12,7 +12,6 @@ import styles from "./AppMessageTile.module.css";
 import { Scrolling } from "./Scrolling";
 import { fontSizeOf, textTitleOf } from "./textWording";
 
-/** The last thing that a device said. */
 export const AppMessageTile = ({ widget, live }: TileProps) => {
   const { bind, opts, style } = widget;
   const reading = useReading(live, bind.key);

@@ -22,7 +22,6 @@ interface Membership {
   readonly joins: boolean;
 }
 
-/** How people make, fill, rename and delete their rooms or their groups. */
 export const useGroupActions = (family: Family) => {
   const { backend } = useServices();
   const queries = useQueryClient();

@@ -68,7 +68,6 @@ export const useMemberStates = (group: Group, members: readonly ListedDevice[]) 
   return { on: isKnown ? on : undefined, level };
 };
 
-/** What a room's or a group's controls show, and whether they can be used. */
 export const useGroupControl = (entered: Entered) => ({
   ...useMemberStates(entered.group, entered.members),
   canSwitch: useLogin(({ user }) => QuickPower.mayControl(user)) && !entered.members.every(onlyMeasures),

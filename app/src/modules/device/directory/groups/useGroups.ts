@@ -3,7 +3,6 @@ import * as read from "@/utils/read";
 import { Group } from "./Group";
 import { GroupApi, type Family } from "./GroupApi";
 
-/** The user's rooms or groups, by name. */
 export const useGroups = (family: Family) =>
   useLoad<readonly Group[]>({
     key: GroupApi.key(family),

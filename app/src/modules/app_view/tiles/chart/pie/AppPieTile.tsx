@@ -7,7 +7,6 @@ import { appChartSeries } from "../chartSeries";
 import { ChartShell } from "../ChartShell";
 import { PieView } from "./PieView";
 
-/** The newest readings of several channels as shares of their sum. */
 export const AppPieTile = ({ widget, live }: TileProps) => {
   const series = appChartSeries(widget);
   const readings = useReadings(
