@@ -34,7 +34,7 @@ test("“all off” asks, skips a marked output and counts silent and offline de
   await asking(page).getByRole("button", { name: "Cancel" }).click();
   await microphone(page).click();
   await speech.say("All off");
-  await expect(page.getByText("Output 1 of each of 5 online devices is switched.")).toBeVisible();
+  await expect(page.getByText("Output 1 of each of 6 online devices is switched.")).toBeVisible();
   expect(switches(line!)).toEqual([]);
   await button(page, "Yes").click();
   await expect.poll(() => switches(dock!)).toEqual([{ index: 0, value: 0 }]);
@@ -58,7 +58,7 @@ test("“all off” asks, skips a marked output and counts silent and offline de
 
   await microphone(page).click();
   await speech.say("Turn on the reception light");
-  await expect.poll(() => switches(devices.named("KL1-3001")!)).toEqual([{ id: 1, on: 1 }]);
+  await expect.poll(() => switches(devices.named("KL1-3001")!)).toEqual([0, 1].map((on) => ({ id: 1, on })));
 
   await microphone(page).click();
   await expect.poll(speech.listensIn).toBe("en-IN");
@@ -92,7 +92,7 @@ test("what could not be loaded, was refused or half done is told, and unknown ma
   await command("everything on");
   await button(page, "Yes").click();
   await expect(status(page)).toHaveText(
-    "1 device did not answer (Freezer fan) 3 outputs ask first, so they were left as they are.",
+    "1 device did not answer (Freezer fan) 4 outputs ask first, so they were left as they are.",
   );
   await command("packing line on");
   await asking(page).getByRole("button", { name: "Cancel" }).click();

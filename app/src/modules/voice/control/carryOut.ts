@@ -152,7 +152,7 @@ async function setAll(
   const targets = devices.flatMap((device) => {
     const info = infos.get(device.id);
     const target = info && readTarget(device, DeviceCapabilities.tryParse(info.value));
-    if (target?.capabilities.output_num === 0) return [];
+    if (target?.capabilities.output_num === 0 && !target.capabilities.wled) return [];
     if (target && device.active) return [target];
     silent.push(device);
     return [];
