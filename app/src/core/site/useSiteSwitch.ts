@@ -10,8 +10,13 @@ import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 export const OWN_SITE = "";
 
 /** The sites that the user may open, as seen from the one with this id. */
-export const useSiteChoices = (from: string | undefined) =>
-  useLoad({ key: ["company", "sites", "choices", from], load: ({ site }) => site.load(), every: rarely });
+export const useSiteChoices = (from: string | undefined, enabled = true) =>
+  useLoad({
+    key: ["company", "sites", "choices", from],
+    load: ({ site }) => site.load(),
+    every: rarely,
+    enabled,
+  });
 
 /**
  * Goes to another site and there to the home page, or with `stay` to the page that is open. After a failure the user is

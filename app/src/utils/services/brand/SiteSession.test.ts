@@ -93,6 +93,13 @@ test("a site that is closed to the user ends at home, where nothing is done that
   expect(app.expired).not.toHaveBeenCalled();
 });
 
+test("a closed site is left though its token still works", async () => {
+  const app = await inWarehouse();
+  closeWarehouse(app);
+  await app.site.load();
+  await vi.waitFor(() => expect(siteOf(app)).toBe(app.plant.id));
+});
+
 test("a restart goes on in the site, also without a network", async () => {
   const { storage, warehouse } = await inWarehouse();
   world.pass(accessTokenEnds);

@@ -74,10 +74,13 @@ export class SiteSession implements SiteSessionHooks {
 
   /** The sites that the user may open. */
   async load(): Promise<SiteChoice[]> {
-    const sites = readSiteChoices(await this.#needs.backend.get("/api/company/sites"));
     const here = this.here.getState();
-    const now = sites.find(({ id }) => id === here?.id);
-    if (now && now.name !== here?.name) await this.#rename({ id: now.id, name: now.name });
+    const sites = readSiteChoices(await this.#needs.backend.get("/api/company/sites"));
+    if (!here || here !== this.here.getState() || sites.length === 0) return sites;
+    const now = sites.find(({ id }) => id === here.id);
+    // Deleted, or closed to them. Its token would go on working for hours.
+    if (!now) this.#leaveEnded(here);
+    else if (now.name !== here.name) await this.#rename({ id: now.id, name: now.name });
     return sites;
   }
 
@@ -176,12 +179,16 @@ export class SiteSession implements SiteSessionHooks {
       if (isRefused(error)) return undefined;
       throw unreachable(error);
     }
+    this.#leaveEnded(site);
+    return this.#home;
+  }
+
+  #leaveEnded(site: SiteHere) {
     const leave = async () => {
       if (this.here.getState() === site) await this.#goHome({ ended: true });
     };
-    // Once the client has taken it.
+    // Once the client has taken what it goes on with.
     setTimeout(() => void this.#inTurn(leave).catch(() => undefined));
-    return this.#home;
   }
 
   /** Renews the site's token in time, also after the phone has slept. */
