@@ -3,7 +3,7 @@ import { page, userEvent } from "vitest/browser";
 import { createStore } from "zustand/vanilla";
 import { showSheet } from "@/config/themes";
 import { showWith } from "@/core/context/testing";
-import { KioskPin } from "@/utils/services/kiosk/KioskPin";
+import { pinForTests } from "@/utils/services/kiosk/testing";
 import { KioskService } from "@/utils/services/kiosk/KioskService";
 import { inMemory, OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
 import { BehindChildLock } from "./BehindChildLock";
@@ -11,7 +11,7 @@ import { BehindChildLock } from "./BehindChildLock";
 test("settings stay open from page to page, and shut once their owner has gone", async () => {
   const storage = new OvSecureStorage(inMemory());
   const kiosk = new KioskService({ storage, overlay: { showErrorNotification: () => undefined } });
-  const kioskPin = new KioskPin(storage);
+  const kioskPin = pinForTests(storage);
   await Promise.all([kiosk.update({ wallMode: true }), kioskPin.set("2580")]);
   const login = { state: createStore(() => ({ userLoaded: true, tokenScope: "CUSTOMER_USER" })) };
   const settings = (name: string) => (

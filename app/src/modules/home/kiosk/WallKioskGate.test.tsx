@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { showWith } from "@/core/context/testing";
 import { passesChildLock } from "@/utils/services/kiosk/childLock";
-import { KioskPin } from "@/utils/services/kiosk/KioskPin";
+import { pinForTests } from "@/utils/services/kiosk/testing";
 import { KioskService } from "@/utils/services/kiosk/KioskService";
 import { inMemory, OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
 import { WallKioskGate } from "./WallKioskGate";
@@ -19,7 +19,7 @@ afterEach(() => void vi.useRealTimers());
 test.each(["without a clock", "with a dark screen"])("an open lock shuts, also %s", async (how) => {
   const storage = new OvSecureStorage(inMemory());
   const kiosk = new KioskService({ storage, overlay: { showErrorNotification: () => undefined } });
-  const kioskPin = new KioskPin(storage);
+  const kioskPin = pinForTests(storage);
   await Promise.all([kioskPin.set("2580"), kiosk.update({ autoReturnMinutes: 0, screensaverMinutes: 0 })]);
   showWith(
     { kiosk, kioskPin },
@@ -45,7 +45,7 @@ test.each(["without a clock", "with a dark screen"])("an open lock shuts, also %
 test("a question that was left open goes: the next one must not give the PIN for it", async () => {
   const storage = new OvSecureStorage(inMemory());
   const kiosk = new KioskService({ storage, overlay: { showErrorNotification: () => undefined } });
-  const kioskPin = new KioskPin(storage);
+  const kioskPin = pinForTests(storage);
   await Promise.all([kioskPin.set("2580"), kiosk.update({ wallMode: true, autoReturnMinutes: 0 })]);
   showWith({ kiosk, kioskPin }, <WallKioskGate />);
   const passes = passesChildLock({ kiosk, kioskPin });
@@ -59,7 +59,7 @@ test("a touch in the frame of a web dashboard keeps the clock away like any othe
   const kiosk = new KioskService({ storage, overlay: { showErrorNotification: () => undefined } });
   await kiosk.update({ autoReturnMinutes: 0, screensaverMinutes: 3 });
   showWith(
-    { kiosk, kioskPin: new KioskPin(storage) },
+    { kiosk, kioskPin: pinForTests(storage) },
     <>
       <iframe title="Dashboard" sandbox="allow-scripts" srcDoc="<p>Pressure</p>" />
       <WallKioskGate />

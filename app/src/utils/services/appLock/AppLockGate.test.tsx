@@ -4,7 +4,7 @@ import { page } from "vitest/browser";
 import { OverlayHost, showAlertDialog, showErrorNotification } from "@/config/themes";
 import { overlayStore } from "@/config/themes/overlay/overlayStore";
 import { show } from "@/utils/testing/show";
-import { KioskPin } from "../kiosk/KioskPin";
+import { pinForTests } from "../kiosk/testing";
 import { KioskService } from "../kiosk/KioskService";
 import { inMemory, OvSecureStorage } from "../storage/OvSecureStorage";
 import { AppLockGate } from "./AppLockGate";
@@ -36,7 +36,7 @@ const open = async ({ stored, marked = false }: { stored?: string | Error; marke
   const wall = new OvSecureStorage(inMemory());
   const childLock = {
     kiosk: new KioskService({ storage: wall, overlay: { showErrorNotification } }),
-    kioskPin: new KioskPin(wall),
+    kioskPin: pinForTests(wall),
   };
   show(
     <AppLockGate lock={lock} childLock={childLock} isSignedIn signOut={signOut}>

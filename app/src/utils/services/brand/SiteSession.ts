@@ -80,13 +80,11 @@ export class SiteSession implements SiteSessionHooks {
     const now = sites.find(({ id }) => id === here.id);
     // Deleted, or closed to them. Its token would go on working for hours.
     if (!now) this.#leaveEnded(here);
-    else if (now.name !== here.name) await this.#rename({ id: now.id, name: now.name });
+    else if (now.name !== here.name) {
+      this.here.setState({ id: now.id, name: now.name }, true);
+      await this.#stay.keepSite(this.here.getState()!).catch(() => undefined);
+    }
     return sites;
-  }
-
-  async #rename(site: SiteHere) {
-    this.here.setState(site, true);
-    await this.#stay.keepSite(site).catch(() => undefined);
   }
 
   /** After a failure the user is where they were. */

@@ -1,21 +1,17 @@
-import type { Account, OrvantaClient } from "@kestrin/client";
+import type { OrvantaClient } from "@kestrin/client";
 import { afterEach, expect, test, vi } from "vitest";
 import { inMemory, OvSecureStorage } from "../storage/OvSecureStorage";
 import { KioskPin } from "./KioskPin";
+import { accounts, pinForTests } from "./testing";
 
 afterEach(() => void vi.useRealTimers());
 // Each guess is meant to take its time, and a busy machine takes more.
 vi.setConfig({ testTimeout: 30_000 });
 
-const dana = { server: "https://plant.example", userId: "1", sub: "dana@kestrin.example" };
-const accounts = {
-  account: dana as Account,
-  isPassword: async () => false,
-  sendResetPasswordLink: async () => undefined,
-};
+const dana = accounts.account;
 const withPin = async () => {
   const storage = new OvSecureStorage(inMemory());
-  await new KioskPin(storage, accounts).set("2580");
+  await pinForTests(storage).set("2580");
   return storage;
 };
 const pass = (milliseconds: number) => void vi.setSystemTime(Date.now() + milliseconds);
@@ -23,7 +19,7 @@ const pass = (milliseconds: number) => void vi.setSystemTime(Date.now() + millis
 test("wrong tries cost more and more time, also for an app that was started anew", async () => {
   vi.useFakeTimers({ toFake: ["Date"] });
   const storage = await withPin();
-  const guess = (pin: string) => new KioskPin(storage).check(pin);
+  const guess = (pin: string) => pinForTests(storage).check(pin);
 
   for (let i = 0; i < 4; i++) expect(await guess("0000")).toEqual({ isRight: false, wait: 0 });
   expect(await guess("0000")).toEqual({ isRight: false, wait: 30_000 });
@@ -37,7 +33,7 @@ test("wrong tries cost more and more time, also for an app that was started anew
 
 test("a try while the clock was a month ahead shuts the lock for no longer than any other", async () => {
   vi.useFakeTimers({ toFake: ["Date"] });
-  const pin = new KioskPin(await withPin());
+  const pin = pinForTests(await withPin());
   const month = 30 * 24 * 3_600_000;
   pass(month);
   await pin.check("0000");
@@ -98,7 +94,7 @@ test("a link for a new password is mailed once an hour, however often it is aske
 });
 
 test("many guesses at once are still many", async () => {
-  const pin = new KioskPin(await withPin());
+  const pin = pinForTests(await withPin());
   const answers = await Promise.all(Array.from({ length: 6 }, () => pin.check("0000")));
   expect(answers.filter(({ wait }) => wait > 0)).toHaveLength(2);
 });
@@ -107,7 +103,7 @@ test("the PIN can't be read back, and a lock that can't be read stays shut", asy
   const storage = await withPin();
   expect(await storage.getItem("ks_kiosk_pin")).not.toContain("2580");
   await storage.setItem("ks_kiosk_pin", "broken");
-  const pin = new KioskPin(storage);
+  const pin = pinForTests(storage);
   expect(await pin.isSet()).toBe(true);
   expect((await pin.check("2580")).isRight).toBe(false);
 });

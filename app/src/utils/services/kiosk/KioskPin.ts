@@ -28,12 +28,6 @@ interface PinAnswer {
 
 type Accounts = Pick<OrvantaClient, "account" | "isPassword" | "sendResetPasswordLink">;
 
-const nobody: Accounts = {
-  account: { server: "" },
-  isPassword: async () => false,
-  sendResetPasswordLink: async () => undefined,
-};
-
 const key = "ks_kiosk_pin";
 const passwordKey = "ks_kiosk_password_tries";
 // A PIN has few values: each guess must cost time, on a fast machine too.
@@ -71,7 +65,7 @@ export class KioskPin {
   /** One try after the other, or many at once would count as one. */
   readonly #inTurn = createTurns();
 
-  constructor(storage: OvSecureStorage, accounts = nobody) {
+  constructor(storage: OvSecureStorage, accounts: Accounts) {
     this.#storage = storage;
     this.#accounts = accounts;
   }

@@ -6,13 +6,13 @@ import { show } from "@/utils/testing/show";
 import { AccountData } from "../account/AccountData";
 import { inMemory, OvSecureStorage } from "../storage/OvSecureStorage";
 import { passesChildLock } from "./childLock";
-import { KioskPin } from "./KioskPin";
+import { pinForTests } from "./testing";
 import { KioskService } from "./KioskService";
 
 const start = (storage = new OvSecureStorage(inMemory())) => {
   show(<OverlayHost />);
   const overlay = { showErrorNotification: vi.fn<() => void>() };
-  return { storage, overlay, kiosk: new KioskService({ storage, overlay }), kioskPin: new KioskPin(storage) };
+  return { storage, overlay, kiosk: new KioskService({ storage, overlay }), kioskPin: pinForTests(storage) };
 };
 
 test("a wall display asks for its PIN, a phone in the hand doesn't", async () => {
@@ -43,7 +43,7 @@ test.each(["ks_kiosk_pin", "ks_kiosk_config", "kestrin_account"])(
     const before = await OvSecureStorage.createAppStorage();
     await new AccountData(before).belongsTo("dana");
     await before.setItem("ks_kiosk_config", JSON.stringify({ wallMode: true }));
-    await new KioskPin(before).set("2580");
+    await pinForTests(before).set("2580");
     const database = await openDB("kestrin");
     onTestFinished(() => database.clear("securedStorage").then(() => database.close()));
     const sealed = (await database.get("securedStorage", key)) as { data: ArrayBuffer };
