@@ -49,7 +49,7 @@ const openApp = async (storage: OvSecureStorage) => {
   });
   // A new alarm must not wait for the next turn of a list that people look at.
   services.notifications.unread.store.subscribe((now, before) => {
-    for (const subject of now.count > before.count ? ["alarms", "inbox"] : [])
+    for (const subject of now.count > before.count ? ["alarms", "homeSecurity", "inbox"] : [])
       void queryClient.invalidateQueries({ queryKey: [subject] }, { cancelRefetch: false });
   });
   services.accountData.onClear(() => queryClient.clear());
