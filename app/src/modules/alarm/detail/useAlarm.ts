@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from "react";
 import { together } from "@/core/data/Load";
 import { useAction, type Action } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
@@ -40,6 +41,11 @@ export const useAlarm = (id: string, row: AlarmRow | undefined) => {
     forget: true,
     copy: row ? undefined : copyOf(id),
   });
+  // Beside a list, both tell the same.
+  const follow = useEffectEvent((heard: AlarmRow | undefined) => {
+    if (heard && timeline.data) void timeline.reload();
+  });
+  useEffect(() => follow(row), [row]);
   const orders = useLoad({
     key: alarmKeys.workOrders(id),
     // A company without the maintenance board has no work orders: that is no failure.
