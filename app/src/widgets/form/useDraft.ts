@@ -81,16 +81,17 @@ const draftsOf = perStay(
  */
 export const useDraft = <T>(about: string) => {
   const services = useServices();
-  const drafts = draftsOf(services);
-  const isInside = () => isFullyAuthenticated(services.login.state.getState());
-  const [beganInside] = useState(isInside);
+  const [isKept] = useState(() => isFullyAuthenticated(services.login.state.getState()));
+  const here = draftsOf(services);
+  const [drafts, follow] = useState(here);
+  // Who is typing as their session ends types on until the page is gone.
+  if (drafts !== here && (!isKept || services.client.getAuthUser())) follow(here);
   useEffect(() => {
-    if (beganInside) drafts.recall(about);
+    if (isKept) drafts.recall(about);
     // A password that was typed goes with its page.
     return () => drafts.forgetSecrets(about);
-  }, [drafts, about, beganInside]);
-  const change = (change: (typed: T | undefined) => T | undefined) =>
-    drafts.change(about, change, isInside());
+  }, [drafts, about, isKept]);
+  const change = (change: (typed: T | undefined) => T | undefined) => drafts.change(about, change, isKept);
   const newest = () => drafts.typed.getState()[about] as T | undefined;
   return [useStore(drafts.typed, newest), change, newest] as const;
 };

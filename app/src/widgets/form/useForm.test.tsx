@@ -6,6 +6,7 @@ import { page } from "vitest/browser";
 import { KsTextField } from "@/config/themes";
 import { overlayStore } from "@/config/themes/overlay/overlayStore";
 import { showWith } from "@/core/context/testing";
+import { clientOf } from "@/utils/services/account/testing";
 import { useForm } from "./useForm";
 
 interface Van {
@@ -67,7 +68,7 @@ const Page = ({ about, write, among }: Props) => {
 
 const store = async (van: Van): Promise<void> => void (stored = van);
 
-const open = (write = store, about = "van", among?: readonly Van[]) => {
+const open = (write = store, about = "van", among?: readonly Van[], services = {}) => {
   const Visits = () => {
     const [visit, setVisit] = useState(1);
     return (
@@ -77,7 +78,7 @@ const open = (write = store, about = "van", among?: readonly Van[]) => {
       </>
     );
   };
-  showWith({}, <Visits />);
+  showWith(services, <Visits />);
 };
 
 const [plate, limit] = [page.getByLabelText("plate"), page.getByLabelText("limit")];
@@ -233,6 +234,23 @@ test("who comes back while something new is on its way doesn't send it twice", a
   arrived.resolve();
   await expect.element(plate).toHaveValue("");
   expect(write).toHaveBeenCalledOnce();
+});
+
+test("what is typed as a session ends, before its page is gone, waits for its owner", async () => {
+  const dana = { userId: "dana", customerId: "plant" };
+  const leaving = new AbortController();
+  const client = { ...clientOf(dana), stay: leaving.signal };
+  open(undefined, "van", undefined, { client });
+  await plate.fill("KA 02");
+  Object.assign(client, clientOf());
+  leaving.abort();
+  await limit.fill("70");
+  await expect.element(plate).toHaveValue("KA 02");
+  await press("leave or come");
+  Object.assign(client, clientOf(dana));
+  await press("leave or come");
+  await expect.element(plate).toHaveValue("KA 02");
+  await expect.element(limit).toHaveValue("70");
 });
 
 test("nothing waits of a form that is secret", async () => {

@@ -267,8 +267,8 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
       if (said) tell(said);
       return answer;
     } catch (error) {
-      // After a clear no there is nothing to look for: what has come since is somebody else's.
-      if (isRefused(error) && !hasBegun)
+      // After a clear no there is nothing to look for: what has come since is somebody else's. Who has left keeps nothing.
+      if (isRefused(error) && !hasBegun && !stay.aborted)
         edit((now) => (now.tried?.isThere ? now : { ...now, tried: undefined }));
       if (error instanceof SaveCalledOff) return undefined;
       const why = sayWhy(error, options.failed ?? S.wtSaveFailed);

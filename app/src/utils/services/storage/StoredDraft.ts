@@ -9,6 +9,8 @@ const month = 30 * 24 * 60 * 60_000;
 export class StoredDraft {
   readonly #unfinished: Unfinished;
   readonly #kind: string;
+  /** Fixed, since its owner may be gone by the time it is written. */
+  readonly #name: string;
   /** What ends with it, such as a session that expires, closes its views. What they kept waits for its owner. */
   readonly #stay: AbortSignal;
   #unwritten: { readonly work: unknown } | undefined;
@@ -17,6 +19,7 @@ export class StoredDraft {
   constructor(unfinished: Unfinished, kind: string) {
     this.#unfinished = unfinished;
     this.#kind = kind;
+    this.#name = unfinished.nameOf(kind);
     this.#stay = unfinished.stay;
     this.#stay.addEventListener("abort", () => this.#write());
   }
@@ -36,9 +39,12 @@ export class StoredDraft {
 
   /** Several changes together; also of who types without a pause, since a session may end any time. */
   keep(work: unknown) {
-    if (this.#stay.aborted) return;
+    const isOver = this.#stay.aborted;
+    if (isOver && this.#unfinished.isSomebodyHere) return;
     this.#unwritten = { work };
-    this.#timer ??= setTimeout(() => this.#write(), aMoment);
+    // The page stays for a moment after its session has ended, and closes its views then.
+    if (isOver) this.#write();
+    else this.#timer ??= setTimeout(() => this.#write(), aMoment);
   }
 
   /** It is saved, or people don't want it any more. */
@@ -59,6 +65,6 @@ export class StoredDraft {
     const { work } = this.#unwritten;
     this.pause();
     // On a full phone people go on without it.
-    this.#unfinished.keep(this.#kind, work, month).catch(console.error);
+    this.#unfinished.keep(this.#kind, work, month, this.#name).catch(console.error);
   }
 }

@@ -36,22 +36,23 @@ export class Unfinished {
     return this.#needs.client.stay;
   }
 
+  get isSomebodyHere() {
+    return this.#needs.client.getAuthUser() !== undefined;
+  }
+
   /** Replaces what was kept of the same kind. */
-  async keep(kind: string, data: unknown, milliseconds: number) {
+  async keep(kind: string, data: unknown, milliseconds: number, name = this.nameOf(kind)) {
     this.#visit(this.#needs).begun.add(kind);
-    await this.#needs.storage.setItem(
-      this.#nameOf(kind),
-      JSON.stringify({ until: serverNow() + milliseconds, data }),
-    );
+    await this.#needs.storage.setItem(name, JSON.stringify({ until: serverNow() + milliseconds, data }));
   }
 
   done(kind: string) {
-    return this.#needs.storage.deleteItem(this.#nameOf(kind));
+    return this.#needs.storage.deleteItem(this.nameOf(kind));
   }
 
   /** What was kept for whoever is here now. It stays until it is `done`. */
   async left(kind: string): Promise<unknown> {
-    const { until, data } = read.object(readJson(await this.#needs.storage.getItem(this.#nameOf(kind))));
+    const { until, data } = read.object(readJson(await this.#needs.storage.getItem(this.nameOf(kind))));
     return (read.decimal(until) ?? 0) > serverNow() ? data : undefined;
   }
 
@@ -90,7 +91,7 @@ export class Unfinished {
   }
 
   /** What belongs to one site must not be finished in another. */
-  #nameOf(kind: string) {
+  nameOf(kind: string) {
     const { userId, customerId } = this.#needs.client.getAuthUser() ?? {};
     return ["ks_unfinished", kind, userId, customerId].filter(Boolean).join("_");
   }
