@@ -14,7 +14,7 @@ interface Entry<T, Listed, Answer> {
  * For a form over one entry of a list. A new one is added once, and corrected where that has arrived already; one that
  * somebody has deleted meanwhile can be saved as new.
  */
-export const entryOf = <T, Listed extends { readonly id: string }, Answer>(
+export const entryOf = <T, Listed extends { readonly id: string; readonly name: string }, Answer>(
   entry: Entry<T, Listed, Answer>,
 ) => {
   const { id, list, draftOf, save, remove } = entry;
@@ -22,7 +22,12 @@ export const entryOf = <T, Listed extends { readonly id: string }, Answer>(
   if (id === undefined)
     return {
       write: add,
-      adds: { list, remove, correct: (added: JsonObject, draft: T) => save(String(added["id"]), draft) },
+      adds: {
+        // All else may be stored in another form than it is typed.
+        list: async () => (await list()).map(({ id, name }) => ({ id, name })),
+        remove,
+        correct: (added: JsonObject, draft: T) => save(String(added["id"]), draft),
+      },
     };
   return {
     read: async () => (await list()).filter((one) => one.id === id).map(draftOf)[0],

@@ -1,4 +1,5 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
+import { entryOf } from "./entryOf";
 import { removeLate, saveNew, type Tried } from "./saveNew";
 
 interface User {
@@ -38,6 +39,22 @@ test.for<[what: string, ...tries: [User, "before" | "after" | "answered"][]]>([
     }).catch(() => undefined);
   }
   expect([...users.values()].slice(1)).toEqual([{ id: "2", ...tries.at(-1)![0] }]);
+});
+
+test("an entry is added once, also where the list tells it in another form", async () => {
+  const draft = { name: "Hot ", trigger: { value: "30" } };
+  const stored = [{ id: "1", name: "Hot", trigger: { value: 30 } }];
+  const save = vi.fn(async () => true);
+  const { adds } = entryOf({
+    id: undefined,
+    list: async () => stored,
+    draftOf: () => draft,
+    save,
+    remove: save,
+  });
+  const tried = { sent: draft, known: [] };
+  await saveNew({ ...adds!, draft, tried, onTry: save, create: save, onFirstStands: save });
+  expect(save).not.toHaveBeenCalled();
 });
 
 const [done, fixed] = [{ text: "Done" }, { text: "Fixed" }];
