@@ -58,6 +58,14 @@ test("name, phone and language hold after a restart; a bad number and a failed s
   await expect(page.getByRole("heading", { name: /^Meena/ })).toBeVisible();
   await expect(page.getByText("中文 (台湾)")).toBeVisible();
   await expect(page.locator("html")).toHaveAttribute("lang", "zh-TW");
+
+  // Who gives the changes up can read what follows.
+  await page.goto("/profile/edit");
+  await pick(page.getByRole("combobox").nth(0), "தமிழ்");
+  await expect(page.locator("html")).toHaveAttribute("lang", "ta-IN");
+  await page.goBack();
+  await page.getByRole("alertdialog").getByRole("button").last().click();
+  await expect(page.locator("html")).toHaveAttribute("lang", "zh-TW");
 });
 
 test("a new password is told what it lacks, and signs in", async ({ page, simulator }) => {

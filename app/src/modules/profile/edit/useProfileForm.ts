@@ -16,7 +16,7 @@ export const useProfileForm = () => {
   const latest = useRef<User>(undefined);
   // The choice shows at once, and would pass for what was stored.
   const [onScreen] = useState(currentLocale);
-  const form = useForm({
+  const filled = useForm({
     about: ["profile", "edit"],
     read: async () => draftOf((latest.current = await users.getUser()), onScreen),
     async write(draft, _, stored) {
@@ -35,6 +35,14 @@ export const useProfileForm = () => {
     await notifications.messages?.then((messages) => messages.nameChannels()).catch(console.warn);
   };
 
+  const form = {
+    ...filled,
+    drop() {
+      filled.drop();
+      if (filled.before && filled.draft?.lang !== filled.before.lang) void speak(filled.before.lang);
+    },
+  };
+
   return {
     form,
 
@@ -45,9 +53,7 @@ export const useProfileForm = () => {
     },
 
     discard: async () => {
-      if (!(await ksConfirmLoss(S.discardChanges, S.thisActionCannotBeUndone, S.yesDiscard))) return;
-      form.drop();
-      if (form.before && form.draft?.lang !== form.before.lang) await speak(form.before.lang);
+      if (await ksConfirmLoss(S.discardChanges, S.thisActionCannotBeUndone, S.yesDiscard)) form.drop();
     },
   };
 };
