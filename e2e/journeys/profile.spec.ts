@@ -62,7 +62,7 @@ test("name, phone and language hold after a restart; a bad number and a failed s
   // Who gives the changes up can read what follows.
   await page.goto("/profile/edit");
   await pick(page.getByRole("combobox").nth(0), "தமிழ்");
-  await expect(page.locator("html")).toHaveAttribute("lang", "ta-IN");
+  await expect(page.locator("html")).toHaveAttribute("lang", "ta");
   await page.goBack();
   await page.getByRole("alertdialog").getByRole("button").last().click();
   await expect(page.locator("html")).toHaveAttribute("lang", "zh-TW");
