@@ -31,11 +31,9 @@ class Drafts {
   readonly #unfinished: Unfinished;
   /** Each by itself: in a browser, another window has drafts of its own. */
   readonly #kept = new Map<string, StoredDraft>();
-  readonly #stay: AbortSignal;
 
-  constructor(unfinished: Unfinished, stay: AbortSignal) {
+  constructor(unfinished: Unfinished) {
     this.#unfinished = unfinished;
-    this.#stay = stay;
   }
 
   /** Brings back what the phone has ended the app over. Of secrets there is nothing. */
@@ -44,7 +42,6 @@ class Drafts {
     const known = this.#kept.get(about);
     if (known) return known;
     const work = new StoredDraft(this.#unfinished, `draft ${about}`);
-    this.#stay.addEventListener("abort", work.watch());
     this.#kept.set(about, work);
     void this.#recall(about, work);
     return work;
@@ -71,9 +68,7 @@ class Drafts {
   }
 }
 
-const draftsOf = perStay(
-  ({ unfinished }: { readonly unfinished: Unfinished }, stay) => new Drafts(unfinished, stay),
-);
+const draftsOf = perStay(({ unfinished }: { readonly unfinished: Unfinished }) => new Drafts(unfinished));
 
 /**
  * What is typed but not sent yet, by what it is about. It waits while its view is closed and when the phone ends the

@@ -21,16 +21,11 @@ export class StoredDraft {
     this.#kind = kind;
     this.#name = unfinished.nameOf(kind);
     this.#stay = unfinished.stay;
-    this.#stay.addEventListener("abort", () => this.#write());
-  }
-
-  /** While the page is open. The result ends it, and leaves what is kept. */
-  watch() {
     const stop = onBackground(() => this.#write());
-    return () => {
+    this.#stay.addEventListener("abort", () => {
+      this.#write();
       stop();
-      this.pause();
-    };
+    });
   }
 
   left() {
@@ -49,12 +44,11 @@ export class StoredDraft {
 
   /** It is saved, or people don't want it any more. */
   drop() {
-    this.pause();
+    this.#forget();
     if (!this.#stay.aborted) this.#unfinished.done(this.#kind).catch(console.error);
   }
 
-  /** What isn't written yet stays unwritten. */
-  pause() {
+  #forget() {
     clearTimeout(this.#timer);
     this.#timer = undefined;
     this.#unwritten = undefined;
@@ -63,7 +57,7 @@ export class StoredDraft {
   #write() {
     if (!this.#unwritten) return;
     const { work } = this.#unwritten;
-    this.pause();
+    this.#forget();
     // On a full phone people go on without it.
     this.#unfinished.keep(this.#kind, work, month, this.#name).catch(console.error);
   }

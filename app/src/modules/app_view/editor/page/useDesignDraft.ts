@@ -32,7 +32,6 @@ export const useDesignDraft = (editor: AppEditor): StoredDraft => {
       else editor.resume(title, design, read.whole(version) ?? 0);
     };
     void offer();
-    const stopWatching = kept.watch();
     const stopListening = editor.state.subscribe((now, before) => {
       const { title, design, isUnsaved } = now;
       if (title === before.title && design === before.design) return;
@@ -42,7 +41,6 @@ export const useDesignDraft = (editor: AppEditor): StoredDraft => {
     return () => {
       isOpen = false;
       stopListening();
-      stopWatching();
     };
   }, [editor, kept]);
   return kept;
