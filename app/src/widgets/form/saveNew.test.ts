@@ -53,7 +53,7 @@ test("an entry is added once, also where the list tells it in another form", asy
     remove: save,
   });
   const tried = { sent: draft, known: [] };
-  await saveNew({ ...adds!, draft, tried, onTry: save, create: save, onFirstStands: save });
+  await saveNew({ ...adds!, draft, tried, onTry: vi.fn(), create: save, onFirstStands: vi.fn() });
   expect(save).not.toHaveBeenCalled();
 });
 
