@@ -34,11 +34,9 @@ export class StoredDraft {
 
   /** Several changes together; also of who types without a pause, since a session may end any time. */
   keep(work: unknown) {
-    const isOver = this.#stay.aborted;
-    if (isOver && this.#unfinished.isSomebodyHere) return;
     this.#unwritten = { work };
     // The page stays for a moment after its session has ended, and closes its views then.
-    if (isOver) this.#write();
+    if (this.#stay.aborted) this.#write();
     else this.#timer ??= setTimeout(() => this.#write(), aMoment);
   }
 

@@ -36,10 +36,6 @@ export class Unfinished {
     return this.#needs.client.stay;
   }
 
-  get isSomebodyHere() {
-    return this.#needs.client.getAuthUser() !== undefined;
-  }
-
   /** Replaces what was kept of the same kind. */
   async keep(kind: string, data: unknown, milliseconds: number, name = this.nameOf(kind)) {
     this.#visit(this.#needs).begun.add(kind);
