@@ -36,7 +36,7 @@ const alertLooks = new Map([
 /** Where no meter has been heard of lately, nobody knows what is drawn. */
 const subtitleOf = (meters: readonly Meter[], live: readonly Meter[]) =>
   live.length > 0 || meters.length === 0
-    ? S.egSubtitle(live.length, powerText(totalOf(live, "power")))
+    ? S.egSubtitle(live.length, powerText(meters.length > 0 ? totalOf(live, "power") : 0))
     : S.cpUnknown;
 
 export function KestrinEnergyPage() {

@@ -6,7 +6,7 @@ import { answering } from "@/utils/testing/answering";
 import { fetchAlerts } from "@/widgets/alerts/useAlerts";
 import { fetchCycle } from "./billing/BillingApi";
 import { carbonAmount, powerText } from "./energyWording";
-import { averagePowerFactor, isStale, meterTitle, readMeters } from "./meters/Meter";
+import { averagePowerFactor, isStale, meterTitle, readMeters, totalOf } from "./meters/Meter";
 import { fetchMeters, renewMeters } from "./meters/MeterApi";
 import { writeLocalTariff } from "./tariff/localTariff";
 import { defaultTariff, fetchSetTariff, fetchTariff, putTariff, withSettings } from "./tariff/Tariff";
@@ -38,6 +38,8 @@ test("a slot is a meter by its power, voltage or energy, and stale after two min
   ]);
   expect([121_000, 121_001].map((now) => isStale(meters[1]!, now))).toEqual([false, true]);
   expect(averagePowerFactor(meters)).toBe(0.8);
+  // Nobody measures it, so it isn't 0.
+  expect(powerText(totalOf(meters.slice(0, 1), "power"))).toBe("—");
 });
 
 test("figures change their unit at a thousand", () => {

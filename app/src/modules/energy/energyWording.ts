@@ -10,11 +10,11 @@ export interface Amount {
 export const powerAmount = (watts: number | undefined): Amount =>
   watts !== undefined && Math.abs(watts) >= 1000
     ? { value: (watts / 1000).toFixed(2), unit: "kW" }
-    : { value: fixed(watts, 0), unit: "W" };
+    : { value: fixed(watts, 0), unit: watts === undefined ? "" : "W" };
 
-export const powerText = (watts: number): string => {
+export const powerText = (watts: number | undefined): string => {
   const { value, unit } = powerAmount(watts);
-  return `${value} ${unit}`;
+  return `${value} ${unit}`.trim();
 };
 
 export const carbonAmount = (kilograms: number): Amount =>

@@ -12,15 +12,14 @@ const { warning, success, accent, violet } = Ks.palette;
 
 export function LiveFigures({ meters, live }: { meters: readonly Meter[]; live: readonly Meter[] }) {
   const power = powerAmount(totalOf(live, "power"));
-  const factor = averagePowerFactor(live);
   const count = live.length === meters.length ? String(live.length) : `${live.length} / ${meters.length}`;
   return (
     <KsFigures>
       <KsFigure
         label={S.egLivePower}
         // From 999 W to 1.00 kW there is nothing to count down.
-        value={live.length > 0 ? <KsCountText key={power.unit} text={power.value} /> : "—"}
-        unit={live.length > 0 ? power.unit : ""}
+        value={<KsCountText key={power.unit} text={power.value} />}
+        unit={power.unit}
         icon={PowerIcon}
         color={warning}
       />
@@ -39,7 +38,7 @@ export function LiveFigures({ meters, live }: { meters: readonly Meter[]; live: 
       />
       <KsFigure
         label={S.egAvgPf}
-        value={<KsCountText text={fixed(factor > 0 ? factor : undefined, 2)} />}
+        value={<KsCountText text={fixed(averagePowerFactor(live) || undefined, 2)} />}
         icon={FactorIcon}
         color={violet}
       />

@@ -1,6 +1,7 @@
 import { isRecent } from "@/utils/known";
 import * as read from "@/utils/read";
 import type { Latest } from "@/utils/services/brand/fetchLatest";
+import { meanOf } from "@/widgets/trends/fetchBuckets";
 
 export const slots = [1, 2, 3, 4, 5, 6, 7, 8];
 const quantities = ["voltage", "current", "power", "energy", "freq", "pf"] as const;
@@ -52,14 +53,13 @@ export const isStale = ({ heardAt }: Meter, now: number) => !isRecent(heardAt, s
 export const meterTitle = ({ name, slot }: Meter) => `${name} · A${slot}`;
 export const byPower = (a: Meter, b: Meter) => (b.power ?? 0) - (a.power ?? 0);
 
-export const totalOf = (meters: readonly Meter[], quantity: Quantity) =>
-  meters.reduce((sum, meter) => sum + (meter[quantity] ?? 0), 0);
+/** Of those that tell theirs; undefined where none does. */
+export const totalOf = (meters: readonly Meter[], quantity: Quantity) => {
+  const told = meters.flatMap((meter) => meter[quantity] ?? []);
+  return told.length > 0 ? told.reduce((sum, value) => sum + value) : undefined;
+};
 
-/** Of those that tell theirs; 0 when none does. */
-export function averagePowerFactor(meters: readonly Meter[]): number {
-  const telling = meters.filter(({ pf }) => pf !== undefined);
-  return telling.length > 0 ? totalOf(telling, "pf") / telling.length : 0;
-}
+export const averagePowerFactor = (meters: readonly Meter[]) => meanOf(meters.flatMap(({ pf }) => pf ?? []));
 
 /** Each once, in the order of their first meters. */
 export const devicesOf = (meters: readonly Meter[]): MeterDevice[] =>

@@ -12,7 +12,7 @@ const colors = [accent, success, warning, violet, teal, danger];
 export function TopConsumers({ live }: { live: readonly Meter[] }) {
   const drawing = live.filter(({ power = 0 }) => power > 0);
   const total = totalOf(drawing, "power");
-  if (drawing.length === 0) return null;
+  if (total === undefined) return null;
   return (
     <section aria-label={S.egLoadShare}>
       <KsSectionHeader title={S.egLoadShare} />
@@ -24,7 +24,7 @@ export function TopConsumers({ live }: { live: readonly Meter[] }) {
               style={{ "--color": colors[at], "--share": (meter.power ?? 0) / total } as CSSProperties}
             >
               <bdi className={styles.name}>{meterTitle(meter)}</bdi>
-              <b dir="ltr">{powerText(meter.power ?? 0)}</b>
+              <b dir="ltr">{powerText(meter.power)}</b>
             </li>
           ))}
         </ol>
