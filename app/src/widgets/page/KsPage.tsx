@@ -1,5 +1,5 @@
 import { use, type ComponentProps, type ReactNode } from "react";
-import { useLocation } from "react-router";
+import { useInRouterContext, useLocation } from "react-router";
 import { KsGradientHeader, KsNote } from "@/config/themes";
 import { DetailPane } from "@/config/themes/bars/useBack";
 import { Above } from "@/core/data/pageAge";
@@ -64,9 +64,11 @@ export const PageBody = <T,>(props: Body & Content<T>) => {
   const above = use(Above);
   // The page's note speaks for all parts, also for those that load by themselves.
   const told = above === "untold" ? "told" : above;
+  // What an account has to pass first covers the pages, and has no address.
+  const hasAddress = useInRouterContext();
   const column = (
     <div className={styles.column} data-wide={wide || undefined}>
-      {props.load && <SaidNote load={props.load} />}
+      {hasAddress && props.load && <SaidNote load={props.load} />}
       <Above value={told}>{top}</Above>
       {props.load ? (
         <Loaded {...props} />
