@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { alarmLine } from "./alarmLine";
 import { readAlarmRow, shelved } from "./AlarmRow";
-import { ago, alarmWhen, lasted, severityLabel, stateLabel, untilLabel } from "./alarmWording";
+import { alarmWhen, lasted, severityLabel, stateLabel, untilLabel } from "./alarmWording";
 
 const minute = 60_000;
 const hour = 60 * minute;
@@ -38,13 +38,6 @@ test("a severity that we don't know still looks like a word", () => {
 });
 
 test("times are told as near as they are", () => {
-  const passed = [-hour, 1.5 * minute, 24 * hour - minute, 48 * hour];
-  expect(passed.map((span) => ago(now - span, now))).toEqual([
-    "just now",
-    "1 min ago",
-    "23 h ago",
-    "2 d ago",
-  ]);
   expect([hour, 19 * hour, 7 * 24 * hour].map((span) => untilLabel(now + span, now))).toEqual([
     "until 13:00",
     "until Thu 07:00",

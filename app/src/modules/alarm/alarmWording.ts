@@ -36,14 +36,6 @@ export const stateColor = ({ cleared, acknowledged }: AlarmRow): string =>
 export const lasted = ({ cleared, startTs, clearTs }: AlarmRow, now: number): string =>
   exactSpanText((cleared ? (clearTs ?? now) : now) - startTs);
 
-export const ago = (moment: number, now: number): string => {
-  const minutes = Math.trunc((now - moment) / 60_000);
-  const hours = Math.trunc(minutes / 60);
-  if (minutes < 1) return S.alJustNow;
-  if (hours < 1) return S.alMinAgo(minutes);
-  return hours < 24 ? S.alHAgo(hours) : S.alDAgo(Math.trunc(hours / 24));
-};
-
 /** until 07:05, until Tue 07:05, or until Tue, Mar 5 07:05 */
 export const untilLabel = (moment: number, now: number): string => {
   const clock = dateText(moment, "time24");

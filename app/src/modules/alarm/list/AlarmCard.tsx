@@ -1,13 +1,14 @@
 import { KsButton, KsCard, KsParts, KsSpinner, KsStatusPill } from "@/config/themes";
 import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
+import { agoText } from "@/utils/format";
 import { memo } from "@/utils/locale/memo";
 import { useNow } from "@/utils/useNow";
 import { useButtonPlaces } from "@/widgets/useButtonPlaces";
 import { Swipeable } from "@/widgets/swipe/Swipeable";
 import { shelved, type AlarmRow } from "../AlarmRow";
 import { alarmSteps, allSteps, openSteps, type AlarmStep } from "../alarmSteps";
-import { ago, severityColor, severityLabel } from "../alarmWording";
+import { severityColor, severityLabel } from "../alarmWording";
 import { SeverityIcon } from "../SeverityIcon";
 import styles from "./AlarmCard.module.css";
 import { AlarmStateLine } from "./AlarmStateLine";
@@ -64,7 +65,7 @@ export const AlarmCard = memo(({ alarm, selected, busy, onOpen, onStep }: Props)
             </div>
             <div className={styles.weight}>
               <KsStatusPill label={severityLabel(alarm.severity)} color={severityColor(alarm.severity)} />
-              <bdi>{ago(alarm.startTs, now)}</bdi>
+              <bdi>{agoText(alarm.startTs, now)}</bdi>
             </div>
           </div>
           <div className={styles.foot}>

@@ -111,11 +111,9 @@ const summaryLine = ({ counts, total, loadedAt }: Summary, deviceId: string | un
 };
 
 export const AllAlarmsPage = () => {
-  const [address] = useSearchParams();
-  return address.get("search") === "true" ? <AlarmsSearchPage /> : <KestrinAlarmsPage />;
+  const searching = useSearchParams()[0].get("search") === "true";
+  return <KestrinAlarmsPage key={String(searching)} searching={searching} />;
 };
-
-const AlarmsSearchPage = () => <KestrinAlarmsPage searching />;
 
 /** `pathTo("/alarms/device/:id", { id, name })` */
 export const DeviceAlarmsPage = () => {
