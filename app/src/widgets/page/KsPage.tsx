@@ -68,7 +68,7 @@ export const PageBody = <T,>(props: Body & Content<T>) => {
   const hasAddress = useInRouterContext();
   const column = (
     <div className={styles.column} data-wide={wide || undefined}>
-      {hasAddress && props.load && <SaidNote load={props.load} />}
+      {hasAddress && props.load && props.load.data === undefined && <SaidNote />}
       <Above value={told}>{top}</Above>
       {props.load ? (
         <Loaded {...props} />
@@ -92,8 +92,8 @@ export const PageBody = <T,>(props: Body & Content<T>) => {
   );
 };
 
-/** The message that people have tapped to come here, for as long as nothing newer is known. */
-const SaidNote = ({ load: { data, error } }: Pick<LoadedProps<unknown>, "load">) => {
+/** The message that people have tapped to come here, until the page itself knows. */
+const SaidNote = () => {
   const { said } = (useLocation().state ?? {}) as { said?: Said };
-  return said && (data === undefined || error) ? <KsNote boxed text={`${said.title}\n${said.text}`} /> : null;
+  return said && <KsNote boxed text={`${said.title}\n${said.text}`} />;
 };
