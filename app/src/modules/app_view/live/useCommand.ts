@@ -10,6 +10,7 @@ import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { commandDevice } from "@/modules/device/commandDevice";
 import { isDeviceRef, type AppBinding } from "../design/AppBinding";
 import type { AppWidget } from "../design/AppWidget";
+import { appOutputOf, switchedOutput } from "../values/codec";
 import { buildPayload, hasBrokenTemplate, optimisticValue } from "../values/payload";
 import { localCommand } from "../values/localCommand";
 import { valueText } from "../values/transform";
@@ -38,8 +39,10 @@ export const commandOf = (bind: AppBinding, ...values: readonly [unknown, unknow
   const value = optimisticValue(given);
   const zigbee = rpc === "zigbee" ? zigbeeCommand(bind, value) : undefined;
   const params = rpc === "zigbee" ? zigbee?.params : given;
+  const output = switchedOutput(bind);
+  const thing = appOutputOf(channel ?? "")?.index === output ? channel : `do${output}`;
   return {
-    to: `${deviceId} ${zigbee?.to ?? channel ?? `${rpc} ${index}`}`,
+    to: `${deviceId} ${zigbee?.to ?? thing ?? `${rpc} ${index}`}`,
     params,
     does: { deviceId, deviceName, method: rpc, params },
     /** What shows until the device has answered. */

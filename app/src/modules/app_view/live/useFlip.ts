@@ -5,7 +5,7 @@ import { namesOf } from "@/modules/device/QuickPower";
 import * as read from "@/utils/read";
 import { asksFirst } from "@/utils/services/brand/channelNames";
 import type { AppWidget } from "../design/AppWidget";
-import { appOutputOf, boolSendValue } from "../values/codec";
+import { boolSendValue, switchedOutput } from "../values/codec";
 import { appNameOf } from "../values/words";
 import { setsState, useCommand } from "./useCommand";
 
@@ -30,11 +30,11 @@ export const useFlip = (widget: AppWidget) => {
   /** For outputs that drive real equipment. It is asked, too, when nobody can tell. */
   const companyAgrees = async (on: boolean, isShown: () => boolean) => {
     const { deviceId, channel } = bind;
-    if (deviceId === undefined || channel === undefined) return true;
+    // The company marks "do2", also where the device reports that output as "relay2", or the tile shows something else.
+    const output = switchedOutput(bind);
+    if (deviceId === undefined || (channel ?? output) === undefined) return true;
     const names = await namesOf(channelNames, deviceId, on);
-    // The company marks "do2", also where the device reports that output as "relay2".
-    const output = appOutputOf(channel);
-    if (!asksFirst(channel, names) && !(output && asksFirst(`do${output.index}`, names))) return true;
+    if (![channel ?? "", `do${output}`].some((key) => asksFirst(key, names))) return true;
     const label = appNameOf(widget);
     const title = on ? S.chConfirmOn(label) : S.chConfirmOff(label);
     return isShown() && ksConfirm({ title, message: S.chConfirmBody, confirmLabel: S.yes });

@@ -13,19 +13,22 @@ const answer = async (title: string, name: string) => {
   await expect.element(question(title)).not.toBeInTheDocument();
 };
 
-test("the design asks first, then the company, and a no to either sends nothing", async () => {
-  const widget = widgetOf("switch", { bind, opts: { confirm: true } });
-  const { call, live } = showTiles([widget], { names: [{ key: "do1", name: "", confirm: true }] });
-  live.put("d:do1", 0, 1);
-  for (const last of ["Cancel", "Yes"]) {
-    await pump.click();
-    await answer("Send this command to Pump?", "Yes");
-    expect(call).not.toHaveBeenCalled();
-    await answer("Turn on Pump?", last);
-  }
-  await expect.element(pump).toBeChecked();
-  expect(call).toHaveBeenCalledOnce();
-});
+test.each(["do1", "di3"])(
+  "whatever a tile shows, here %s, the design asks first, then the company",
+  async (channel) => {
+    const widget = widgetOf("switch", { bind: { ...bind, channel }, opts: { confirm: true } });
+    const { call, live } = showTiles([widget], { names: [{ key: "do1", name: "", confirm: true }] });
+    live.put(`d:${channel}`, 0, 1);
+    for (const last of ["Cancel", "Yes"]) {
+      await pump.click();
+      await answer("Send this command to Pump?", "Yes");
+      expect(call).not.toHaveBeenCalled();
+      await answer("Turn on Pump?", last);
+    }
+    await expect.element(pump).toBeChecked();
+    expect(call).toHaveBeenCalledOnce();
+  },
+);
 
 test("a double tap on what runs asks once whether to stop it", async () => {
   const { call, live } = showTiles([widgetOf("switch", { bind })], { names: "unknown" });

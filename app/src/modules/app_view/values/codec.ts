@@ -84,3 +84,7 @@ export const appOutputOf = (key: string): { index: number; rpc: "setOutput" } | 
   const [, digits] = /^(?:do|relay|output)(\d+)$/.exec(key) ?? [];
   return digits === undefined ? undefined : { index: Number(digits), rpc: "setOutput" };
 };
+
+/** The output that a tile switches. What it shows may be something else, such as whether the pump there really runs. */
+export const switchedOutput = ({ channel = "", rpc, index }: AppBinding): number | undefined =>
+  appOutputOf(channel)?.index ?? (rpc === "setOutput" ? index : undefined);

@@ -3,7 +3,7 @@ import { OutputState } from "@/modules/device/OutputState";
 import { maySend, setsState, useCommand } from "../../live/useCommand";
 import { designAgrees } from "../../live/useFlip";
 import { useReadingAs } from "../../live/useReading";
-import { appOutputOf, isOn } from "../../values/codec";
+import { isOn, switchedOutput } from "../../values/codec";
 import { isTruthy } from "../../values/payload";
 import { AppTile } from "../frame/AppTile";
 import type { TileProps } from "../TileProps";
@@ -16,7 +16,7 @@ const TapButton = ({ widget, live, control, accent }: TileProps) => {
   const isRinging = useReadingAs(live, bind.key, (last) => type === "doorbell" && isOn(bind, last?.value));
   const value = opts["onValue"] ?? 1;
   // Of an output, whichever tile switches it, 0 is "off". Any other push counts by itself.
-  const stops = setsState(bind) && appOutputOf(bind.channel ?? "") !== undefined && !isTruthy(value);
+  const stops = setsState(bind) && switchedOutput(bind) !== undefined && !isTruthy(value);
   const { run, state, isBusy } = useCommand<void>(
     widget,
     () => ({ value, stops, each: !stops }),
