@@ -13,6 +13,13 @@ const cases: readonly [what: string, before: unknown, edited: unknown, now: unkn
     { a: 2, b: 3 },
   ],
   ["a field that came since stays", { a: 1 }, { a: 2 }, { a: 1, c: 5 }, { a: 2, c: 5 }],
+  [
+    "two limits, where there were none",
+    {},
+    { most: { day: 5 } },
+    { most: { month: 9 } },
+    { most: { day: 5, month: 9 } },
+  ],
   ["a field that was taken away stays away", { a: 1, b: 1 }, { a: 2, b: 1 }, { a: 1 }, { a: 2 }],
   ["two rows of a table", rows("A", "B"), rows("X", "B"), rows("A", "Y"), rows("X", "Y")],
   [

@@ -54,10 +54,12 @@ export const mergeEdits = <T>(
   const merge = (before: unknown, edited: unknown, now: unknown): unknown => {
     if (sameJson(edited, before)) return now;
     if (sameJson(now, before) || sameJson(now, edited)) return edited;
-    if (isObject(before) && isObject(edited) && isObject(now)) {
+    // Both may have set the first of its fields.
+    const began = before ?? {};
+    if (isObject(began) && isObject(edited) && isObject(now)) {
       // Who has chosen another thing means all of that.
-      const isChosen = choose(before["id"], edited["id"], now["id"]) !== now["id"];
-      return isChosen ? edited : mergeFields(before, edited, now);
+      const isChosen = choose(began["id"], edited["id"], now["id"]) !== now["id"];
+      return isChosen ? edited : mergeFields(began, edited, now);
     }
     if (Array.isArray(before) && Array.isArray(edited) && Array.isArray(now)) {
       const [was, wanted, is] = [keyed(before), keyed(edited), keyed(now)];
