@@ -1,11 +1,10 @@
-import { useEffect, useState } from "react";
 import CloseIcon from "~icons/material-symbols/close-rounded";
 import CopyIcon from "~icons/material-symbols/content-copy-outline-rounded";
 import WaitingIcon from "~icons/material-symbols/hourglass-top-rounded";
 import PersonIcon from "~icons/material-symbols/person-outline-rounded";
 import { Ks, ksCopy, KsIconButton } from "@/config/themes";
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
+import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { isoDayText } from "@/utils/isoDayText";
 import { hasChildLock } from "@/utils/services/kiosk/childLock";
@@ -46,13 +45,8 @@ export const MemberRow = ({ homeId, member }: { homeId: string; member: Member }
 
 /** With it anybody joins the home. On a wall display with a child lock, that would be whoever comes by. */
 const InviteCode = ({ code }: { code: string }) => {
-  const { kiosk, kioskPin } = useServices();
-  const [isShown, setShown] = useState(() => kiosk.isSurelyNoWall());
-  useEffect(
-    () => void hasChildLock({ kiosk, kioskPin }).then((isLocked) => setShown(!isLocked)),
-    [kiosk, kioskPin],
-  );
-  if (!isShown) return null;
+  const { data: isLocked } = useLoad({ key: ["childLock"], load: hasChildLock, forget: true });
+  if (isLocked !== false) return null;
   return (
     <button
       type="button"
