@@ -9,7 +9,7 @@ import { onWords, transformed, valueText } from "./transform";
 const holdsLongNumber = /[[:,\s]-?\d{16}/;
 
 /** What devices write for a sensor that has come loose. */
-const isNoNumber = /^\s*[+-]?(nan|inf(inity)?)\s*$/i;
+const isNoNumber = /^\s*[+-]?nan\s*$/i;
 
 /**
  * Readings arrive as texts. One becomes a number only where nothing is lost by it: the code "007" and the version

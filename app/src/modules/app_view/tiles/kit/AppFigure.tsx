@@ -1,12 +1,11 @@
 import type { CSSProperties } from "react";
-import { noValue } from "../../values/formats";
 import styles from "./AppFigure.module.css";
 import { isNumber } from "./roll";
 import { useRolledText } from "./useRolledText";
 
 interface Props {
   text: string;
-  /** Not shown beside "—". */
+  /** Shown after a number alone: neither "—" nor "Jammed" has one. */
   unit?: string | undefined;
   /** In pixels at the usual size of text. Without it, `--figure-size` counts. */
   size?: number;
@@ -28,7 +27,7 @@ const widthOf = (text: string) =>
  */
 export const AppFigure = ({ text, unit = "", size, align, inked, still, className = "" }: Props) => {
   const digits = useRolledText(text, still);
-  const after = text === noValue ? "" : unit;
+  const after = isNumber(text) ? unit : "";
   const width = widthOf(text) + (after ? 0.5 * widthOf(after) + 0.4 : 0);
   const style = {
     "--digits": width,
