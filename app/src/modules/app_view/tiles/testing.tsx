@@ -34,6 +34,7 @@ export const showTiles = (
   const history = vi.fn<(...asked: unknown[]) => Promise<{ ts: number; value: unknown }[]>>(async () => []);
   const client = {
     stay: new AbortController().signal,
+    getAuthUser: () => undefined,
     getDeviceService: () => ({ handleTwoWayDeviceRPCRequest: call }),
     getAttributeService: () => ({ getTimeseries: history }),
     getAlarmService: () => ({ getAllAlarmsV2: async (query: AlarmQueryV2) => alarms?.(query) }),
