@@ -9,7 +9,6 @@ import { BatchCard } from "./BatchCard";
 import { RecipeApi, recipesKey } from "./RecipeApi";
 import { RecipeCard } from "./RecipeCard";
 
-/** The batches that are running, followed for as long as there are any, and the recipes to start. */
 export const RecipePage = () => {
   const [follows, setFollows] = useState(false);
   const load = useLoad({

@@ -5,7 +5,6 @@ import type { Recipe } from "./RecipeApi";
 import { stepLine } from "./recipeWording";
 import styles from "./StepsSheet.module.css";
 
-/** What a recipe will do, step by step. */
 export const showSteps = ({ name = S.rcpRecipe, description, steps }: Recipe) =>
   openLayer((layer) => (
     <KsSheet

@@ -101,7 +101,6 @@ const askingEnds = new RegExp(
 /** "Could you turn on the fan?" asks for it. */
 const politely = /\b(can|could|will|would) you\b([^?]*)\?*/;
 
-/** It isn't about now. */
 const timeWords = list(
   "tomorrow tonight today later after before until till o'clock pm daily timer schedule* remind*",
   "minute minutes seconds hour hours noon midnight sunrise sunset",
@@ -136,7 +135,6 @@ const inDigits = (word: string, at: number, words: readonly string[]) =>
     ? String((numberWords.indexOf(word) % 10) + 1)
     : word;
 
-/** The words alone, for comparing. */
 export const plainWords = (text: string) =>
   text
     .toLowerCase()

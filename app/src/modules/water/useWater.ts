@@ -9,7 +9,6 @@ import { hkey, type Sensor } from "./sensors/Sensor";
 import { fetchSensors } from "./sensors/SensorApi";
 import { waterKeys } from "./waterKeys";
 
-/** The sensors that are set up, what they read, and the way to find more. */
 export function useWater() {
   const queries = useQueryClient();
   const sensors = useLoad({ key: waterKeys.sensors, load: ({ client }) => fetchSensors(client) });

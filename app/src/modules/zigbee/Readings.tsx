@@ -3,7 +3,6 @@ import styles from "./Readings.module.css";
 import type { ZbMeas } from "./ZbStatus";
 import { measWords } from "./zigbeeWording";
 
-/** A list whose entries are small chips. */
 export const Chips = ({ children }: { children: ReactNode }) => <ul className={styles.chips}>{children}</ul>;
 
 export const Readings = ({ meas, between = " " }: { meas: readonly ZbMeas[]; between?: string }) => (

@@ -15,7 +15,6 @@ export interface ZbCommand {
   readonly free: boolean;
 }
 
-/** The low 8 bits in hexadecimal. */
 const u8 = (value: number) => (value & 0xff).toString(16).padStart(2, "0");
 
 /** The low 16 bits, low byte first: 2100 is "3408". */
@@ -34,7 +33,6 @@ const GroupSwitch = { off: 0, on: 1, toggle: 2 } as const;
 /** Of a group, a gateway doesn't tell what is in it. */
 export const anyDevice = "zigbee";
 
-/** How long new devices may join. */
 export const joinSeconds = 120;
 
 const clusters = { doorLock, thermostat: 0x0201, fan: 0x0202, color: 0x0300, warning: 0x0502 };

@@ -19,7 +19,6 @@ export const toGateway = <Input>(gateway: ZbGateway, commandFor: (input: Input) 
   reloads: [gateway.key],
 });
 
-/** Sends commands and tells what became of them. */
 export const useSend = (gateway: ZbGateway) => {
   const action = useAction<Sending & { command: ZbCommand }>({
     ...toGateway(gateway, ({ command }) => command),

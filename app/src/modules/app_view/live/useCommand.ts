@@ -25,7 +25,6 @@ export interface Wanted extends Partial<Pick<Order, "stops" | "once" | "each" | 
 /** What these send is a secret, and a reply may repeat it: neither ever becomes a reading. */
 const secretKinds = new Set(["password", "secureaction"]);
 
-/** Whether a tile has a command to send, for somebody who may. */
 export const maySend = ({ bind }: AppWidget, control: boolean): boolean =>
   control && bind.rpc !== undefined && isDeviceRef(bind.deviceId);
 

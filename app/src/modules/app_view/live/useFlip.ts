@@ -20,7 +20,6 @@ export const designAgrees = async (widget: AppWidget): Promise<boolean> => {
 /** To open and to close each take the other back. Neither may come again by itself, seconds later. */
 const doors = ["garage", "lock"];
 
-/** Turns an output on or off, after the design's question and the company's. */
 export const useFlip = (widget: AppWidget) => {
   const { channelNames } = useServices();
   const { type, bind } = widget;

@@ -4,19 +4,12 @@ import { tick } from "@/platform/haptics";
 import { liveOf, saidLast } from "@/utils/known";
 import { useKnownText } from "@/widgets/useKnownText";
 import { untold } from "../controlWording";
-import type { ControlPage } from "../useControlPage";
 import styles from "./readouts.module.css";
-import { useBoardChannel } from "./useBoardChannel";
-
-interface Props {
-  page: ControlPage;
-  number: number;
-  name: string;
-}
+import { type ChannelProps, useBoardChannel } from "./useBoardChannel";
 
 const percentText = (level: number) => `${level}%`;
 
-export const DimmerCard = ({ page: { device, values }, number, name }: Props) => {
+export const DimmerCard = ({ page: { device, values }, number, name }: ChannelProps) => {
   const { known, set } = useBoardChannel(device, "dac", number);
   const level = saidLast(known);
   const text = useKnownText(known, percentText, untold(values));

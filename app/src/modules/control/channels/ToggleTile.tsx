@@ -9,9 +9,8 @@ import { useOutput } from "@/modules/device/useOutput";
 import { knownAs, liveOf, type Known } from "@/utils/known";
 import { useKnownText } from "@/widgets/useKnownText";
 import { untold } from "../controlWording";
-import type { ControlPage } from "../useControlPage";
 import styles from "./ToggleTile.module.css";
-import { useBoardChannel } from "./useBoardChannel";
+import { type ChannelProps, useBoardChannel } from "./useBoardChannel";
 
 interface Props {
   icon: Icon;
@@ -23,7 +22,6 @@ interface Props {
   onChanged: ((on: boolean) => void) | undefined;
 }
 
-/** A tap anywhere on it turns its switch. */
 const ToggleTile = ({ icon, name, on, unknown, isBusy, onChanged }: Props) => {
   const id = useId();
   const state = useKnownText(on, (isOn) => (isOn ? S.lnOn : S.lnOff), unknown);
@@ -52,12 +50,6 @@ const ToggleTile = ({ icon, name, on, unknown, isBusy, onChanged }: Props) => {
     </label>
   );
 };
-
-interface ChannelProps {
-  page: ControlPage;
-  number: number;
-  name: string;
-}
 
 export const FlagTile = ({ page: { device, values }, number, name }: ChannelProps) => {
   const { known, state, set } = useBoardChannel(device, "flag", number);

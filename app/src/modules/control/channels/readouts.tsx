@@ -7,17 +7,10 @@ import { numberText } from "@/utils/format";
 import { liveOf } from "@/utils/known";
 import { useKnownText } from "@/widgets/useKnownText";
 import { untold } from "../controlWording";
-import type { ControlPage } from "../useControlPage";
 import styles from "./readouts.module.css";
-import { useBoardChannel, useBoardValue } from "./useBoardChannel";
+import { type ChannelProps, useBoardChannel, useBoardValue } from "./useBoardChannel";
 
-interface Props {
-  page: ControlPage;
-  number: number;
-  name: string;
-}
-
-export const InputChip = ({ page: { device, values }, number, name }: Props) => {
+export const InputChip = ({ page: { device, values }, number, name }: ChannelProps) => {
   const known = useBoardValue(device, "input", number);
   const text = useKnownText(known, (value) => (value ? S.ctOn : S.ctOff), untold(values));
   return (
@@ -32,7 +25,7 @@ export const InputChip = ({ page: { device, values }, number, name }: Props) => 
   );
 };
 
-export const AnalogChip = ({ page: { device, values }, number, name }: Props) => {
+export const AnalogChip = ({ page: { device, values }, number, name }: ChannelProps) => {
   const known = useBoardValue(device, "adc", number);
   const text = useKnownText(
     known,
@@ -47,7 +40,7 @@ export const AnalogChip = ({ page: { device, values }, number, name }: Props) =>
   );
 };
 
-export const CounterRow = ({ page: { device, values }, number, name }: Props) => {
+export const CounterRow = ({ page: { device, values }, number, name }: ChannelProps) => {
   const { known, state, set } = useBoardChannel(device, "counter", number);
   const text = useKnownText(known, (value) => numberText(value), untold(values));
   return (

@@ -3,6 +3,13 @@ import { setCommand } from "@/modules/device/setCommand";
 import { useChannel } from "@/modules/device/useChannel";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { channelKey, valueOf, type Kind } from "../board/BoardApi";
+import type { ControlPage } from "../useControlPage";
+
+export interface ChannelProps {
+  page: ControlPage;
+  number: number;
+  name: string;
+}
 
 export const useBoardValue = ({ id }: DeviceLite, kind: Kind, number: number) =>
   useKnown({ deviceId: id, type: "TIMESERIES", key: channelKey(kind, number) }, (told) =>

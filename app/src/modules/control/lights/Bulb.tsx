@@ -7,7 +7,6 @@ import styles from "./lights.module.css";
 /** For a light that hasn't told its colour. */
 export const white: LightColor = { hue: 30, saturation: 0 };
 
-/** A light in its colour, glowing while it is on. */
 export const Bulb = ({ state: { on, color = white } }: { state: Partial<LightState> }) => {
   const { r, g, b } = rgbOf(color);
   const isPale = 0.3 * r + 0.59 * g + 0.11 * b > 170;

@@ -19,7 +19,6 @@ interface Props {
   onMore: OnDevice;
 }
 
-/** What the filter found, the favourites first. */
 export const DeviceList = ({ directory, columns, isTitled, chosenId, onOpen, onMore }: Props) => {
   const { found, favouriteIds, roomNames, entered, filter } = directory;
   const { favourites, others } = useMemo(() => {

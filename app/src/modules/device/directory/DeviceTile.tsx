@@ -28,7 +28,6 @@ interface Props {
 
 type Live = Props & ReturnType<typeof usePresence>;
 
-/** A device with its state and, at the end, what it can do: its switch, its outputs, or its readings. */
 export const DeviceTile = (props: Props) =>
   props.device.isDescribed ? <LiveTile {...props} /> : <AskingTile {...props} />;
 

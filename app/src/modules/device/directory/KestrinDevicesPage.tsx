@@ -36,7 +36,6 @@ const addDevice = () => navigateTo("/provisioningLanding");
 
 const why = (error: unknown) => whyNotDone(error, S.cmSomethingWrong, { unanswered: S.dvCheckConnection });
 
-/** Every device of the user with its state and its switch, found by name, state, tag, room or group. */
 export const KestrinDevicesPage = () => {
   const directory = useDirectory();
   const { devices, groups, isNarrowed, setFilter, entered, found, total, online } = directory;

@@ -19,7 +19,6 @@ const dashboardOf = async (client: OrvantaClient, id: string) => {
   return profile?.defaultDashboardId?.id;
 };
 
-/** Opens the dashboard that a device's profile names for it, or else its details. */
 export const useOpenDevice = () => {
   const { client } = useServices();
   // Only the last tap counts, and none once people have left the list.

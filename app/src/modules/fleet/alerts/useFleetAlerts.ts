@@ -20,7 +20,6 @@ const readAlert = (json: JsonObject): FleetAlert => ({
   ts: read.time(json["ts"]),
 });
 
-/** The open alerts of one vehicle, or of all. */
 export const useFleetAlerts = (deviceId: string | undefined) => {
   const alerts = useLoad({
     key: ["fleet", "alerts", deviceId],

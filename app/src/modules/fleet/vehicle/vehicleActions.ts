@@ -60,7 +60,6 @@ async function shareLocation(vehicle: PlacedVehicle) {
   }
 }
 
-/** What the sheet of a vehicle offers to whoever looks at it. */
 export function vehicleActions(vehicle: Vehicle, viewer: Viewer, view: FleetView): VehicleAction[] {
   const { id, position } = vehicle;
   const { accent, success, warning, violet, teal } = Ks.palette;

@@ -27,7 +27,6 @@ const Haze = ({ id, color }: { id: string; color: string }) => (
   </radialGradient>
 );
 
-/** One frame of the mascot. */
 export function Figure(pose: Pose) {
   const { mood, t, poke } = pose;
   const id = useId();

@@ -126,13 +126,14 @@ const fetchInfos = async (client: OrvantaClient) => {
   return new Map(rows.map((row) => [row.entityId.id, { value: EntityData.attribute(row, "device_info") }]));
 };
 
-const namesOf = (devices: readonly { readonly name: string }[]) => {
-  const names = devices.map(({ name }) => name);
-  return [...names.slice(0, mostNamed), ...(names.length > mostNamed ? ["…"] : [])].join(", ");
+type Named = readonly { readonly name: string }[];
+
+const namesOf = (devices: Named) => {
+  const names = devices.slice(0, mostNamed).map(({ name }) => name);
+  return (devices.length > mostNamed ? [...names, "…"] : names).join(", ");
 };
 
-const unheard = (devices: Parameters<typeof namesOf>[0]) =>
-  `${S.vcSomeFailed(devices.length)} (${namesOf(devices)})`;
+const unheard = (devices: Named) => `${S.vcSomeFailed(devices.length)} (${namesOf(devices)})`;
 
 async function setAll(
   { services, catalog, confirm, begin, tell }: Setting,
@@ -160,14 +161,11 @@ async function setAll(
   const count = targets.length + silent.filter(({ active }) => active).length;
   if (count === 0) return tell(bad(chosen && silent.length > 0 ? unheard(silent) : S.vcNoMatch));
   const called = namesOf([...targets, ...silent]);
-  const title = chosen
-    ? (on ? S.chConfirmOn : S.chConfirmOff)(called)
-    : on
-      ? S.vcAllOnTitle
-      : S.vcAllOffTitle;
+  const [title, turning] = on
+    ? [chosen ? S.chConfirmOn(called) : S.vcAllOnTitle, chosen ? S.vcTurningOn(called) : S.vcAllOn]
+    : [chosen ? S.chConfirmOff(called) : S.vcAllOffTitle, chosen ? S.vcTurningOff(called) : S.vcAllOff];
   if (!(await confirm({ title, message: S.vcAllBody(count), confirmLabel: S.yes }))) return;
 
-  const turning = chosen ? (on ? S.vcTurningOn : S.vcTurningOff)(called) : on ? S.vcAllOn : S.vcAllOff;
   if (!begin(turning)) return;
   const names = await marks;
   const free = targets.filter(

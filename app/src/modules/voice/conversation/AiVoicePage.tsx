@@ -23,7 +23,6 @@ const moodOf = ({ phase, happy, sad }: ConversationState): KsBuddyMood =>
 
 const tinted = (tint: string) => ({ "--tint": tint, color: Ks.ink(tint) }) as CSSProperties;
 
-/** A spoken conversation with the assistant, hands free. */
 export function AiVoicePage() {
   const { conversation, state, device, chooseVoice, chooseDevice } = useConversation();
   const back = useBack();

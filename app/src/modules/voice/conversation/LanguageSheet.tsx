@@ -4,7 +4,6 @@ import { ChoiceRow } from "@/widgets/pick/ChoiceRow";
 import styles from "./LanguageSheet.module.css";
 import { langLabel, voiceLangs, type VoiceEngine, type VoiceSettings } from "./voiceSettings";
 
-/** One tap chooses an engine or a language. */
 export const pickVoice = (voice: VoiceSettings) =>
   openLayer<VoiceSettings>((layer) => <LanguageSheet layer={layer} voice={voice} />);
 

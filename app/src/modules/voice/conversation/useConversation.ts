@@ -18,7 +18,6 @@ import { pickVoice } from "./LanguageSheet";
 import { LocalStt } from "./LocalStt";
 import { readVoiceSettings, voiceKeys } from "./voiceSettings";
 
-/** A conversation that runs while the view shows, with its stored language, engine and device. */
 export function useConversation() {
   const { backend, commands, storage } = useServices();
   const queries = useQueryClient();

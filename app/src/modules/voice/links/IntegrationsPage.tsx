@@ -34,7 +34,6 @@ const askToUnlink = (id: LinkId) =>
     danger: true,
   });
 
-/** The voice assistants that are linked to the account, and how to link the others. */
 export function IntegrationsPage() {
   const links = useLoad({ key: VoiceLinksApi.key, load: ({ backend }) => VoiceLinksApi.load(backend) });
   const unlink = useAction({

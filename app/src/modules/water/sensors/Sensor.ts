@@ -44,7 +44,6 @@ export type Sensor = Tank | Flow;
 /** Its key in the user settings. */
 export const hkey = ({ deviceId, sensorIndex }: Channel) => `${deviceId}:${sensorIndex}`;
 
-/** What the device reports it under. */
 export const sensorKey = ({ sensorIndex }: Channel) => `sensor${sensorIndex + 1}`;
 
 export interface Pump {

@@ -37,7 +37,6 @@ const CommandSlider = ({ gateway, device, unit, start, command, ...slider }: Sli
   return <KsSlider {...slider} value={value} format={(level) => `${round(level)}${unit}`} onCommit={set} />;
 };
 
-/** What the capability bits of a device call for. */
 export const Controls = (of: OfDevice) => {
   const { gateway, device } = of;
   const { id, level, hue } = device;

@@ -37,7 +37,6 @@ const useFound = (gateway: ZbGateway) => {
   return { found: (count ?? 0) - (baseline ?? count ?? 0), isSilent: error !== undefined };
 };
 
-/** Shows while new devices may join. */
 export function PairSheet({ layer, gateway }: { layer: LayerHandle; gateway: ZbGateway }) {
   const { found, isSilent } = useFound(gateway);
   const now = useNow("second");

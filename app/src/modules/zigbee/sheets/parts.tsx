@@ -55,7 +55,6 @@ interface CodeProps {
   onChange: (value: number) => void;
 }
 
-/** A number that a command needs. */
 export const CodeField = ({ value, onChange, ...field }: CodeProps) => (
   <KsNumberField
     {...field}

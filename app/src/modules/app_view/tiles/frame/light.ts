@@ -3,7 +3,6 @@ import * as Ks from "@/config/themes/Ks";
 /** `soft` is a faint tint under the usual colours; `full` fills the tile, and its content changes colour. */
 export type AppLight = "none" | "soft" | "full";
 
-/** What to write on a tile that is filled with a colour. */
 export const appOnFill = Ks.onColor;
 
 /** The fill of a lit tile: a colour that carries white text is darkened until that reads well. */
@@ -15,5 +14,4 @@ export const appLitFill = (color: string): string => {
   return fill;
 };
 
-/** The style of a chip in a colour. */
 export const fillOf = (color: string) => ({ backgroundColor: appLitFill(color), color: appOnFill(color) });

@@ -23,7 +23,6 @@ export type Tracked = Pick<TileProps, "widget" | "live">;
 
 const channels = ["latitude", "longitude", "speed", "heading", "active"];
 
-/** Where a tile's device is, or was last. */
 export const useFix = ({ widget: { bind }, live }: Tracked): Fix | undefined => {
   const { deviceId = "" } = bind;
   const readings = useReadings(

@@ -37,7 +37,6 @@ const MachineChip = ({ machine, onTap }: { machine: Machine; onTap: (() => void)
   );
 };
 
-/** Many machines in one line, and a chip for each. */
 export const AppFleetTile = ({ widget: { opts, style }, live, nav }: TileProps) => {
   const rows = useMemo(() => fleetRowsOf(opts), [opts]);
   const readings = useReadings(

@@ -18,7 +18,6 @@ import styles from "./AppHeatmapTile.module.css";
 const dayName = (daysAgo: number, now: number) =>
   daysAgo === 0 ? S.acToday : dateText(dayOf(now, -daysAgo), daysAgo < 6 ? "weekday" : "day");
 
-/** The last days, hour by hour, each hour in the colour of its mean. */
 export const AppHeatmapTile = ({ widget, live }: TileProps) => {
   const { bind, opts, style } = widget;
   const days = countOf(opts["days"], 7, 1, 31);

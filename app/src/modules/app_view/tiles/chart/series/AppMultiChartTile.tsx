@@ -64,7 +64,6 @@ const Shares = ({ widget, live, series, summary }: Props) => {
   );
 };
 
-/** Several readings together: their last hours as lines or grouped bars, or their newest values as a ring. */
 export const AppMultiChartTile = (props: TileProps) => {
   const { widget } = props;
   const series = appChartSeries(widget, widget.bind.deviceName ?? widget.style.label);

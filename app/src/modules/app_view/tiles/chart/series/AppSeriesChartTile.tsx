@@ -16,7 +16,6 @@ const looks = new Map<string, Omit<ChartSeries, "points">>([
   ["barchart", { color: "#18c8c8", kind: "bars" }],
 ]);
 
-/** The last hours of one reading as a line, an area or bars, if wished over the hours before them. */
 export const AppSeriesChartTile = ({ widget, live, accent, rangeHours }: TileProps) => {
   const { bind, opts } = widget;
   const hours = hoursOf(widget, rangeHours);
