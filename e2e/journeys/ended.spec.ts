@@ -130,8 +130,8 @@ test("a ticket, a work order, an automation and a scene come back as they were, 
   const title = now.getByLabel("Title", { exact: true });
   await now.goto("/workOrders");
   await press(now, "New order");
-  simulator.clock.advance(8 * 24 * 3_600_000);
   await title.fill("Pump hall, second floor");
+  simulator.clock.advance(8 * 24 * 3_600_000);
   // The app may have found out by itself.
   await title.press("Enter", { timeout: 3000 }).catch(() => undefined);
   await signIn(now, ACCOUNTS.demo.email, DEMO_PASSWORD);
