@@ -39,7 +39,9 @@ export const useProfileForm = () => {
     ...filled,
     drop() {
       filled.drop();
-      if (filled.before && filled.draft?.lang !== filled.before.lang) void speak(filled.before.lang);
+      // A draft of an earlier visit may have begun in another language.
+      const stored = latest.current && draftOf(latest.current, onScreen).lang;
+      if (stored && stored !== filled.draft?.lang) void speak(stored);
     },
   };
 
