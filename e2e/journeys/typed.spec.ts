@@ -95,6 +95,7 @@ for (const [leg, { who, own }] of legs.entries())
       return valuesIn(page, sheet);
     };
 
+    const about = page.getByRole("heading", { name: "About", level: 1 });
     const left = new Map<string, readonly string[]>();
     const makesNew: string[] = [];
     for (const { name, pathIn } of own) {
@@ -109,7 +110,9 @@ for (const [leg, { who, own }] of legs.entries())
       }
       const typed = await typeInto(page);
       await page.goBack();
-      if (await page.getByRole("alertdialog").isVisible()) await page.keyboard.press("Escape");
+      const question = page.getByRole("alertdialog");
+      await expect(question.or(about)).toBeVisible();
+      if (await question.isVisible()) await page.keyboard.press("Escape");
       else await open(path);
       await expectTyped(typed, `${name} after Back`);
       left.set(path, typed);

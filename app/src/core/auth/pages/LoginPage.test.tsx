@@ -3,6 +3,7 @@ import { createMemoryRouter, RouterProvider } from "react-router";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { createStore } from "zustand/vanilla";
+import { showSheet } from "@/config/themes";
 import { showWith } from "@/core/context/testing";
 import { S } from "@/generated/S";
 import { signedOut } from "../LoginState";
@@ -67,4 +68,10 @@ test("an accepted password is emptied, and not missed", async () => {
   await submit.click();
   await expect.element(password).toHaveValue("");
   await expect.element(password).not.toHaveAttribute("aria-invalid");
+});
+
+test("a sheet that was opened as the session ended doesn't lie over the sign-in", async () => {
+  const sheet = showSheet(() => <p>New work order</p>);
+  open(async () => undefined);
+  expect(await sheet).toBeUndefined();
 });

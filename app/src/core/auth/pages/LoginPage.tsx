@@ -1,4 +1,6 @@
+import { useEffect } from "react";
 import { useNavigate } from "react-router";
+import { closeAccountOverlays } from "@/config/themes/overlay/overlayStore";
 import { KsButton, KsForm, KsFormProblem, KsGradientButton, KsTextField } from "@/config/themes";
 import { settings } from "@/config/settings";
 import { useLogin, useServices } from "@/core/context/services";
@@ -19,6 +21,8 @@ export const LoginPage = () => {
   const { gate, login } = useServices();
   const navigate = useNavigate();
   const hasExpired = useLogin((state) => state.hasExpired);
+  // The page of a session that has ended stands until this one has loaded, and can still open its sheets.
+  useEffect(closeAccountOverlays, []);
   const ending = gate.isSuspended ? S.cwSuspendedYou : S.tfwSignIn;
   const form = useForm({
     about: ["secret", "sign-in"],

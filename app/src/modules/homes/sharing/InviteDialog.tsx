@@ -9,6 +9,7 @@ import {
   openLayer,
   type LayerHandle,
 } from "@/config/themes";
+import { emailProblem } from "@/core/auth/emailProblem";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
@@ -54,7 +55,7 @@ function InviteDialog({ layer, home }: { layer: LayerHandle<string>; home: Home 
         inputMode="email"
         autoComplete="off"
         readOnly={saving}
-        problem={email.trim() ? undefined : S.emailRequireText}
+        problem={emailProblem(email)}
         {...field("email")}
       />
       <KsSegmented<Role>
