@@ -49,7 +49,7 @@ export interface ActionOptions<Input, Result> {
   readonly duration?: number;
   /** What is loaded anew afterwards, also after a failure: without an answer nobody knows what happened. */
   readonly reloads?: readonly QueryKey[];
-  /** One of the `reloads`. After a success it stays busy until that shows it, so that no button offers it again. */
+  /** After a success it stays busy until this shows it, so that no button offers it again. Alone, it needs no `reloads`. */
   readonly busyUntilReloaded?: QueryKey;
 }
 
@@ -75,7 +75,8 @@ const sameWish = (a: unknown, b: unknown): boolean =>
 export const useAction = <Input = void, Result = unknown>(
   options: ActionOptions<Input, Result>,
 ): Action<Input> => {
-  const { run, command, idOf, confirm, atOnce, done, failed, reloads = [], oneAtATime } = options;
+  const { run, command, idOf, confirm, atOnce, done, failed, oneAtATime, busyUntilReloaded } = options;
+  const { reloads = busyUntilReloaded ? [busyUntilReloaded] : [] } = options;
   const services = useServices();
   const { client, commands, cloudStatus, review } = services;
   const queries = useQueryClient();
@@ -197,8 +198,8 @@ export const useAction = <Input = void, Result = unknown>(
         if (order && isNewest()) setState(isDone === undefined ? undefined : isDone ? "done" : "failed");
         last.current = isDone && !options.repeats ? { input, doneAt: performance.now() } : undefined;
         // Joins the load that is under way.
-        if (isDone && options.busyUntilReloaded)
-          await queries.refetchQueries({ queryKey: options.busyUntilReloaded }, { cancelRefetch: false });
+        if (isDone && busyUntilReloaded)
+          await queries.refetchQueries({ queryKey: busyUntilReloaded }, { cancelRefetch: false });
         return isDone === true;
       } finally {
         if (isNewest()) newest.current.delete(thing);

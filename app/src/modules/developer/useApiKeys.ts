@@ -34,7 +34,6 @@ export const useApiKeys = () => {
     confirm: ({ name }) => ksConfirmLoss(S.devRevokeTitle, S.devRevokeMsg(name), S.devRevoke),
     run: ({ id }) => DeveloperApi.revokeKey(backend, id),
     failed: (error) => devWhy(error, S.devRevokeFailed),
-    reloads: [developerKeys.apiKeys],
     busyUntilReloaded: developerKeys.apiKeys,
   });
 

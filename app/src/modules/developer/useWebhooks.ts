@@ -10,7 +10,7 @@ import { showWebhookSheet } from "./WebhookSheet";
 export type Webhooks = ReturnType<typeof useWebhooks>;
 
 const key = developerKeys.webhooks;
-const onOne = { idOf: ({ id }: Webhook) => id, reloads: [key], busyUntilReloaded: key };
+const onOne = { idOf: ({ id }: Webhook) => id, busyUntilReloaded: key };
 
 export const useWebhooks = () => {
   const list = useLoad({ key, load: ({ backend }) => DeveloperApi.webhooks(backend) });

@@ -1,6 +1,6 @@
 import RunIcon from "~icons/material-symbols/play-arrow-rounded";
 import ReportIcon from "~icons/material-symbols/schedule-send-outline-rounded";
-import { Ks, KsButton, KsSpinner, KsSwitch } from "@/config/themes";
+import { Ks, KsButton, KsSwitch } from "@/config/themes";
 import { S } from "@/generated/S";
 import { useTimeText } from "@/utils/useNow";
 import { ItemCard } from "@/widgets/cards/ItemCard";
@@ -28,15 +28,8 @@ export const ReportCard = ({ report, actions }: { report: Report; actions: Repor
           {S.igRunNow}
         </KsButton>
       }
-      trailing={
-        <span className={styles.control}>
-          {isBusy ? (
-            <KsSpinner size={18} label={S.ksLoading} />
-          ) : (
-            <KsSwitch semanticLabel={title} value={enabled} onChanged={() => void toggle.run(report)} />
-          )}
-        </span>
-      }
+      busy={isBusy}
+      trailing={<KsSwitch semanticLabel={title} value={enabled} onChanged={() => void toggle.run(report)} />}
     >
       <div>
         <p className={`${styles.small} ${styles.cut}`}>{S.igTo(recipients)}</p>

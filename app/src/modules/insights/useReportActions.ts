@@ -10,7 +10,6 @@ import { kindName } from "./insightsWording";
 import { showReportSheet } from "./ReportSheet";
 
 const idOf = ({ id }: Report) => id;
-const thenReloaded = { reloads: [feedKey], busyUntilReloaded: feedKey };
 
 export type ReportActions = ReturnType<typeof useReportActions>;
 
@@ -35,7 +34,7 @@ export const useReportActions = () => {
     run: ({ id, enabled }: Report) => InsightsApi.switchReport(backend, id, !enabled),
     idOf,
     failed: S.igScheduleFailed,
-    ...thenReloaded,
+    busyUntilReloaded: feedKey,
   });
 
   const remove = useAction({
@@ -48,7 +47,7 @@ export const useReportActions = () => {
     run: ({ id }) => InsightsApi.deleteReport(backend, id),
     idOf,
     failed: S.igDeleteFailed,
-    ...thenReloaded,
+    busyUntilReloaded: feedKey,
   });
 
   // The sheet must not open over another page.

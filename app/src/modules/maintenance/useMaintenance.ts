@@ -8,7 +8,6 @@ import { maintenanceWhy, planName } from "./maintenanceWording";
 
 const onOne = {
   idOf: ({ id }: { id: string }) => id,
-  reloads: [maintenanceKey],
   busyUntilReloaded: maintenanceKey,
 };
 

@@ -3,8 +3,8 @@ import StoreIcon from "~icons/material-symbols/storefront-outline-rounded";
 import { KsChoiceChips, KsEmptyState } from "@/config/themes";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { CardGrid } from "@/widgets/cards/Cards";
 import { KsPage } from "@/widgets/page/KsPage";
-import styles from "./marketplace.module.css";
 import { MarketplaceApi } from "./MarketplaceApi";
 import { categoryWord } from "./marketplaceWording";
 import { TemplateCard } from "./TemplateCard";
@@ -42,13 +42,9 @@ export const MarketplacePage = () => {
               onChange={(category) => setWanted(category === chosen ? null : category)}
             />
           )}
-          <div className={styles.cards}>
-            {templates
-              .filter(({ category }) => chosen === null || category === chosen)
-              .map((template) => (
-                <TemplateCard key={template.id} template={template} install={install} />
-              ))}
-          </div>
+          <CardGrid items={templates.filter(({ category }) => chosen === null || category === chosen)}>
+            {(template) => <TemplateCard template={template} install={install} />}
+          </CardGrid>
         </>
       )}
     </KsPage>

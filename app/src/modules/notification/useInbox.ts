@@ -38,7 +38,6 @@ export function useInbox() {
   const markAllRead = useAction({
     run: () => service.markAllNotificationsAsRead({ free: true }),
     failed: () => S.ntMarkFailed,
-    reloads: [key],
     busyUntilReloaded: key,
   });
   const remove = useAction({

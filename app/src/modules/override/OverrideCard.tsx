@@ -33,7 +33,6 @@ export const OverrideCard = ({ override }: { override: Override }) => {
     // An output that stays on is easily taken for one that went back.
     done: (isLeft) => (isLeft ? S.ovrLeft(name) : undefined),
     failed: S.ovrActionFailed,
-    reloads: [overridesKey],
     busyUntilReloaded: overridesKey,
   });
   const ends = (ending: Ending) => ({

@@ -53,7 +53,6 @@ export const useStart = ({ id, name = S.rcpRecipe, actions }: Recipe) => {
       const failure = wish === "start" ? S.rcpCouldNotStart : S.ovrActionFailed;
       return whyNotDone(error, failure, { forbidden: S.mtpNeedsPerm, trouble: failure });
     },
-    reloads: [recipesKey],
     busyUntilReloaded: recipesKey,
   });
 };

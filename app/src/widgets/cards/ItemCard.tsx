@@ -1,7 +1,16 @@
 import type { ReactNode } from "react";
 import OpensIcon from "~icons/material-symbols/chevron-right-rounded";
 import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
-import { KsCard, KsIconButton, KsIconChip, KsLine, KsParts, KsPressable, type Icon } from "@/config/themes";
+import {
+  KsCard,
+  KsIconButton,
+  KsIconChip,
+  KsLine,
+  KsParts,
+  KsPressable,
+  KsSpinner,
+  type Icon,
+} from "@/config/themes";
 import { S } from "@/generated/S";
 import styles from "./ItemCard.module.css";
 
@@ -25,6 +34,8 @@ interface Props {
   onDelete?: (() => void) | undefined;
   /** Beside the texts, or under them where it would leave them too little room. */
   trailing?: ReactNode;
+  /** A spinner takes the place of that. */
+  busy?: boolean;
   /** At the start of the foot, across from the buttons. */
   status?: ReactNode;
   buttons?: ReactNode;
@@ -59,7 +70,13 @@ export const ItemCard = (props: Props) => {
             )}
           </KsPressable>
           <div className={styles.trailing}>
-            {props.trailing}
+            {props.busy ? (
+              <span className={styles.busy}>
+                <KsSpinner size={18} label={S.ksLoading} />
+              </span>
+            ) : (
+              props.trailing
+            )}
             {!hasFoot && bin}
           </div>
         </div>

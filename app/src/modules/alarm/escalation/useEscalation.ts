@@ -9,7 +9,6 @@ import { escWhy, type SiteNames } from "./escalationWording";
 import type { Policy } from "./Policy";
 
 const idOf = ({ id }: Policy) => id;
-const reloading = { reloads: [alarmKeys.escalation], busyUntilReloaded: alarmKeys.escalation };
 
 export const useEscalation = () => {
   const overview = useLoad({
@@ -34,7 +33,7 @@ export const useEscalation = () => {
     run: ({ id, enabled }: Policy, { backend }) => EscalationApi.setEnabled(backend, id, !enabled),
     idOf,
     failed: (error) => escWhy(error, S.escUpdateFailed),
-    ...reloading,
+    busyUntilReloaded: alarmKeys.escalation,
   });
 
   const remove = useAction({
@@ -42,7 +41,7 @@ export const useEscalation = () => {
     run: ({ id }, { backend }) => EscalationApi.delete(backend, id),
     idOf,
     failed: (error) => escWhy(error, S.escDeleteFailed),
-    ...reloading,
+    busyUntilReloaded: alarmKeys.escalation,
   });
 
   const acknowledge = useAction({
@@ -50,7 +49,7 @@ export const useEscalation = () => {
     idOf: (alarmId) => alarmId,
     done: S.acknowledged,
     failed: (error) => alarmWhy(error, S.escAckFailed),
-    ...reloading,
+    busyUntilReloaded: alarmKeys.escalation,
     reloads: [alarmKeys.all],
   });
 

@@ -25,7 +25,6 @@ export function useStopRun(automationId: string, runId: string) {
     run: (_, { backend }) => cancelRun(backend, automationId, runId).then(knock),
     done: S.rhStopped,
     failed: () => S.rhStopFailed,
-    reloads: [runsKey(automationId)],
     busyUntilReloaded: runsKey(automationId),
   });
 }

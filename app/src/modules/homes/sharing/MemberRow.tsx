@@ -19,7 +19,6 @@ export const MemberRow = ({ homeId, member }: { homeId: string; member: Member }
   const removing = useAction({
     run: (_, { backend }) => HomesApi.removeMember(backend, homeId, member.id),
     failed: S.hmRemoveFailed,
-    reloads: [homeKeys.owned],
     busyUntilReloaded: homeKeys.owned,
   });
   return (

@@ -17,7 +17,6 @@ export const OwnedCard = ({ home }: { home: Home }) => {
     run: (_, { backend }) => HomesApi.delete(backend, home.id),
     done: S.hmDeleted,
     failed: S.hmDeleteFailed,
-    reloads: [homeKeys.owned],
     busyUntilReloaded: homeKeys.owned,
   });
   const { deviceIds } = home;

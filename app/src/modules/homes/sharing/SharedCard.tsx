@@ -23,7 +23,6 @@ export const SharedCard = ({ home, inTurn }: { home: SharedHome; inTurn: InTurn 
     },
     done: S.hmLeft(home.name),
     failed: S.hmLeaveFailed,
-    reloads: [homeKeys.shared],
     busyUntilReloaded: homeKeys.shared,
   });
   return (

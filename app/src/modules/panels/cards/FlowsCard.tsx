@@ -46,7 +46,6 @@ export const FlowsCard = ({ panel }: { panel: Panel }) => {
       load.showAtOnce((flows) => (on === undefined ? flows : withSwitched(flows, id, on))),
     done: (_, { name, on }) => (on === undefined ? S.pcFlowsStarted(name) : undefined),
     ...panelToasts,
-    reloads: [key],
     busyUntilReloaded: key,
   });
   const mayControl = panel.mayControl && panel.online;

@@ -39,7 +39,6 @@ export const PluginsCard = ({ panel }: { panel: Panel }) => {
     command: ({ id, name }) => ({ to: `${panel.id} plugin ${id}`, stops: false, name }),
     oneAtATime: true,
     ...panelToasts,
-    reloads: [key],
     busyUntilReloaded: key,
   });
   const isIdle = panel.mayControl && panel.online && !action.isBusy() && !check.isBusy();

@@ -41,7 +41,6 @@ export const useWled = (panel: HubPanel, { id, name }: HubDevice) => {
     confirm: (preset) => ksConfirmLoss(S.wlDeletePreset(presetName(preset)), ""),
     run: (preset) => call("wled.deletePreset", { id, preset: preset.id }),
     ...panelToasts,
-    reloads: [key],
     busyUntilReloaded: key,
   });
 

@@ -42,7 +42,6 @@ export function IntegrationsPage() {
     run: (id, { backend }) => VoiceLinksApi.unlink(backend, id),
     done: (_, id) => (id === "unrecorded" ? S.ivOlderRemoved : S.ivUnlinked(knownAssistants[id].name)),
     failed: (error) => `${S.ivNotUnlinked}. ${whyNotDone(error, S.tryAgain)}`,
-    reloads: [VoiceLinksApi.key],
     busyUntilReloaded: VoiceLinksApi.key,
   });
 
