@@ -1,4 +1,4 @@
-import type { RequestConfig } from "../http/request";
+import type { RequestConfig, RequestOptions } from "../http/request";
 import { noteExactNumbers } from "../model/exactNumbers";
 import type { EntityId } from "../model/ids";
 import { listOf, text } from "../model/read";
@@ -26,24 +26,13 @@ const telemetry = ({ entityType, id }: EntityId) => path`/api/plugins/telemetry/
 
 export class AttributeService extends RestService {
   async getAttributeKvEntries(entityId: EntityId, keys: readonly string[], config?: RequestConfig) {
-    return toAttributes(
-      await this.requests.get(`${telemetry(entityId)}/values/attributes`, {
-        query: { keys: keys.join(",") },
-        config,
-        beforeDecoding: noteExactNumbers,
-      }),
-    );
+    return toAttributes(await this.#values("attributes", entityId, { keys: keys.join(",") }, config));
   }
 
   /** The newest point of each key that has one. */
   async getLatestTimeseries(entityId: EntityId, keys: readonly string[], config?: RequestConfig) {
-    return toTimeseries(
-      await this.requests.get(`${telemetry(entityId)}/values/timeseries`, {
-        query: { keys: keys.join(","), useStrictDataTypes: "true" },
-        config,
-        beforeDecoding: noteExactNumbers,
-      }),
-    );
+    const query = { keys: keys.join(","), useStrictDataTypes: "true" };
+    return toTimeseries(await this.#values("timeseries", entityId, query, config));
   }
 
   async getTimeseries(
@@ -60,22 +49,27 @@ export class AttributeService extends RestService {
     }: TimeseriesWindow,
     config?: RequestConfig,
   ) {
-    return toTimeseries(
-      await this.requests.get(`${telemetry(entityId)}/values/timeseries`, {
-        query: {
-          keys: keys.join(","),
-          interval: String(interval),
-          agg,
-          limit: String(limit),
-          orderBy,
-          useStrictDataTypes: String(useStrictDataTypes),
-          startTs: String(startTs),
-          endTs: String(endTs),
-        },
-        config,
-        beforeDecoding: noteExactNumbers,
-      }),
-    );
+    const query = {
+      keys: keys.join(","),
+      interval: String(interval),
+      agg,
+      limit: String(limit),
+      orderBy,
+      useStrictDataTypes: String(useStrictDataTypes),
+      startTs: String(startTs),
+      endTs: String(endTs),
+    };
+    return toTimeseries(await this.#values("timeseries", entityId, query, config));
+  }
+
+  #values(
+    of: "attributes" | "timeseries",
+    entityId: EntityId,
+    query: RequestOptions["query"],
+    config?: RequestConfig,
+  ) {
+    const options = { query, config, beforeDecoding: noteExactNumbers };
+    return this.requests.get(`${telemetry(entityId)}/values/${of}`, options);
   }
 
   async getTimeseriesKeys(entityId: EntityId, config?: RequestConfig) {

@@ -68,7 +68,7 @@ export { KsSelect, type Option } from "./fields/KsSelect";
 export { KsSlider } from "./fields/KsSlider";
 export { KsTextField } from "./fields/KsTextField";
 export * from "./overlay/overlay";
-export { runBusy } from "./overlay/runBusy";
+export { whileBusy } from "./overlay/whileBusy";
 export { KsDialog } from "./overlay/KsDialog";
 export { KsFullScreen } from "./overlay/KsFullScreen";
 export { showActionSheet, type SheetAction } from "./overlay/actionSheet";

@@ -21,8 +21,8 @@ import {
   KsSkeletonList,
   KsTabs,
   OverlayHost,
-  runBusy,
   showSnack,
+  whileBusy,
 } from ".";
 import { overlayStore } from "./overlay/overlayStore";
 
@@ -54,26 +54,18 @@ test("a snack bar's action can be pressed above a sheet, and the closer of an ol
   expect([undo.mock.calls.length, onClose.mock.calls.length]).toEqual([1, 0]);
 });
 
-test.each([
-  ["resolve", true, "Saved"],
-  ["reject", false, "Refused: quota"],
-] as const)("nothing leads out of runBusy until its action ends: %s", async (end, result, text) => {
+test.each(["resolve", "reject"] as const)("nothing leads out until a busy action ends: %s", async (end) => {
   showWithOverlays();
   const action = Promise.withResolvers<string>();
-  const run = runBusy(
-    () => action.promise,
-    (error) => `Refused: ${String(error)}`,
-    "Saved",
-  );
+  const run = whileBusy(() => action.promise).catch(String);
   const spinner = page.getByRole("dialog", { name: S.ksLoading });
   await expect.element(spinner).toBeVisible();
   await userEvent.keyboard("{Escape}");
   expect(backStack.pressBack()).toBe(true);
   expect(spinner.element().matches(":modal")).toBe(true);
   action[end]("quota");
-  expect(await run).toBe(result);
+  expect(await run).toBe("quota");
   await expect.element(spinner).not.toBeInTheDocument();
-  await expect.element(page.getByText(text)).toBeVisible();
 });
 
 test("says copied only when it was", async () => {

@@ -10,7 +10,7 @@ import {
 } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
 import { showErrorNotification, showInfoNotification } from "@/config/themes/overlay/overlay";
-import { whileBusy } from "@/config/themes/overlay/runBusy";
+import { whileBusy } from "@/config/themes/overlay/whileBusy";
 import { S } from "@/generated/S";
 import { wallLock } from "@/platform/wallLock";
 import { phoneLocale, showLocale } from "@/utils/locale/locale";

@@ -1,5 +1,5 @@
 import { showErrorNotification } from "@/config/themes";
-import { whileBusy } from "@/config/themes/overlay/runBusy";
+import { whileBusy } from "@/config/themes/overlay/whileBusy";
 import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";

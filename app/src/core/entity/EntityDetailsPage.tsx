@@ -1,12 +1,11 @@
 import type { QueryKey } from "@tanstack/react-query";
 import type { ReactNode } from "react";
 import SearchOffIcon from "~icons/material-symbols/search-off-rounded";
-import { KsEmptyState, KsGradientHeader, KsGroup, KsValueRow } from "@/config/themes";
+import { KsEmptyState, KsGroup, KsValueRow } from "@/config/themes";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import type { Contact } from "@/utils/contact";
-import { Loaded } from "@/widgets/page/Loaded";
-import styles from "./EntityDetailsPage.module.css";
+import { KsPage } from "@/widgets/page/KsPage";
 
 interface Props<T> {
   /** What the page is called until the entity has come, such as "Customer". */
@@ -29,18 +28,14 @@ export const EntityDetailsPage = <T extends object>({
 }: Props<T>) => {
   const load = useLoad({ key: name, load: async () => (await fetchEntity()) ?? null });
   return (
-    <div className={styles.page}>
-      <KsGradientHeader
-        title={(load.data && nameOf(load.data)) || defaultTitle}
-        subtitle={subtitle}
-        showBack
-      />
-      <main className={styles.column}>
-        <Loaded load={load} skeleton="detail">
-          {(entity) => (entity ? children(entity) : <NotFound />)}
-        </Loaded>
-      </main>
-    </div>
+    <KsPage
+      title={(load.data && nameOf(load.data)) || defaultTitle}
+      subtitle={subtitle}
+      load={load}
+      skeleton="detail"
+    >
+      {(entity) => (entity ? children(entity) : <NotFound />)}
+    </KsPage>
   );
 };
 

@@ -17,9 +17,9 @@ import {
   KsSegmented,
   KsSplitView,
   KsTabs,
-  runBusy,
   showFullScreenDialog2,
   showSnack,
+  whileBusy,
 } from "@/config/themes";
 import { S } from "@/generated/S";
 import { Row } from "../Row";
@@ -86,7 +86,7 @@ export default function Choices() {
         >
           Lasting, with an action
         </KsButton>
-        <KsButton look="outlined" onClick={() => void runBusy(slowly, String, S.done)}>
+        <KsButton look="outlined" onClick={() => void whileBusy(slowly)}>
           Busy
         </KsButton>
         <KsButton

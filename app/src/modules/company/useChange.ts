@@ -1,15 +1,23 @@
-import { useQueryClient } from "@tanstack/react-query";
-import { runBusy } from "@/config/themes";
+import { whileBusy } from "@/config/themes";
+import { useAction } from "@/core/data/useAction";
 import { whyActionFailed } from "./companyWhy";
 
-/**
- * Makes a change behind the busy spinner and tells how it went. What it touched is then loaded anew, also after a
- * failure: without an answer nobody knows what happened.
- */
-export const useChange = (...touched: readonly (readonly string[])[]) => {
-  const queries = useQueryClient();
-  return async (change: () => Promise<unknown>, done: string) => {
-    await runBusy(change, whyActionFailed, done);
-    for (const queryKey of touched) void queries.invalidateQueries({ queryKey });
-  };
+export type Change = ReturnType<typeof useChange>;
+
+interface Wish {
+  readonly change: () => Promise<unknown>;
+  readonly done?: string | undefined;
+  readonly confirm?: (() => Promise<boolean>) | undefined;
+}
+
+/** For what starts from a sheet, which has gone by then: a spinner tells that it is under way. */
+export const useChange = (...reloads: readonly (readonly string[])[]) => {
+  const { run } = useAction({
+    confirm: async ({ confirm }: Wish) => !confirm || confirm(),
+    run: ({ change }) => whileBusy(change),
+    done: (_, { done }) => done,
+    failed: whyActionFailed,
+    reloads,
+  });
+  return (change: Wish["change"], done?: string, confirm?: Wish["confirm"]) => run({ change, done, confirm });
 };

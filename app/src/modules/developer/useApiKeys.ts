@@ -20,11 +20,10 @@ export const useApiKeys = () => {
       field: { placeholder: S.devKeyHint, autoCapitalize: "sentences", counter: false },
       confirmLabel: S.igCreate,
       check: (name) => (name ? undefined : S.devNameKey),
-      async onSave(name) {
-        // Where the answer is lost, the list shows a key that nobody has seen, and people can revoke it.
-        value = await DeveloperApi.createKey(backend, name).finally(() => void list.reload());
-      },
+      onSave: async (name) => (value = await DeveloperApi.createKey(backend, name)),
       failure: (error) => devWhy(error, S.devKeyFailed),
+      // Where the answer is lost, the list shows a key that nobody has seen, and people can revoke it.
+      reloads: [developerKeys.apiKeys],
     });
     if (value) await showOnce({ title: S.devKeyCreated, value, note: S.devCopyNow });
   };

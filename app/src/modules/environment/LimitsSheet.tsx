@@ -8,7 +8,7 @@ import { captionOf } from "./quantities";
 import { useLimitsForm, type Apply } from "./useEnvSettings";
 
 export function LimitsSheet({ layer, apply }: { layer: LayerHandle; apply: Apply }) {
-  const form = useLimitsForm(apply, () => S.evLimitsNotSaved);
+  const form = useLimitsForm(apply);
   return (
     <FormSheet layer={layer} form={form} title={S.evThresholds} subtitle={S.evLimitsBody} closes>
       <Loaded small load={form.load}>

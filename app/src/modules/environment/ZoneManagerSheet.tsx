@@ -43,7 +43,7 @@ const Members = ({ name, locations, ...choice }: MembersProps) =>
   );
 
 export function ZoneManagerSheet({ layer, locations, apply }: Props) {
-  const form = useZonesForm(apply, () => S.evZonesNotSaved);
+  const form = useZonesForm(apply);
   const add = async () => {
     const field = { placeholder: S.evZoneHint };
     const name = await promptText({ title: S.evNewZone, label: S.wtName, confirmLabel: S.evAdd, field });

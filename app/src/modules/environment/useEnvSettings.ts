@@ -1,4 +1,5 @@
 import { useLoad } from "@/core/data/useLoad";
+import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { userSetting } from "@/utils/services/account/userSetting";
 import { failureOf } from "@/utils/services/failure/failureOf";
@@ -45,7 +46,7 @@ export function useEnvSettings() {
   return { settings, apply };
 }
 
-export const useLimitsForm = (apply: Apply, failed: () => string) =>
+export const useLimitsForm = (apply: Apply) =>
   useForm<EnvThresholds>({
     about: ["environment", "limits"],
     read: async ({ client }) => fromWire(await storedThresholds.read(client)),
@@ -53,10 +54,10 @@ export const useLimitsForm = (apply: Apply, failed: () => string) =>
       const stored = storedThresholds.change(client, (now) => toWire(now, thresholds));
       return apply({ thresholds }, stored);
     },
-    failed,
+    failed: () => S.evLimitsNotSaved,
   });
 
-export const useZonesForm = (apply: Apply, failed: () => string) =>
+export const useZonesForm = (apply: Apply) =>
   useForm<Readonly<Record<string, readonly string[]>>>({
     about: ["environment", "zones"],
     read: async ({ client }) => Object.fromEntries(readZones(await storedZones.read(client))),
@@ -65,5 +66,5 @@ export const useZonesForm = (apply: Apply, failed: () => string) =>
       const stored = storedZones.change(client, (now) => writeZones(now, zones));
       return apply({ zones }, stored);
     },
-    failed,
+    failed: () => S.evZonesNotSaved,
   });

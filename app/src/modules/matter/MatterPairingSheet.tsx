@@ -4,6 +4,7 @@ import {
   ksCopy,
   KsPressable,
   KsSheet,
+  KsStack,
   KsStatusPill,
   modalOf,
   openLayer,
@@ -36,7 +37,7 @@ function MatterPairingSheet({ layer, deviceId, deviceName }: Props) {
   });
   return (
     <KsSheet {...modalOf(layer)} title={S.capMatter} trailing={pairing.data && <State {...pairing.data} />}>
-      <div className={styles.pairing}>
+      <KsStack gap={14}>
         <Loaded
           small
           load={pairing}
@@ -55,7 +56,7 @@ function MatterPairingSheet({ layer, deviceId, deviceName }: Props) {
             )
           }
         </Loaded>
-      </div>
+      </KsStack>
     </KsSheet>
   );
 }

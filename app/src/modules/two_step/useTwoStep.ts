@@ -1,7 +1,7 @@
 import type { JsonObject } from "@kestrin/client";
 import { useState } from "react";
 import { ksConfirm, showSnack } from "@/config/themes";
-import { whileBusy } from "@/config/themes/overlay/runBusy";
+import { whileBusy } from "@/config/themes/overlay/whileBusy";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";

@@ -21,6 +21,9 @@ interface Prompt {
   /** The dialog stays until this has succeeded. When it throws, the dialog says so and keeps the text. */
   onSave?: (text: string) => unknown;
   failure?: Why | undefined;
+  /** See `useForm`. */
+  done?: (text: string) => string | undefined;
+  reloads?: readonly QueryKey[];
   /** Where the text names something new: that is added once, however often people have to press. */
   adds?: Adding<{ name: string }, string>;
   /** An empty text is an answer too, such as "no name of its own". Else the field asks for a name. */
@@ -47,6 +50,8 @@ function PromptDialog({ layer, title, label, message, ...prompt }: Prompt & { la
     danger,
     field,
     adds,
+    done,
+    reloads,
   } = prompt;
   const blank = { name: initial };
   const answerOf = ({ name }: typeof blank) => name.trim();
@@ -58,7 +63,9 @@ function PromptDialog({ layer, title, label, message, ...prompt }: Prompt & { la
       return answerOf(draft);
     },
     adds: adds && { answerFor: (_, draft) => answerOf(draft), ...adds },
+    done: done && ((_, draft) => done(answerOf(draft))),
     failed: failure,
+    reloads,
   });
   const answer = answerOf(form.draft);
   return (

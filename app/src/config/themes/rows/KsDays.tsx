@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { byDay, dayText } from "@/utils/days";
 import { useNow } from "@/utils/useNow";
 import { KsSectionHeader } from "../surfaces/KsSectionHeader";
-import styles from "./KsDays.module.css";
+import { KsStack } from "../surfaces/KsStack";
 
 /** "Today", "Yesterday" or the date, above what happened on that day. */
 export const KsDayHeading = ({ day }: { day: Date | number }) => (
@@ -18,12 +18,12 @@ interface Props<Item> {
 
 /** Items in the order given, under a heading for each day. */
 export const KsDays = <Item,>({ items, timeOf, children }: Props<Item>) => (
-  <div className={styles.days}>
+  <KsStack gap={14}>
     {byDay(items, timeOf).map(({ day, items }) => (
       <div key={day}>
         <KsDayHeading day={day} />
         {children(items)}
       </div>
     ))}
-  </div>
+  </KsStack>
 );

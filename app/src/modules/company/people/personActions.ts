@@ -10,20 +10,20 @@ import TwoStepIcon from "~icons/material-symbols/phonelink-erase-outline-rounded
 import AccessIcon from "~icons/material-symbols/tune-rounded";
 import RestoreIcon from "~icons/material-symbols/undo-rounded";
 import OwnerIcon from "~icons/material-symbols/workspace-premium-outline-rounded";
-import { ksConfirm, runBusy, showSnack, type Question, type SheetAction } from "@/config/themes";
+import { ksConfirm, ksConfirmLoss, showSnack, type SheetAction } from "@/config/themes";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { CompanyApi } from "../CompanyApi";
-import { whyActionFailed } from "../companyWhy";
+import type { Change } from "../useChange";
 import { deliverLink } from "./deliverLink";
 import type { PersonAction } from "./offeredActions";
 import type { Person } from "./Person";
 
 interface Needs {
   readonly backend: KestrinBackend;
-  readonly reload: () => Promise<void>;
+  readonly change: Change;
   readonly accessSummary: string;
   readonly editSites: () => void;
 }
@@ -31,32 +31,19 @@ interface Needs {
 /** Every row that a person's sheet can have, with what it asks, does and says. */
 export const personActions = (
   { userId, email }: Person,
-  { backend, reload, accessSummary, editSites }: Needs,
+  { backend, change, accessSummary, editSites }: Needs,
 ): Record<PersonAction, SheetAction> => {
   const [they, them] = [email ?? S.cpThey, email ?? S.cpThem];
 
-  const change = async (call: () => Promise<unknown>, done: string, question?: Question) => {
-    if (question && !(await ksConfirm({ danger: true, ...question }))) return;
-    await runBusy(call, whyActionFailed, done);
-    // Also after a failure: without an answer nobody knows what happened.
-    await reload();
-  };
-
-  const sendLink = async () => {
-    const send = async () => {
+  const sendLink = () =>
+    change(async () => {
       const result = await CompanyApi.resendActivation(backend, userId);
       // Its dialog must not wait behind the spinner.
-      void deliverLink(result, { fresh: false }).then(reload);
-    };
-    await runBusy(send, whyActionFailed);
-  };
+      void deliverLink(result, { fresh: false });
+    });
 
-  const resetTwoStep = async () => {
-    const question = { title: S.cpReset2faTitle, message: S.cpReset2faMsg(they), confirmLabel: S.cpResetBtn };
-    const reset = async () =>
-      showSnack((await CompanyApi.resetTwoFactor(backend, userId)) ? S.cp2faReset : S.cpNo2fa);
-    if (await ksConfirm(question)) await runBusy(reset, whyActionFailed);
-  };
+  const resetTwoStep = async () =>
+    showSnack((await CompanyApi.resetTwoFactor(backend, userId)) ? S.cp2faReset : S.cpNo2fa);
 
   return {
     access: {
@@ -86,11 +73,11 @@ export const personActions = (
       icon: CancelIcon,
       danger: true,
       onSelect: () =>
-        void change(() => CompanyApi.cancelInvitation(backend, userId), S.cpCancelled, {
-          title: S.cpCancelTitle,
-          message: S.cpCancelMsg(they),
-          confirmLabel: S.cpCancelBtn,
-        }),
+        void change(
+          () => CompanyApi.cancelInvitation(backend, userId),
+          S.cpCancelled,
+          () => ksConfirmLoss(S.cpCancelTitle, S.cpCancelMsg(they), S.cpCancelBtn),
+        ),
     },
     resetPassword: {
       label: S.cpResetPassword,
@@ -109,28 +96,31 @@ export const personActions = (
       detail: S.cpSuspendBody,
       icon: SuspendIcon,
       onSelect: () =>
-        void change(() => CompanyApi.setEnabled(backend, userId, false), S.cpSuspendedDone, {
-          title: S.cpSuspendTitle(them),
-          message: S.cpSuspendMsg,
-          confirmLabel: S.cpSuspendBtn,
-        }),
+        void change(
+          () => CompanyApi.setEnabled(backend, userId, false),
+          S.cpSuspendedDone,
+          () => ksConfirmLoss(S.cpSuspendTitle(them), S.cpSuspendMsg, S.cpSuspendBtn),
+        ),
     },
     resetTwoStep: {
       label: S.cpReset2fa,
       detail: S.cpReset2faBody,
       icon: TwoStepIcon,
-      onSelect: () => void resetTwoStep(),
+      onSelect: () =>
+        void change(resetTwoStep, undefined, () =>
+          ksConfirm({ title: S.cpReset2faTitle, message: S.cpReset2faMsg(they), confirmLabel: S.cpResetBtn }),
+        ),
     },
     makeOwner: {
       label: S.cpMakeOwner,
       detail: S.cpMakeOwnerBody,
       icon: OwnerIcon,
       onSelect: () =>
-        void change(() => CompanyApi.transferOwnership(backend, userId), S.cpNowOwner(they), {
-          title: S.cpOwnerTitle(them),
-          message: S.cpOwnerMsg,
-          confirmLabel: S.cpHandOver,
-        }),
+        void change(
+          () => CompanyApi.transferOwnership(backend, userId),
+          S.cpNowOwner(they),
+          () => ksConfirmLoss(S.cpOwnerTitle(them), S.cpOwnerMsg, S.cpHandOver),
+        ),
     },
     remove: {
       label: S.cpRemove,
@@ -138,11 +128,11 @@ export const personActions = (
       icon: RemoveIcon,
       danger: true,
       onSelect: () =>
-        void change(() => CompanyApi.remove(backend, userId), S.cpRemoved, {
-          title: S.cpRemoveTitle(them),
-          message: S.cpRemoveMsg,
-          confirmLabel: S.cpRemoveBtn,
-        }),
+        void change(
+          () => CompanyApi.remove(backend, userId),
+          S.cpRemoved,
+          () => ksConfirmLoss(S.cpRemoveTitle(them), S.cpRemoveMsg, S.cpRemoveBtn),
+        ),
     },
   };
 };

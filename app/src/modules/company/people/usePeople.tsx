@@ -4,6 +4,8 @@ import { S } from "@/generated/S";
 import { accessSummary } from "../access/grants";
 import { useCatalog } from "../access/useCatalog";
 import { useSites } from "../sites/useSites";
+import { companyKeys } from "../CompanyApi";
+import { useChange } from "../useChange";
 import { useCompany } from "../useCompany";
 import { deliverLink } from "./deliverLink";
 import { InviteSheet } from "./InviteSheet";
@@ -20,6 +22,7 @@ export const usePeople = () => {
   // The page does without these two where they don't come.
   const sites = useSites(canEdit);
   const catalog = useCatalog(canEdit);
+  const change = useChange(companyKeys.people, companyKeys.sites);
   const isFull = seats !== undefined && Seats.areFull(seats);
 
   const reload = async () => {
@@ -45,7 +48,7 @@ export const usePeople = () => {
         </KsSheet>
       ));
     const editSites = () => void openLayer((layer) => <PersonSitesSheet layer={layer} person={person} />);
-    const actions = personActions(person, { backend, reload, accessSummary: accessOf(person), editSites });
+    const actions = personActions(person, { backend, change, accessSummary: accessOf(person), editSites });
     return showActionSheet({ ...heading, actions: offered.map((action) => actions[action]) });
   };
 

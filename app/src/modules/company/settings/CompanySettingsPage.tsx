@@ -99,10 +99,7 @@ export const CompanySettingsPage = () => {
           </KsGroup>
           <KsNote text={S.cgTimeNote} />
           {!canEdit && <KsNote text={S.cgOnlyAdmins} />}
-          <SignInSecurity
-            security={signIn}
-            onChanged={(fresh) => security.showAtOnce(() => fresh).confirm()}
-          />
+          <SignInSecurity security={signIn} showAtOnce={security.showAtOnce} />
           {form.unsaved && <FormBar form={form} label={S.wtSave} leaving="keeps" />}
         </>
       )}

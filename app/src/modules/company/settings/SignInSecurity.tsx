@@ -1,16 +1,16 @@
 import OffIcon from "~icons/material-symbols/shield-outline-rounded";
 import OnIcon from "~icons/material-symbols/verified-user-outline-rounded";
 import { Ks, ksConfirm, KsGroup, KsNote, KsRow, KsSwitchTile } from "@/config/themes";
-import { useServices } from "@/core/context/services";
+import type { ChangeableLoad } from "@/core/data/Load";
+import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { CompanyApi, companyKeys } from "../CompanyApi";
-import { useChange } from "../useChange";
+import { whyActionFailed } from "../companyWhy";
 import type { CompanySecurity } from "./CompanyProfile";
 
-interface Props {
+interface Props extends Pick<ChangeableLoad<CompanySecurity>, "showAtOnce"> {
   security: CompanySecurity;
-  onChanged: (security: CompanySecurity) => void;
 }
 
 const hint = ({ require2fa, available, canEdit, meEnabled }: CompanySecurity) => {
@@ -20,22 +20,18 @@ const hint = ({ require2fa, available, canEdit, meEnabled }: CompanySecurity) =>
 };
 
 /** Whether the company requires two-step sign-in, and the way to one's own. */
-export const SignInSecurity = ({ security, onChanged }: Props) => {
-  const { backend } = useServices();
+export const SignInSecurity = ({ security, showAtOnce }: Props) => {
   const { require2fa, available, canEdit, meEnabled } = security;
-  const change = useChange(companyKeys.security);
-
-  const setRequired = async (required: boolean) => {
-    const question = { title: S.cgRequireTitle, message: S.cgRequireMsg, confirmLabel: S.cgRequireBtn };
-    if (required && !(await ksConfirm(question))) return;
-    await change(
-      async () => {
-        await CompanyApi.setRequire2fa(backend, required);
-        onChanged({ ...security, require2fa: required });
-      },
-      required ? S.cgRequired : S.cgNotRequired,
-    );
-  };
+  const requirement = useAction({
+    confirm: async (isRequired: boolean) =>
+      !isRequired ||
+      ksConfirm({ title: S.cgRequireTitle, message: S.cgRequireMsg, confirmLabel: S.cgRequireBtn }),
+    atOnce: (isRequired) => showAtOnce((now) => ({ ...now, require2fa: isRequired })),
+    run: (isRequired, { backend }) => CompanyApi.setRequire2fa(backend, isRequired),
+    done: (_, isRequired) => (isRequired ? S.cgRequired : S.cgNotRequired),
+    failed: whyActionFailed,
+    reloads: [companyKeys.security],
+  });
 
   return (
     <>
@@ -44,7 +40,7 @@ export const SignInSecurity = ({ security, onChanged }: Props) => {
           title={S.cgRequireAll}
           subtitle={hint(security)}
           value={require2fa}
-          onChanged={canEdit && (available || require2fa) ? (on) => void setRequired(on) : undefined}
+          onChanged={canEdit && (available || require2fa) ? (on) => void requirement.run(on) : undefined}
         />
         <KsRow
           title={S.cgYour2fa}

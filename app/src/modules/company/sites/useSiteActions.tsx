@@ -3,7 +3,6 @@ import SiteIcon from "~icons/material-symbols/domain-rounded";
 import RenameIcon from "~icons/material-symbols/edit-outline-rounded";
 import DeviceIcon from "~icons/material-symbols/memory-outline-rounded";
 import MoveIcon from "~icons/material-symbols/move-down-rounded";
-import { useQueryClient } from "@tanstack/react-query";
 import { ksConfirm, ksConfirmLoss, KsIconChip, showActionSheet, showSnack } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
@@ -18,20 +17,17 @@ import type { Site, SiteDevice, SitesView } from "./Site";
 const deviceChip = () => <KsIconChip icon={DeviceIcon} size={36} />;
 const siteChip = () => <KsIconChip icon={SiteIcon} size={36} />;
 
+const outcome = { failure: whyActionFailed, reloads: [companyKeys.sites] };
+
 /** What an administrator does on the sites page. */
 export const useSiteActions = (view: SitesView | undefined) => {
   const { backend } = useServices();
-  const queries = useQueryClient();
   const change = useChange(companyKeys.sites, ["devices"]);
   const besides = (site: Site) => view?.sites.filter(({ id }) => id !== site.id) ?? [];
-  const named = (done: string) => {
-    showSnack(done);
-    void queries.invalidateQueries({ queryKey: companyKeys.sites });
-  };
 
   const create = async () => {
     if (view && view.limit >= 0 && view.used >= view.limit) return void showSnack(S.csLimit(view.limit));
-    const name = await promptText({
+    await promptText({
       title: S.csNew,
       label: S.csNameHint,
       confirmLabel: S.igCreate,
@@ -42,28 +38,30 @@ export const useSiteActions = (view: SitesView | undefined) => {
           CompanyApi.renameSite(backend, String(id), name.trim()).then(() => name.trim()),
         remove: (id) => CompanyApi.deleteSite(backend, id),
       },
-      failure: whyActionFailed,
+      done: S.csCreated,
+      ...outcome,
     });
-    if (name) named(S.csCreated(name));
   };
 
-  const rename = async (site: Site) => {
-    const name = await promptText({
+  const rename = (site: Site) =>
+    promptText({
       about: [site.id],
       title: S.csRenameTitle,
       label: S.wtName,
       initial: site.name,
       onSave: (text) => text !== site.name && CompanyApi.renameSite(backend, site.id, text),
-      failure: whyActionFailed,
+      done: (text) => (text === site.name ? undefined : S.csRenamed),
+      ...outcome,
     });
-    if (name && name !== site.name) named(S.csRenamed);
-  };
 
   const move = async (device: SiteDevice, to: Site) => {
     const name = shownName(device);
     const question = { title: S.csMoveTitle(name, to.name), message: S.csMoveMsg, confirmLabel: S.csMoveBtn };
-    if (await ksConfirm(question))
-      await change(() => CompanyApi.moveDevice(backend, device.id, to.id), S.csMoved(name, to.name));
+    await change(
+      () => CompanyApi.moveDevice(backend, device.id, to.id),
+      S.csMoved(name, to.name),
+      () => ksConfirm(question),
+    );
   };
 
   const moveInto = async (site: Site) => {
@@ -84,10 +82,12 @@ export const useSiteActions = (view: SitesView | undefined) => {
     if (to) await move(device, to);
   };
 
-  const remove = async ({ id, name }: Site) => {
-    if (await ksConfirmLoss(S.csDeleteTitle(name), S.csDeleteMsg))
-      await change(() => CompanyApi.deleteSite(backend, id), S.csDeleted);
-  };
+  const remove = ({ id, name }: Site) =>
+    change(
+      () => CompanyApi.deleteSite(backend, id),
+      S.csDeleted,
+      () => ksConfirmLoss(S.csDeleteTitle(name), S.csDeleteMsg),
+    );
 
   const open = (site: Site) => {
     const isEmpty = site.devices.length === 0 && site.people.length === 0;

@@ -1,5 +1,4 @@
 import { useQueryClient } from "@tanstack/react-query";
-import { showSnack } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
@@ -35,15 +34,14 @@ export const useGroups = () => {
     groups: groups.data ?? none,
     remove: remove.run,
     /** Asks for the name. A group of that name is replaced and keeps its place. */
-    save: async (ids: readonly string[]) => {
-      const saved = await promptText({
+    save: (ids: readonly string[]) =>
+      promptText({
         title: S.flSaveGroup,
         label: S.flGroupName,
         // Without a name nothing is kept, and nothing said.
         allowEmpty: true,
         onSave: (name) => name && store((stored) => new Map(stored).set(name, ids)),
-      });
-      if (saved) showSnack(S.flGroupSaved(saved));
-    },
+        done: (name) => name && S.flGroupSaved(name),
+      }),
   };
 };

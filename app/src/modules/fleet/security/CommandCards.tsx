@@ -4,9 +4,10 @@ import RemoteIcon from "~icons/material-symbols/settings-remote-outline-rounded"
 import StopIcon from "~icons/material-symbols/stop-rounded";
 import { Ks, KsButton, ksSnackDone, showSnack } from "@/config/themes";
 import { S } from "@/generated/S";
+import { SectionCard } from "@/widgets/cards/SectionCard";
 import { sirenFor, trackerCommands } from "../vehicle/trackerCommands";
 import { useTracker } from "../vehicle/useTracker";
-import { Card, CheckRow, Picker } from "./parts";
+import { CheckRow, Picker } from "./parts";
 import styles from "./security.module.css";
 import type { ConfigForm } from "./useTrackerConfig";
 
@@ -22,8 +23,7 @@ export const SirenCard = ({ id, name, form }: Props & { form: ConfigForm | undef
   const sound = (seconds: number) => () =>
     void tracker.run({ id, name, ...sirenFor(seconds), failed: S.spSirenFailed });
   return (
-    <Card icon={SirenIcon} color={Ks.palette.warning} title={S.spSiren}>
-      <p>{S.spSirenBody}</p>
+    <SectionCard icon={SirenIcon} color={Ks.palette.warning} title={S.spSiren} hint={S.spSirenBody}>
       <div className={styles.buttons}>
         <KsButton danger icon={SirenIcon} busy={tracker.isBusy("setSiren")} onClick={sound(seconds)}>
           {S.spSound}
@@ -45,15 +45,14 @@ export const SirenCard = ({ id, name, form }: Props & { form: ConfigForm | undef
           <CheckRow {...form} name="siren_geo" label={S.spBreach} />
         </div>
       )}
-    </Card>
+    </SectionCard>
   );
 };
 
 export const CommandsCard = ({ id, name }: Props) => {
   const tracker = useTracker();
   return (
-    <Card icon={RemoteIcon} color={Ks.palette.danger} title={S.flRemote}>
-      <p>{S.spRemoteBody}</p>
+    <SectionCard icon={RemoteIcon} color={Ks.palette.danger} title={S.flRemote} hint={S.spRemoteBody}>
       <div className={styles.buttons}>
         {Object.values(trackerCommands).map(({ icon, color, label, ...command }) => (
           <KsButton
@@ -70,6 +69,6 @@ export const CommandsCard = ({ id, name }: Props) => {
           </KsButton>
         ))}
       </div>
-    </Card>
+    </SectionCard>
   );
 };

@@ -3,13 +3,14 @@ import VibrationIcon from "~icons/material-symbols/vibration-outline-rounded";
 import { Ks, KsSlider, KsSwitchTile } from "@/config/themes";
 import { S } from "@/generated/S";
 import { clamp } from "@/utils/round";
-import { Card, CheckRow, Picker } from "./parts";
+import { SectionCard } from "@/widgets/cards/SectionCard";
+import { CheckRow, Picker } from "./parts";
 import type { ConfigForm } from "./useTrackerConfig";
 
 export const PowerCard = (form: ConfigForm) => {
   const { config, change } = form;
   return (
-    <Card icon={PowerIcon} color={Ks.palette.success} title={S.spPowerSave}>
+    <SectionCard icon={PowerIcon} color={Ks.palette.success} title={S.spPowerSave}>
       <KsSwitchTile
         title={S.spSleepParked}
         subtitle={S.spSleepBody}
@@ -29,7 +30,7 @@ export const PowerCard = (form: ConfigForm) => {
           <CheckRow {...form} name="wake_vib" label={S.spWakeMotion} />
         </>
       )}
-    </Card>
+    </SectionCard>
   );
 };
 
@@ -40,7 +41,7 @@ const sensitivityText = (level: number) =>
 export const AntiTheftCard = (form: ConfigForm) => {
   const { config, change } = form;
   return (
-    <Card icon={VibrationIcon} color={Ks.palette.violet} title={S.spAntiTheft}>
+    <SectionCard icon={VibrationIcon} color={Ks.palette.violet} title={S.spAntiTheft}>
       <KsSwitchTile
         title={S.spVibration}
         subtitle={S.spVibrationBody}
@@ -71,6 +72,6 @@ export const AntiTheftCard = (form: ConfigForm) => {
           )}
         </>
       )}
-    </Card>
+    </SectionCard>
   );
 };

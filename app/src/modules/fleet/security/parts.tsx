@@ -1,20 +1,6 @@
-import type { ReactNode } from "react";
-import { KsCard, KsCheckbox, KsIconChip, KsSelect, type Icon } from "@/config/themes";
-import styles from "./security.module.css";
+import { KsCheckbox, KsSelect } from "@/config/themes";
 import type { TrackerConfig } from "./TrackerConfig";
 import type { ConfigForm } from "./useTrackerConfig";
-
-export const Card = (props: { icon: Icon; color: string; title: string; children: ReactNode }) => (
-  <section aria-label={props.title}>
-    <KsCard gap={12} className={styles.card}>
-      <h2>
-        <KsIconChip icon={props.icon} color={props.color} size={34} />
-        {props.title}
-      </h2>
-      {props.children}
-    </KsCard>
-  </section>
-);
 
 export const CheckRow = ({
   config,

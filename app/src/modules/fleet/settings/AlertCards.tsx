@@ -3,7 +3,7 @@ import IdleIcon from "~icons/material-symbols/pause-circle-outline-rounded";
 import SpeedIcon from "~icons/material-symbols/speed-outline-rounded";
 import { Ks, KsSlider, KsSwitchTile } from "@/config/themes";
 import { S } from "@/generated/S";
-import { Card } from "../security/parts";
+import { SectionCard } from "@/widgets/cards/SectionCard";
 import layout from "../security/security.module.css";
 import type { SettingsForm, VehicleSettings } from "./VehicleSettings";
 
@@ -22,7 +22,7 @@ export const AlertCards = ({ settings, change }: SettingsForm) => {
   );
   return (
     <>
-      <Card icon={SpeedIcon} color={warning} title={S.vsOverspeed}>
+      <SectionCard icon={SpeedIcon} color={warning} title={S.vsOverspeed}>
         <KsSlider
           label={S.vsOverspeedBody}
           min={30}
@@ -31,8 +31,8 @@ export const AlertCards = ({ settings, change }: SettingsForm) => {
           value={settings.overspeedKph}
           onChange={(overspeedKph) => change({ overspeedKph })}
         />
-      </Card>
-      <Card icon={IdleIcon} color={violet} title={S.vsIdle}>
+      </SectionCard>
+      <SectionCard icon={IdleIcon} color={violet} title={S.vsIdle}>
         <KsSlider
           label={S.vsIdleBody}
           min={1}
@@ -41,8 +41,8 @@ export const AlertCards = ({ settings, change }: SettingsForm) => {
           value={settings.idleAlertMin}
           onChange={(idleAlertMin) => change({ idleAlertMin })}
         />
-      </Card>
-      <Card icon={AlertsIcon} color={accent} title={S.flAlerts}>
+      </SectionCard>
+      <SectionCard icon={AlertsIcon} color={accent} title={S.flAlerts}>
         <div>
           {toggle(S.vsOverspeedShort, "alertOverspeed")}
           {toggle(S.vsGeofence, "alertGeofence")}
@@ -51,7 +51,7 @@ export const AlertCards = ({ settings, change }: SettingsForm) => {
           {toggle(S.vsIdling, "alertIdle")}
         </div>
         <div className={layout.triggers}>{toggle(S.vsPush, "notifyPush")}</div>
-      </Card>
+      </SectionCard>
     </>
   );
 };

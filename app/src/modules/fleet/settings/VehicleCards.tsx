@@ -4,9 +4,9 @@ import type { Load } from "@/core/data/Load";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { Loaded } from "@/widgets/page/Loaded";
+import { SectionCard } from "@/widgets/cards/SectionCard";
 import { useDrivers } from "../drivers/DriverApi";
 import { areas, routes, usePlans } from "../plans/planKinds";
-import { Card } from "../security/parts";
 import type { SettingsForm } from "./VehicleSettings";
 
 export const IdentityCard = ({ settings, change }: SettingsForm) => (
@@ -88,7 +88,7 @@ export const PlanCards = ({ settings, change }: SettingsForm) => {
         />
       </KsCard>
       {(Boolean(allAreas.data?.length) || allAreas.error !== undefined) && (
-        <Card icon={areas.icon} color={areas.color} title={S.vsAreas}>
+        <SectionCard icon={areas.icon} color={areas.color} title={S.vsAreas}>
           <Loaded small load={ageless(allAreas)}>
             {(all) => (
               <div>
@@ -103,15 +103,14 @@ export const PlanCards = ({ settings, change }: SettingsForm) => {
               </div>
             )}
           </Loaded>
-        </Card>
+        </SectionCard>
       )}
     </>
   );
 };
 
 export const FuelCard = ({ settings, change }: SettingsForm) => (
-  <Card icon={FuelIcon} color={Ks.palette.success} title={S.vsFuelCost}>
-    <p>{S.vsFuelNote}</p>
+  <SectionCard icon={FuelIcon} color={Ks.palette.success} title={S.vsFuelCost} hint={S.vsFuelNote}>
     <KsFieldRow least={9}>
       <KsNumberField
         label={S.vsPricePerL}
@@ -126,5 +125,5 @@ export const FuelCard = ({ settings, change }: SettingsForm) => (
         onChange={(fuelConsumptionKmPerL) => change({ fuelConsumptionKmPerL })}
       />
     </KsFieldRow>
-  </Card>
+  </SectionCard>
 );

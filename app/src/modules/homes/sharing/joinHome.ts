@@ -1,4 +1,3 @@
-import { showSnack } from "@/config/themes";
 import { S } from "@/generated/S";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { isGone } from "@/utils/services/failure/failureOf";
@@ -44,7 +43,7 @@ export const joinHome = async (backend: KestrinBackend): Promise<boolean> => {
     },
     onSave: join,
     failure: (error) => whyNotDone(error, S.hmJoinFailed, { gone: S.hmBadCode }),
+    done: () => S.hmJoined(name ?? S.hmAHome),
   });
-  if (code !== undefined) showSnack(S.hmJoined(name ?? S.hmAHome));
   return code !== undefined;
 };

@@ -4,14 +4,14 @@ import MailIcon from "~icons/material-symbols/mail-outline-rounded";
 import AccountIcon from "~icons/material-symbols/manage-accounts-outline-rounded";
 import { KsButton, KsSwitchTile } from "@/config/themes";
 import { S } from "@/generated/S";
+import { SectionCard } from "@/widgets/cards/SectionCard";
 import styles from "./access.module.css";
-import { AccessCard } from "./AccessCard";
 import type { Account } from "./useAccount";
 
 export const AccountCard = ({ account }: { account: Account }) => {
   const button = { look: "outlined", disabled: account.isBusy } as const;
   return (
-    <AccessCard title={S.prfAccount} icon={AccountIcon}>
+    <SectionCard title={S.prfAccount} icon={AccountIcon}>
       <div className={styles.switches}>
         <KsSwitchTile
           title={S.uacSignInOn}
@@ -30,6 +30,6 @@ export const AccountCard = ({ account }: { account: Account }) => {
       <KsButton {...button} icon={DeleteIcon} danger onClick={account.remove}>
         {S.uacDeleteUser}
       </KsButton>
-    </AccessCard>
+    </SectionCard>
   );
 };

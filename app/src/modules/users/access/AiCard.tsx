@@ -1,11 +1,12 @@
 import AiIcon from "~icons/material-symbols/auto-awesome-outline-rounded";
 import { Ks, KsChip, KsChipRow, KsFieldRow, KsNumberField, KsStatusPill } from "@/config/themes";
 import { S } from "@/generated/S";
+import { SectionCard } from "@/widgets/cards/SectionCard";
 import { aiDefs } from "../permDefs";
 import { aiLimit, applyAiPlan, detectAiPlan, permOn } from "../PermissionMap";
 import { aiPlans, allAiKeys } from "../presets";
 import styles from "./access.module.css";
-import { AccessCard, GrantSwitches, type Editing } from "./AccessCard";
+import { GrantSwitches, type Editing } from "./GrantSwitches";
 
 /** Shown while none is set, and written only once it is edited. */
 const usualLimits = { daily: 50, monthly: 1000 };
@@ -25,7 +26,7 @@ export const AiCard = ({ map, onChange }: Editing) => {
     />
   );
   return (
-    <AccessCard
+    <SectionCard
       title={S.uacAi}
       icon={AiIcon}
       color={Ks.palette.violet}
@@ -54,6 +55,6 @@ export const AiCard = ({ map, onChange }: Editing) => {
         {limitField("monthly", S.uacPerMonth)}
       </KsFieldRow>
       <p className={styles.hint}>{S.uacLimitsHint}</p>
-    </AccessCard>
+    </SectionCard>
   );
 };

@@ -4,34 +4,35 @@ import SectionsIcon from "~icons/material-symbols/tune-rounded";
 import PagesIcon from "~icons/material-symbols/visibility-outline-rounded";
 import { Ks, KsChip, KsChipRow } from "@/config/themes";
 import { S } from "@/generated/S";
+import { SectionCard } from "@/widgets/cards/SectionCard";
 import { dashDefs, deviceDefs, pageDefs } from "../permDefs";
 import { permOn, withFlag } from "../PermissionMap";
 import { sectionDefs } from "../sectionDefs";
 import styles from "./access.module.css";
-import { AccessCard, GrantSwitches, type Editing } from "./AccessCard";
+import { GrantSwitches, type Editing } from "./GrantSwitches";
 
 export const PagesCard = (editing: Editing) => (
-  <AccessCard title={S.uacPages} icon={PagesIcon} color={Ks.palette.teal} hint={S.uacPagesHint}>
+  <SectionCard title={S.uacPages} icon={PagesIcon} color={Ks.palette.teal} hint={S.uacPagesHint}>
     <GrantSwitches {...editing} group="pages" defs={pageDefs()} />
-  </AccessCard>
+  </SectionCard>
 );
 
 export const DashboardCard = (editing: Editing) => (
-  <AccessCard title={S.uacOwnDesign} icon={DesignIcon} color={Ks.palette.violet} hint={S.uacEditMaster}>
+  <SectionCard title={S.uacOwnDesign} icon={DesignIcon} color={Ks.palette.violet} hint={S.uacEditMaster}>
     <GrantSwitches {...editing} group="dash" defs={dashDefs()} master="edit" />
-  </AccessCard>
+  </SectionCard>
 );
 
 export const DevicesCard = (editing: Editing) => (
-  <AccessCard title={S.dvDevices} icon={DevicesIcon} color={Ks.palette.success} hint={S.uacConfigMaster}>
+  <SectionCard title={S.dvDevices} icon={DevicesIcon} color={Ks.palette.success} hint={S.uacConfigMaster}>
     <GrantSwitches {...editing} group="device" defs={deviceDefs()} />
-  </AccessCard>
+  </SectionCard>
 );
 
 export const SectionsCard = ({ map, onChange }: Editing) => {
   const hasAll = permOn(map, "device", "config");
   return (
-    <AccessCard
+    <SectionCard
       title={S.uacSections}
       icon={SectionsIcon}
       color={Ks.palette.warning}
@@ -57,6 +58,6 @@ export const SectionsCard = ({ map, onChange }: Editing) => {
           </KsChipRow>
         </div>
       ))}
-    </AccessCard>
+    </SectionCard>
   );
 };

@@ -5,11 +5,12 @@ import { S } from "@/generated/S";
 import { dayOf } from "@/utils/days";
 import { KestrinPermissions } from "@/utils/permissions";
 import { useNow } from "@/utils/useNow";
+import { SectionCard } from "@/widgets/cards/SectionCard";
 import { applyAccessTier, detectAccessTier } from "../PermissionMap";
 import { accessTiers } from "../presets";
 import { tierBadge } from "../userWording";
 import styles from "./access.module.css";
-import { AccessCard, type Editing } from "./AccessCard";
+import type { Editing } from "./GrantSwitches";
 
 const lastSecondOf = (day: Date) => dayOf(day, 1) - 1000;
 
@@ -19,7 +20,7 @@ export const PlanCard = ({ map, onChange }: Editing) => {
   const { expiry } = map;
   const latest = new Date(new Date(now).getFullYear() + 10, 0, 1).getTime();
   return (
-    <AccessCard
+    <SectionCard
       title={S.uacPlan}
       icon={PlanIcon}
       trailing={<KsStatusPill {...tierBadge(map)} />}
@@ -52,6 +53,6 @@ export const PlanCard = ({ map, onChange }: Editing) => {
       {KestrinPermissions.isExpired(map) && (
         <KsNote text={S.uacExpired} icon={ExpiredIcon} color={Ks.palette.danger} boxed />
       )}
-    </AccessCard>
+    </SectionCard>
   );
 };

@@ -1,19 +1,18 @@
 import type { User } from "@kestrin/client";
 import { useParams } from "react-router";
 import SaveIcon from "~icons/material-symbols/save-outline-rounded";
-import { KsGradientHeader, KsNote, KsStack } from "@/config/themes";
+import { KsNote, KsStack } from "@/config/themes";
 import { NotFound } from "@/core/entity/EntityDetailsPage";
 import { S } from "@/generated/S";
 import { failureOf } from "@/utils/services/failure/failureOf";
 import { FormBar } from "@/widgets/form/FormBar";
 import type { Form } from "@/widgets/form/useForm";
 import { Column, Columns } from "@/widgets/page/Columns";
-import { Loaded } from "@/widgets/page/Loaded";
+import { KsPage } from "@/widgets/page/KsPage";
 import { useLeave } from "@/widgets/page/useLeave";
 import { editPerms, readPermsRaw } from "../PermissionMap";
 import { fullName } from "../userWording";
-import styles from "./access.module.css";
-import type { Editing } from "./AccessCard";
+import type { Editing } from "./GrantSwitches";
 import { AccountCard } from "./AccountCard";
 import { AiCard } from "./AiCard";
 import { DashboardCard, DevicesCard, PagesCard, SectionsCard } from "./GrantCards";
@@ -28,18 +27,16 @@ export const UserAccessPage = () => {
   const { id = "" } = useParams();
   const form = useAccessForm(id);
   return (
-    <>
-      <KsGradientHeader
-        title={(form.draft && fullName(form.draft)) || S.uacTitle}
-        subtitle={form.draft?.email ?? ""}
-        showBack
-      />
-      <main className={styles.page}>
-        <Loaded load={form.load} skeleton="detail" instead={notFound}>
-          {(user) => <Editor key={id} id={id} user={user} form={form} />}
-        </Loaded>
-      </main>
-    </>
+    <KsPage
+      wide
+      title={(form.draft && fullName(form.draft)) || S.uacTitle}
+      subtitle={form.draft?.email ?? ""}
+      load={form.load}
+      skeleton="detail"
+      instead={notFound}
+    >
+      {(user) => <Editor key={id} id={id} user={user} form={form} />}
+    </KsPage>
   );
 };
 

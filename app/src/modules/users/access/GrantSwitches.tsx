@@ -1,5 +1,4 @@
-import { useId, type ReactNode } from "react";
-import { KsCard, KsIconChip, KsSwitchTile, type Icon } from "@/config/themes";
+import { KsSwitchTile } from "@/config/themes";
 import type { PermDef } from "../permDefs";
 import { permOn, withFlag, type Edit, type Group, type PermissionMap } from "../PermissionMap";
 import styles from "./access.module.css";
@@ -8,32 +7,6 @@ export interface Editing {
   map: PermissionMap;
   onChange: (edit: Edit) => void;
 }
-
-interface Props {
-  title: string;
-  icon: Icon;
-  color?: string;
-  trailing?: ReactNode;
-  hint?: string;
-  children: ReactNode;
-}
-
-export const AccessCard = ({ title, icon, color, trailing, hint, children }: Props) => {
-  const heading = useId();
-  return (
-    <section aria-labelledby={heading}>
-      <KsCard gap={12}>
-        <div className={styles.head}>
-          <KsIconChip icon={icon} color={color} size={36} />
-          <h2 id={heading}>{title}</h2>
-          {trailing}
-        </div>
-        {hint && <p className={styles.hint}>{hint}</p>}
-        {children}
-      </KsCard>
-    </section>
-  );
-};
 
 interface Switches extends Editing {
   group: Group;
