@@ -1,3 +1,5 @@
-/** With a point and no grouping in every language. A dash for what isn't known; just below zero is 0, not -0. */
+import { round } from "./round";
+
+/** With a point and no grouping in every language, and a dash for what isn't known. */
 export const fixed = (value: number | undefined, decimals = 1): string =>
-  value === undefined ? "—" : value.toFixed(decimals).replace(/^-(?=[0.]+$)/, "");
+  value === undefined ? "—" : round(value, decimals).toFixed(decimals);

@@ -1,5 +1,5 @@
 import * as read from "@/utils/read";
-import { round } from "@/utils/round";
+import { fixed } from "@/utils/fixed";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 
 export type Summary = NonNullable<Awaited<ReturnType<typeof fetchSummary>>>;
@@ -28,5 +28,5 @@ export const attentionCount = ({ escalation, maintenance, runs, recipes }: Summa
 /** The mean time to acknowledge: 12m, 1.5h. */
 export const mttaText = (minutes: number | undefined): string => {
   if (minutes === undefined) return "—";
-  return minutes < 60 ? `${minutes}m` : `${round(minutes / 60, 1).toFixed(1)}h`;
+  return minutes < 60 ? `${minutes}m` : `${fixed(minutes / 60)}h`;
 };

@@ -6,7 +6,8 @@ import { Ks, KsCard, KsMenu, KsPressable } from "@/config/themes";
 import { rarely } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
-import { fixed, scoreColor } from "../office/figures";
+import { fixed } from "@/utils/fixed";
+import { scoreColor } from "../office/figures";
 import { Place } from "../office/parts";
 import { fetchScoreHistory, type Driver } from "./DriverApi";
 import styles from "./DriverCard.module.css";
@@ -59,7 +60,7 @@ export const DriverCard = ({ driver, place, onEdit, onDelete }: Props) => {
           )}
         </span>
         <span className={styles.score} style={{ color: Ks.ink(scoreColor(score)) }}>
-          {fixed(score)} <small>{S.fdrScore}</small>
+          {fixed(score, 0)} <small>{S.fdrScore}</small>
         </span>
         <KsMenu
           items={[

@@ -4,7 +4,8 @@ import type { Load } from "@/core/data/Load";
 import { S } from "@/generated/S";
 import { Chart, indexed } from "@/widgets/chart/Chart";
 import { Loaded } from "@/widgets/page/Loaded";
-import { fixed, scoreColor } from "../office/figures";
+import { fixed } from "@/utils/fixed";
+import { scoreColor } from "../office/figures";
 import { Note } from "../office/parts";
 import type { Scores } from "./DriverApi";
 
@@ -19,7 +20,7 @@ export const DriverDetail = ({ scores, history }: { scores: Scores; history: Loa
   <>
     <KsFigures plain columns={3}>
       {parts().map(({ key, label }) => (
-        <KsFigure key={key} label={label} value={fixed(scores[key])} color={scoreColor(scores[key])} />
+        <KsFigure key={key} label={label} value={fixed(scores[key], 0)} color={scoreColor(scores[key])} />
       ))}
     </KsFigures>
     <Loaded small load={history}>
@@ -50,7 +51,7 @@ const HistoryChart = ({ days }: { days: readonly Scores[] }) => {
       min={0}
       max={100}
       height={210}
-      valueText={(value) => fixed(value)}
+      valueText={(value) => fixed(value, 0)}
     />
   );
 };

@@ -12,7 +12,7 @@ import { Chart } from "@/widgets/chart/Chart";
 import { KsPage } from "@/widgets/page/KsPage";
 import { fleetKeys } from "../data/FleetRepository";
 import { useVehicleAtAddress } from "../data/useFleet";
-import { fixed } from "../office/figures";
+import { fixed } from "@/utils/fixed";
 import { Note } from "../office/parts";
 import { useRange } from "../office/useRange";
 import { fetchFuel, fuelEvents, fuelFigures, type FuelEvent, type FuelReading } from "./fuelReadings";
@@ -55,13 +55,13 @@ const Fuel = ({ readings }: { readings: readonly FuelReading[] }) => {
       <KsFigures columns={4}>
         <KsFigure
           label={S.fxNow}
-          value={isRecent(readings.at(-1)?.[0]) ? fixed(now) : "—"}
+          value={isRecent(readings.at(-1)?.[0]) ? fixed(now, 0) : "—"}
           unit="%"
           color={accent}
         />
-        <KsFigure label={S.egAverage} value={fixed(average)} unit="%" color={teal} />
-        <KsFigure label={S.evMin} value={fixed(lowest)} unit="%" color={warning} />
-        <KsFigure label={S.evMax} value={fixed(highest)} unit="%" color={success} />
+        <KsFigure label={S.egAverage} value={fixed(average, 0)} unit="%" color={teal} />
+        <KsFigure label={S.evMin} value={fixed(lowest, 0)} unit="%" color={warning} />
+        <KsFigure label={S.evMax} value={fixed(highest, 0)} unit="%" color={success} />
       </KsFigures>
       <KsCard>
         <Chart
@@ -71,7 +71,7 @@ const Fuel = ({ readings }: { readings: readonly FuelReading[] }) => {
           min={0}
           max={100}
           height={220}
-          valueText={(level) => `${fixed(level)}%`}
+          valueText={(level) => `${fixed(level, 0)}%`}
         />
       </KsCard>
       <KsSectionHeader title={S.fxRefuels} />
@@ -96,7 +96,7 @@ const EventCard = ({ kind, delta, ts }: FuelEvent) => {
       line={dateText(ts, "day", "time24")}
       trailing={
         <strong dir="ltr" style={{ color: Ks.ink(look.color), fontSize: "1rem" }}>
-          {`${sign}${fixed(delta)}%`}
+          {`${sign}${fixed(delta, 0)}%`}
         </strong>
       }
     />

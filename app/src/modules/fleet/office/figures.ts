@@ -1,7 +1,4 @@
 import { Ks } from "@/config/themes";
-import { round } from "@/utils/round";
-
-export const fixed = (value: number, decimals = 0): string => round(value, decimals).toFixed(decimals);
 
 /** Of a driver or a trip. It goes by the score as it came: 79.6 shows as 80, in amber. */
 export const scoreColor = (score: number): string =>

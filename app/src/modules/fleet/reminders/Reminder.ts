@@ -3,7 +3,7 @@ import { S } from "@/generated/S";
 import { dateText } from "@/utils/format";
 import * as read from "@/utils/read";
 import { fleetKeys } from "../data/FleetRepository";
-import { fixed } from "../office/figures";
+import { fixed } from "@/utils/fixed";
 
 export type Reminder = ReturnType<typeof readReminder>;
 
@@ -22,7 +22,7 @@ export const isOverdue = ({ dueAt }: Reminder, now: number): boolean => dueAt !=
 export function dueLabel(reminder: Reminder, now: number): string {
   const { dueKm, dueAt } = reminder;
   const parts = [
-    dueKm !== undefined && S.fxAtKm(fixed(dueKm)),
+    dueKm !== undefined && S.fxAtKm(fixed(dueKm, 0)),
     dueAt !== undefined && S.fxByDate(dateText(dueAt, "date")),
   ].filter(Boolean);
   if (parts.length === 0) return S.fxNoTarget;

@@ -14,7 +14,7 @@ import { Cards } from "@/widgets/cards/Cards";
 import { KsPage } from "@/widgets/page/KsPage";
 import { fleetKeys } from "../data/FleetRepository";
 import { useVehicleAtAddress } from "../data/useFleet";
-import { fixed } from "../office/figures";
+import { fixed } from "@/utils/fixed";
 import { Note } from "../office/parts";
 import { dayRanges, useRange } from "../office/useRange";
 import styles from "./FleetReportsPage.module.css";
@@ -43,7 +43,7 @@ export const FleetReportsPage = () => {
               <KsCard key={day} padding={14} className={styles.day}>
                 <bdi>{isoDayText(day, "weekdayDay")}</bdi>
                 <strong style={{ color: Ks.ink(accent) }}>
-                  <bdi>{fixed(distanceKm, 1)} km</bdi>
+                  <bdi>{fixed(distanceKm)} km</bdi>
                 </strong>
                 <small>{S.fxTripsCount(tripCount)}</small>
               </KsCard>
@@ -55,13 +55,13 @@ export const FleetReportsPage = () => {
   );
 };
 
-const hours = (seconds: number) => fixed(seconds / 3600, 1);
+const hours = (seconds: number) => fixed(seconds / 3600);
 
 const Totals = (totals: Report["totals"]) => (
   <div className={styles.totals}>
     <KsFigure
       label={S.fxDistance}
-      value={fixed(totals.distanceKm, 1)}
+      value={fixed(totals.distanceKm)}
       unit="km"
       icon={DistanceIcon}
       color={accent}
@@ -73,7 +73,7 @@ const Totals = (totals: Report["totals"]) => (
     <KsFigure label={S.vsOverspeedShort} value={totals.overspeedCount} icon={WarningIcon} color={warning} />
     <KsFigure label={S.drHarsh} value={totals.harshCount} icon={HarshIcon} color={danger} />
     {totals.costEst !== undefined && (
-      <KsFigure label={S.fxFuelCost} value={fixed(totals.costEst)} icon={FuelIcon} color={teal} />
+      <KsFigure label={S.fxFuelCost} value={fixed(totals.costEst, 0)} icon={FuelIcon} color={teal} />
     )}
   </div>
 );

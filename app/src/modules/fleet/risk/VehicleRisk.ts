@@ -2,7 +2,7 @@ import type { JsonObject } from "@kestrin/client";
 import { Ks } from "@/config/themes";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
-import { fixed } from "../office/figures";
+import { fixed } from "@/utils/fixed";
 
 export type VehicleRisk = ReturnType<typeof readRisk>;
 
@@ -27,10 +27,10 @@ export const riskColor = (score: number): string =>
 
 export function riskFacts(risk: VehicleRisk): { text: string; color?: string }[] {
   const { driverName, driverScore, distanceKm, overspeedCount, harshCount, alertCount, criticalCount } = risk;
-  const score = driverScore === undefined ? "" : ` (${fixed(driverScore)})`;
+  const score = driverScore === undefined ? "" : ` (${fixed(driverScore, 0)})`;
   return [
     { text: driverName === undefined ? S.fxNoDriver : driverName + score },
-    { text: `${fixed(distanceKm)} km` },
+    { text: `${fixed(distanceKm, 0)} km` },
     overspeedCount > 0 && { text: S.fxOverCount(overspeedCount), color: Ks.palette.warning },
     harshCount > 0 && { text: S.fxHarshCount(harshCount), color: Ks.palette.danger },
     alertCount > 0 && {

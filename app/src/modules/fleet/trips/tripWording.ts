@@ -4,7 +4,8 @@ import { S } from "@/generated/S";
 import { dateText } from "@/utils/format";
 import { fromTo } from "@/utils/locale/texts";
 import * as read from "@/utils/read";
-import { fixed, scoreColor } from "../office/figures";
+import { fixed } from "@/utils/fixed";
+import { scoreColor } from "../office/figures";
 
 export type Trip = ReturnType<typeof readTrip>;
 
@@ -29,13 +30,13 @@ export const tripTitle = ({ startTs, endTs }: Trip): string =>
 export function tripLine({ distanceKm, durationSec, maxSpeed }: Trip): string {
   const minutes = Math.floor(Math.max(0, durationSec) / 60);
   const hours = minutes >= 60 ? `${S.auDurH(Math.floor(minutes / 60))} ` : "";
-  return S.fxTripLine(fixed(distanceKm, 1), hours + S.auDurM(minutes % 60), maxSpeed);
+  return S.fxTripLine(fixed(distanceKm), hours + S.auDurM(minutes % 60), maxSpeed);
 }
 
 export const tripTags = ({ overspeedCount, harshCount, score, costEst }: Trip) =>
   [
     overspeedCount > 0 && { label: S.fxOverspeedCount(overspeedCount), color: Ks.palette.warning },
     harshCount > 0 && { label: S.fxHarshCount(harshCount), color: Ks.palette.danger },
-    score !== undefined && { label: S.fxScore(fixed(score)), color: scoreColor(score) },
-    costEst !== undefined && { label: S.fxCost(fixed(costEst)), color: Ks.palette.teal },
+    score !== undefined && { label: S.fxScore(fixed(score, 0)), color: scoreColor(score) },
+    costEst !== undefined && { label: S.fxCost(fixed(costEst, 0)), color: Ks.palette.teal },
   ].filter((tag) => tag !== false);

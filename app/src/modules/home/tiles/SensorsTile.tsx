@@ -2,7 +2,7 @@ import SensorsIcon from "~icons/material-symbols/thermostat-rounded";
 import { Ks } from "@/config/themes";
 import { together } from "@/core/data/Load";
 import { S } from "@/generated/S";
-import { round } from "@/utils/round";
+import { fixed } from "@/utils/fixed";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { useKnownText } from "@/widgets/useKnownText";
 import { useDevices, useLatest, useLatestOf } from "../loads";
@@ -53,7 +53,7 @@ const ReadingRow = ({ device, reading: found }: { device: DeviceLite; reading: R
         />
       }
       name={device.name}
-      value={useKnownText(known, (value) => round(value, 1).toFixed(1) + reading.unit)}
+      value={useKnownText(known, (value) => fixed(value) + reading.unit)}
     />
   );
 };
