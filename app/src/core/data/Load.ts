@@ -32,6 +32,11 @@ export interface ChangeableLoad<T> extends Load<T> {
 /** For `every`, of what is long to load or a burden to a device, and can't be renewed. */
 export const rarely = 15 * 60_000;
 
+/** For `every`, of an answer that is true only for now, as of a device that is off. */
+export const soon = 20_000;
+
+export type Pace = number | false | undefined;
+
 export interface LoadOptions<Kept> {
   /** All that the answer depends on. An answer never shows under another key than its own. */
   readonly key: QueryKey;
@@ -39,7 +44,7 @@ export interface LoadOptions<Kept> {
    * Whatever shows a state loads again by itself, quietly, each minute while people can see it, and when they come back.
    * This is for another pace, in milliseconds. What is false has to say why.
    */
-  readonly every?: number | false | undefined;
+  readonly every?: Pace | ((held: never, error: unknown) => Pace);
   /**
    * A form starts from this: it is read when the form opens, and never again while it is open, or a reload would take
    * people's edits away.

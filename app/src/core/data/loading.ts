@@ -52,10 +52,11 @@ const lengthOf = (data: unknown) => {
  * After how long to load again by itself, while people can see it: a minute for whatever says nothing else, and longer
  * for what is long. A server that has too much to do says how long it wants to be left alone.
  */
-export const pace = (
+const pace = (
   { data, error }: Query["state"],
-  { every, freshFor = 0, once, renew }: LoadOptions<unknown> & { readonly renew?: unknown },
+  { every: given, freshFor = 0, once, renew }: LoadOptions<unknown> & { readonly renew?: unknown },
 ): number | false => {
+  const every = typeof given === "function" ? given(data as never, error) : given;
   const isStill = once || freshFor === Infinity;
   const usual = every ?? (isStill ? false : Math.max(minute * (renew ? 1 : lengthOf(data)), freshFor));
   if (!error) return usual;

@@ -1,15 +1,15 @@
 import { useQuery } from "@tanstack/react-query";
 import { useMemo } from "react";
 import { useServices, type Services } from "@/core/context/services";
-import type { ChangeableLoad, LoadOptions } from "./Load";
-import { heldWith, keyOf, pace, timing, useLoader, useOutcome, useProvisional } from "./loading";
+import type { ChangeableLoad, LoadOptions, Pace } from "./Load";
+import { heldWith, keyOf, timing, useLoader, useOutcome, useProvisional } from "./loading";
 import { renewing } from "./renewing";
 
 interface Options<T> extends LoadOptions<T> {
   /** Gives `null` for a thing that isn't there, never `undefined`. */
   readonly load: (services: Services, signal: AbortSignal) => Promise<T>;
-  /** Says no to an answer that is true only for now, as of a device that is off: then it is asked for again by itself. */
-  readonly until?: (answer: T) => boolean;
+  /** Also by what is known, and by why the last load failed: what is under way is followed more closely. */
+  readonly every?: Pace | ((held: T | undefined, error: unknown) => Pace);
   /**
    * For what may be long: asks of what is known only what changes by itself, when a timer or a short absence wants it.
    * Gives undefined where only all of it will do.
@@ -17,11 +17,9 @@ interface Options<T> extends LoadOptions<T> {
   readonly renew?: (known: T, services: Services, signal: AbortSignal) => Promise<T | undefined>;
 }
 
-const askAgainAfter = 20_000;
-
 /** The way to load something for a view. */
 export const useLoad = <T>(options: Options<T>): ChangeableLoad<T> => {
-  const { load, copy, until, renew } = options;
+  const { load, copy, renew } = options;
   const services = useServices();
   const loader = useLoader<T>((kept) => kept);
   const query = useQuery({
@@ -34,8 +32,6 @@ export const useLoad = <T>(options: Options<T>): ChangeableLoad<T> => {
       // One that was given up, or of which a part has failed, asks on for nobody.
       return loader(task, asked, copy).finally(() => over.abort());
     },
-    refetchInterval: ({ state }) =>
-      until && (state.data === undefined || !until(state.data)) ? askAgainAfter : pace(state, options),
   });
   const { changes, showAtOnce } = useProvisional<T, T>(keyOf(options), (held, change) => change(held));
   const loaded = heldWith(query.error, query.data, options);

@@ -1,4 +1,3 @@
-import { useState } from "react";
 import BookIcon from "~icons/material-symbols/menu-book-outline-rounded";
 import { KsEmptyState, KsSectionHeader } from "@/config/themes";
 import { useLoad } from "@/core/data/useLoad";
@@ -10,14 +9,11 @@ import { RecipeApi, recipesKey } from "./RecipeApi";
 import { RecipeCard } from "./RecipeCard";
 
 export const RecipePage = () => {
-  const [follows, setFollows] = useState(false);
   const load = useLoad({
     key: recipesKey,
     load: ({ backend }) => RecipeApi.load(backend),
-    every: follows ? 6000 : undefined,
+    every: (held) => (held?.active.length ? 6000 : undefined),
   });
-  const { data } = load;
-  if (data && follows !== data.active.length > 0) setFollows(!follows);
 
   return (
     <KsPage

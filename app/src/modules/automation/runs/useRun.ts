@@ -1,5 +1,6 @@
 import { ksConfirmLoss } from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
+import { soon } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { knock } from "@/platform/haptics";
@@ -11,7 +12,7 @@ export function useRun(automationId: string, runId: string, isWanted: boolean) {
   return useLoad({
     key: [...runsKey(automationId), runId],
     load: ({ backend }) => fetchRun(backend, automationId, runId),
-    until: (run) => !AutomationRun.live(run),
+    every: (run) => (run && !AutomationRun.live(run) ? undefined : soon),
     enabled: isWanted,
     freshFor: Infinity,
     forget: true,

@@ -1,5 +1,4 @@
 import { useQueryClient } from "@tanstack/react-query";
-import { useState } from "react";
 import { rarely } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { CompanyApi, companyKeys } from "../CompanyApi";
@@ -12,14 +11,10 @@ const freshFor = 1000;
 export const useCompanyData = () => {
   // To compare thousands of devices with the last poll's takes longer than to draw the dozen in view.
   useQueryClient().setQueryDefaults(companyKeys.data, { structuralSharing: false });
-  const [polls, setPolls] = useState(false);
-  const overview = useLoad({
+  return useLoad({
     key: companyKeys.data,
     load: ({ backend }) => CompanyApi.data(backend),
     freshFor,
-    every: polls ? 4000 : rarely,
+    every: (held, error) => (!error && held?.jobs.some(DataJob.active) ? 4000 : rarely),
   });
-  const shouldPoll = overview.error === undefined && overview.data?.jobs.some(DataJob.active) === true;
-  if (shouldPoll !== polls) setPolls(shouldPoll);
-  return overview;
 };

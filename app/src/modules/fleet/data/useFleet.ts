@@ -17,7 +17,7 @@ export const useFleet = (): Load<Fleet> => {
   useEffect(() => () => void queries.invalidateQueries({ queryKey: key, refetchType: "none" }), [queries]);
   return useLoad<Fleet>({
     key,
-    every: known()?.vehicles.length === 0 ? pace.withoutVehicles : pace.usual,
+    every: (fleet) => (fleet?.vehicles.length === 0 ? pace.withoutVehicles : pace.usual),
     load: ({ client }, signal) => fetchFleet(client, known(), signal),
     async renew(fleet, { client }, signal) {
       const ids = fleet.vehicles.map(({ id }) => id);

@@ -1,4 +1,3 @@
-import { useQueryClient } from "@tanstack/react-query";
 import type { ReactNode } from "react";
 import { Ks, KsSwitch, type Icon } from "@/config/themes";
 import { useLogin } from "@/core/context/services";
@@ -32,17 +31,15 @@ const usePower = (
   described: DeviceCapabilities | null | undefined,
   isWanted: boolean,
 ) => {
-  const queries = useQueryClient();
   const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
   // Unless it is known how a board counts, the wrong output might be switched.
   const enabled = isWanted && active && mayControl && described !== undefined;
   const capabilities = described ?? DeviceCapabilities.standard;
-  const key = homeKey("power", deviceId);
   const { data } = useLoad({
-    key,
+    key: homeKey("power", deviceId),
     load: (services) => QuickPower.read(services, deviceId, capabilities),
     enabled,
-    every: QuickPower.askAgainAfter(queries.getQueryState(key)?.error),
+    every: (_, error) => QuickPower.askAgainAfter(error),
   });
   return enabled ? data : undefined;
 };

@@ -1,4 +1,3 @@
-import { useState } from "react";
 import type { Provisional } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import type { Panel } from "../console/usePanel";
@@ -17,10 +16,12 @@ export const useCardLoad = <T>(
 ) => {
   const call = usePanelCall(id);
   const key = panelKeys.of(id, subject);
-  const [every, setEvery] = useState<number>();
-  const load = useLoad({ key, load: () => read(call), enabled: online, every });
-  const due = load.data === undefined || load.error !== undefined ? undefined : pollAfter?.(load.data);
-  if (due !== every) setEvery(due);
+  const load = useLoad<T>({
+    key,
+    load: () => read(call),
+    enabled: online,
+    every: (held, error) => (held === undefined || error ? undefined : pollAfter?.(held)),
+  });
   return { call, key, load };
 };
 

@@ -1,4 +1,5 @@
 import { useParams, useSearchParams } from "react-router";
+import { soon } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
@@ -18,7 +19,7 @@ export const usePanel = () => {
   const status = useLoad({
     key: panelKeys.of(id, "status"),
     load: ({ client }) => loadPanelStatus(client, id),
-    until: ({ online }) => online,
+    every: (panel) => (panel?.online ? undefined : soon),
   });
   const code = record.data?.name;
   const name = read.trimmed(record.data?.label) ?? code ?? named ?? S.pcPanels;

@@ -1,7 +1,7 @@
-import { useState } from "react";
-import { together } from "@/core/data/Load";
+import { soon, together } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import type { PlantApi } from "./PlantApi";
+import type { PlantStatus } from "./plantRecords";
 
 const refreshEvery = 10_000;
 /** More than these don't fit into one message of a panel that can't pack. */
@@ -9,17 +9,15 @@ const mostUnpackedTags = 150;
 
 /** A plant's status and, where that allows it, all the rest. */
 export const usePlant = (api: PlantApi, online: boolean, packs: boolean) => {
-  const [isLive, setIsLive] = useState(false);
+  const isShown = (plant: PlantStatus | undefined) =>
+    plant?.installed === true && (packs || plant.tags <= mostUnpackedTags);
   const status = useLoad({
     key: api.key("status"),
     load: api.status,
     enabled: online,
-    every: isLive ? refreshEvery : undefined,
-    until: ({ installed }) => installed,
+    every: (plant) => (isShown(plant) ? refreshEvery : plant?.installed ? undefined : soon),
   });
-  const needsUpdate = !packs && (status.data?.tags ?? 0) > mostUnpackedTags;
-  const enabled = online && status.data?.installed === true && !needsUpdate;
-  if (enabled !== isLive) setIsLive(enabled);
+  const enabled = online && isShown(status.data);
 
   const config = useLoad({ key: api.key("config"), load: api.config, enabled });
   const present = useLoad({
@@ -41,7 +39,7 @@ export const usePlant = (api: PlantApi, online: boolean, packs: boolean) => {
     ]);
   };
   return {
-    needsUpdate,
+    needsUpdate: !isShown(status.data),
     /** It also tells the age of the rest, so that the page says that once. */
     status: { ...together(status, present, config), data: status.data, reload },
     contents: enabled ? { ...together(config, present), lastKnown: undefined, reload } : undefined,
