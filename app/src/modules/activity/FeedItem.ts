@@ -1,28 +1,9 @@
 import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
-import { readTimelineSay, type TimelineSay } from "@/utils/services/brand/timeline";
+import { readTimelineSay } from "@/utils/services/brand/timeline";
 
 /** One thing that happened. @public */
-export interface FeedItem {
-  /** That of an automation's run is "run:" and the id of the run. */
-  readonly id: string;
-  readonly at: number;
-  /** "command", "settings", "device", "alarm", "firmware", "maintenance", "automation", "connection", or a newer one. */
-  readonly kind: string;
-  /** The backend's own sentence, for when `say` isn't known here. */
-  readonly text: string;
-  readonly say: TimelineSay | undefined;
-  readonly detail: string | undefined;
-  readonly sayDetail: TimelineSay | undefined;
-  readonly actor: string | undefined;
-  /** "ok", "warn", "critical", "info" or "muted". */
-  readonly tone: string;
-  readonly failed: boolean;
-  readonly deviceId: string | undefined;
-  readonly deviceName: string | undefined;
-  readonly alarmId: string | undefined;
-  readonly automationId: string | undefined;
-}
+export type FeedItem = Readonly<ReturnType<typeof readFeedItem>>;
 
 /** A page as `usePages` takes it. @public */
 export interface FeedPage {
@@ -31,15 +12,19 @@ export interface FeedPage {
   readonly next: number | undefined;
 }
 
-export const readFeedItem = (json: JsonObject): FeedItem => ({
+export const readFeedItem = (json: JsonObject) => ({
+  /** That of an automation's run is "run:" and the id of the run. */
   id: read.asText(json["id"]) ?? "",
   at: read.time(read.whole(json["at"])) ?? 0,
+  /** "command", "settings", "device", "alarm", "firmware", "maintenance", "automation", "connection", or a newer one. */
   kind: read.asText(json["kind"]) ?? "device",
+  /** The backend's own sentence, for when `say` isn't known here. */
   text: read.asText(json["text"]) ?? "",
   say: readTimelineSay(json["say"]),
   detail: read.text(json["detail"]),
   sayDetail: readTimelineSay(json["sayDetail"]),
   actor: read.text(json["actor"]),
+  /** "ok", "warn", "critical", "info" or "muted". */
   tone: read.text(json["tone"]) ?? "info",
   failed: json["failed"] === true,
   deviceId: read.text(json["deviceId"]),

@@ -11,32 +11,11 @@ export interface CamStream {
   readonly live: boolean;
 }
 
-export interface CameraInfo {
-  readonly id: string;
-  readonly name: string;
-  readonly record: boolean;
-  readonly enabled: boolean;
-  /** In the server's words. */
-  readonly lastError: string | undefined;
-  readonly stream: CamStream | undefined;
-}
+export type CameraInfo = Readonly<ReturnType<typeof readCamera>>;
 
-export interface CamRecording {
-  readonly start: number;
-  /** In seconds. */
-  readonly duration: number;
-  readonly url: string;
-}
+export type CamRecording = Readonly<ReturnType<typeof readRecording>>;
 
-export interface CamPicture {
-  readonly at: number;
-  readonly url: string;
-  readonly description: string | undefined;
-  /** The alarm at which it was taken. */
-  readonly alarmId: string | undefined;
-  /** The camera's name. */
-  readonly camera: string | undefined;
-}
+export type CamPicture = Readonly<ReturnType<typeof readPicture>>;
 
 export const cameraKeys = {
   list: ["cameras", "list"],
@@ -46,26 +25,30 @@ export const cameraKeys = {
   forAlarm: (alarmId: string) => ["cameras", "alarm", alarmId],
 } as const;
 
-const readCamera = ({ id, name, record, enabled, lastError, stream }: JsonObject): CameraInfo => ({
+const readCamera = ({ id, name, record, enabled, lastError, stream }: JsonObject) => ({
   id: read.asText(id) ?? "",
   name: read.asText(name) ?? "",
   record: record === true,
   enabled: enabled !== false,
+  /** In the server's words. */
   lastError: strictly.text(lastError),
   stream: isObject(stream) ? { live: stream["live"] === true } : undefined,
 });
 
-const readRecording = ({ start, duration, url }: JsonObject): CamRecording => ({
+const readRecording = ({ start, duration, url }: JsonObject) => ({
   start: read.time(start) ?? serverNow(),
+  /** In seconds. */
   duration: strictly.decimal(duration) ?? 0,
   url: read.asText(url) ?? "",
 });
 
-const readPicture = ({ at, url, description, alarmId, camera }: JsonObject): CamPicture => ({
+const readPicture = ({ at, url, description, alarmId, camera }: JsonObject) => ({
   at: read.time(at) ?? serverNow(),
   url: read.asText(url) ?? "",
   description: strictly.text(description),
+  /** The alarm at which it was taken. */
   alarmId: strictly.text(alarmId),
+  /** The camera's name. */
   camera: strictly.text(camera),
 });
 

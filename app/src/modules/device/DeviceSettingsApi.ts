@@ -5,17 +5,12 @@ import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { serverNow } from "@/utils/serverTime";
 
 /** A change of settings that the backend holds until the device is back. */
-export interface KeptSetting {
-  readonly id: string;
-  readonly section: string;
-  /** While it is "pending", it can be cancelled. */
-  readonly status: string;
-  readonly createdAt: number;
-}
+export type KeptSetting = Readonly<ReturnType<typeof readKeptSetting>>;
 
-const readKeptSetting = (json: JsonObject): KeptSetting => ({
+const readKeptSetting = (json: JsonObject) => ({
   id: read.asText(json["id"]) ?? "",
   section: read.asText(json["section"]) ?? "",
+  /** While it is "pending", it can be cancelled. */
   status: read.asText(json["status"]) ?? "",
   createdAt: read.time(json["createdAt"]) ?? serverNow(),
 });

@@ -10,16 +10,7 @@ export type ReportKind = (typeof reportKinds)[number];
 export const cadences = ["hourly", "daily", "weekly"] as const;
 export type Cadence = (typeof cadences)[number];
 
-export interface Insight {
-  readonly id: string;
-  readonly deviceName: string | undefined;
-  readonly severity: "critical" | "warning" | "info";
-  /** The code of its kind. */
-  readonly key: string | undefined;
-  readonly title: string;
-  readonly detail: string | undefined;
-  readonly createdAt: number | undefined;
-}
+export type Insight = Readonly<ReturnType<typeof readInsight>>;
 
 export interface Schedule {
   readonly cadence: Cadence;
@@ -55,10 +46,11 @@ export interface Feed {
   readonly smtp: boolean;
 }
 
-const readInsight = (json: JsonObject): Insight => ({
+const readInsight = (json: JsonObject) => ({
   id: read.asText(json["id"]) ?? "",
   deviceName: read.text(json["deviceName"]),
-  severity: read.oneOf(json["severity"], ["critical", "warning"]) ?? "info",
+  severity: read.oneOf(json["severity"], ["critical", "warning", "info"]) ?? "info",
+  /** The code of its kind. */
   key: read.text(json["key"]),
   title: read.asText(json["title"]) ?? "",
   detail: read.text(json["detail"]),

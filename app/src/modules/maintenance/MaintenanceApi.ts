@@ -7,28 +7,9 @@ import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 export const planKinds = ["time", "meter", "predictive"] as const;
 export type PlanKind = (typeof planKinds)[number];
 
-export interface Plan {
-  readonly id: string;
-  readonly name: string | undefined;
-  readonly kind: PlanKind;
-  readonly enabled: boolean;
-  readonly deviceName: string | undefined;
-  readonly intervalDays: number | undefined;
-  readonly meterKey: string | undefined;
-  readonly intervalMeter: number | undefined;
-  readonly predictKey: string | undefined;
-  readonly predictLimit: number | undefined;
-}
+export type Plan = Readonly<ReturnType<typeof readPlan>>;
 
-export interface WorkOrder {
-  readonly id: string;
-  readonly title: string | undefined;
-  /** "open", "in_progress" or "done"; orders of any other status are not listed. */
-  readonly status: string;
-  readonly priority: string;
-  readonly deviceName: string | undefined;
-  readonly assignedTo: string | undefined;
-}
+export type WorkOrder = Readonly<ReturnType<typeof readOrder>>;
 
 /** Holds the values of all three kinds, so that none is lost by a look at another. */
 export interface PlanDraft {
@@ -56,7 +37,7 @@ export const newPlan: PlanDraft = {
   predictDir: "rising",
 };
 
-const readPlan = (json: JsonObject, id: string): Plan => ({
+const readPlan = (json: JsonObject, id: string) => ({
   id,
   name: read.text(json["name"]),
   kind: read.oneOf(json["kind"], planKinds) ?? "time",
@@ -69,9 +50,10 @@ const readPlan = (json: JsonObject, id: string): Plan => ({
   predictLimit: read.decimal(json["predictLimit"]),
 });
 
-const readOrder = (json: JsonObject, id: string): WorkOrder => ({
+const readOrder = (json: JsonObject, id: string) => ({
   id,
   title: read.text(json["title"]),
+  /** "open", "in_progress" or "done"; orders of any other status are not listed. */
   status: read.text(json["status"]) ?? "open",
   priority: read.text(json["priority"]) ?? "normal",
   deviceName: read.text(json["deviceName"]),

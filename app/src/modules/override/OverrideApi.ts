@@ -6,17 +6,7 @@ import { path } from "@/utils/requests";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 
-export interface Override {
-  readonly id: string;
-  readonly deviceId: string | undefined;
-  readonly deviceName: string | undefined;
-  readonly label: string | undefined;
-  readonly method: string;
-  readonly params: JsonObject;
-  readonly status: string;
-  readonly expiresAt: number | undefined;
-  readonly hasRevert: boolean;
-}
+export type Override = Readonly<ReturnType<typeof readOverride>>;
 
 export const overrideKinds = ["output", "flag", "dac", "siren"] as const;
 export type OverrideKind = (typeof overrideKinds)[number];
@@ -48,7 +38,7 @@ export const newOverride = (device: DeviceLite): OverrideDraft => ({
 /** "release" switches the device back; "cancel" leaves it as it is. */
 export type Ending = "release" | "cancel";
 
-const readOverride = (json: JsonObject, id: string): Override => ({
+const readOverride = (json: JsonObject, id: string) => ({
   id,
   deviceId: read.text(json["deviceId"]),
   deviceName: read.text(json["deviceName"]),

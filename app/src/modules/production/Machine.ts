@@ -2,27 +2,17 @@ import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 
 /** Machines are set up on the web. The app only reads them. */
-export interface Machine {
-  /** Its place in the list. */
-  readonly id: string;
-  readonly name: string | undefined;
-  readonly deviceId: string;
-  readonly deviceName: string | undefined;
-  /** From 0.5 up it runs. */
-  readonly runKey: string;
-  /** Counts all parts, good and bad. */
-  readonly countKey: string;
-  readonly rejectKey: string | undefined;
-  readonly idealRatePerMin: number;
-  readonly plannedMinPerDay: number;
-}
+export type Machine = Readonly<ReturnType<typeof readMachine>>;
 
-const readMachine = (json: JsonObject, place: number): Machine => ({
+const readMachine = (json: JsonObject, place: number) => ({
+  /** Its place in the list. */
   id: String(place),
   name: read.text(json["name"]),
   deviceId: read.text(json["deviceId"]) ?? "",
   deviceName: read.text(json["deviceName"]),
+  /** From 0.5 up it runs. */
   runKey: read.text(json["runKey"]) ?? "do1",
+  /** Counts all parts, good and bad. */
   countKey: read.text(json["countKey"]) ?? "counter1",
   rejectKey: read.text(json["rejectKey"]),
   idealRatePerMin: read.decimal(json["idealRatePerMin"]) ?? 1,

@@ -25,14 +25,7 @@ export interface Recipe {
 }
 
 /** A recipe at work. */
-export interface Batch {
-  readonly id: string;
-  readonly recipeId: string | undefined;
-  readonly name: string | undefined;
-  readonly status: string;
-  /** From 0; below that while it is starting. */
-  readonly currentStep: number;
-}
+export type Batch = Readonly<ReturnType<typeof readBatch>>;
 
 /** What people can make of a batch, and how the server calls that. */
 const actions = { held: "hold", running: "resume", aborted: "abort" };
@@ -61,11 +54,12 @@ const readRecipe = (json: JsonObject, id: string): Recipe => {
   };
 };
 
-const readBatch = (json: JsonObject, id: string): Batch => ({
+const readBatch = (json: JsonObject, id: string) => ({
   id,
   recipeId: read.asText(json["recipeId"]),
   name: read.text(json["name"]),
   status: read.text(json["status"]) ?? "running",
+  /** From 0; below that while it is starting. */
   currentStep: read.whole(json["currentStep"]) ?? 0,
 });
 

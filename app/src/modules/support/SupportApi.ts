@@ -23,16 +23,11 @@ export const Ticket = {
   }),
 };
 
-export interface TicketMessage {
-  readonly body: string;
-  /** Written by support. */
-  readonly staff: boolean;
-  readonly createdAt: number;
-  readonly authorName: string | undefined;
-}
+export type TicketMessage = Readonly<ReturnType<typeof readMessage>>;
 
-const readMessage = (json: JsonObject): TicketMessage => ({
+const readMessage = (json: JsonObject) => ({
   body: read.asText(json["body"]) ?? "",
+  /** Written by support. */
   staff: json["staff"] === true,
   createdAt: read.time(json["createdAt"]) ?? serverNow(),
   authorName: read.trimmed(json["authorName"]),

@@ -4,32 +4,22 @@ import { withQuery } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 
 /** An entry of the change log; also a stored version. */
-export interface Change {
-  readonly id: string;
-  /** The kind of thing that was changed: "automation", "workOrder"… */
-  readonly entity: string;
-  readonly entityId: string;
-  readonly entityName: string | undefined;
-  /** "create", "update", "revert"… */
-  readonly action: string;
-  /** In English, whoever reads it. */
-  readonly summary: string | undefined;
-  /** Undefined for the system. */
-  readonly userName: string | undefined;
-  readonly createdAt: number | undefined;
-  /** The thing as it was stored, as JSON. */
-  readonly snapshot: string | undefined;
-}
+export type Change = Readonly<ReturnType<typeof readChange>>;
 
-export const readChange = (json: JsonObject): Change => ({
+export const readChange = (json: JsonObject) => ({
   id: read.asText(json["id"]) ?? "",
+  /** The kind of thing that was changed: "automation", "workOrder"… */
   entity: read.text(json["entity"]) ?? "",
   entityId: read.asText(json["entityId"]) ?? "",
   entityName: read.asText(json["entityName"]),
+  /** "create", "update", "revert"… */
   action: read.text(json["action"]) ?? "",
+  /** In English, whoever reads it. */
   summary: read.trimmed(json["summary"]),
+  /** Undefined for the system. */
   userName: read.text(json["userName"]),
   createdAt: read.time(json["createdAt"]),
+  /** The thing as it was stored, as JSON. */
   snapshot: isObject(json["snapshot"]) ? JSON.stringify(json["snapshot"]) : read.text(json["snapshot"]),
 });
 

@@ -2,14 +2,7 @@ import { isObject, type JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 
 /** One condition that a step looked at. */
-export interface RunCheck {
-  readonly type: string;
-  readonly ok: boolean;
-  /** A time, a reading, the people at home, a security mode. */
-  readonly saw: unknown;
-  /** Why there was nothing to see. */
-  readonly missing: string | undefined;
-}
+export type RunCheck = Readonly<ReturnType<typeof readCheck>>;
 
 export interface RunStep {
   readonly kind: string;
@@ -52,10 +45,12 @@ const objectOrText = (value: unknown) => {
 
 const isoTime = (value: unknown) => read.time(read.text(value));
 
-const readCheck = (json: JsonObject): RunCheck => ({
+const readCheck = (json: JsonObject) => ({
   type: read.asText(json["type"]) ?? "",
   ok: json["ok"] === true,
+  /** A time, a reading, the people at home, a security mode. */
   saw: json["saw"],
+  /** Why there was nothing to see. */
   missing: read.text(json["missing"]),
 });
 

@@ -3,10 +3,7 @@ import * as read from "@/utils/read";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 
 /** An automation or a scene, and in how many places it uses the old device. */
-export interface SwapItem {
-  readonly name: string;
-  readonly places: number;
-}
+export type SwapItem = Readonly<ReturnType<typeof readItem>>;
 
 export interface SwapPlan {
   readonly automations: readonly SwapItem[];
@@ -17,7 +14,7 @@ export const SwapPlan = {
   isEmpty: ({ automations, scenes }: SwapPlan) => automations.length + scenes.length === 0,
 };
 
-const readItem = ({ name, places }: JsonObject): SwapItem => ({
+const readItem = ({ name, places }: JsonObject) => ({
   name: read.asText(name) ?? "",
   places: read.whole(places) ?? 1,
 });

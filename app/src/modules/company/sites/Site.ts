@@ -3,28 +3,11 @@ import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { Seats } from "../people/Person";
 
-export interface SiteDevice {
-  readonly id: string;
-  readonly name: string;
-  readonly label: string | undefined;
-}
+export type SiteDevice = Readonly<ReturnType<typeof readDevice>>;
 
-export interface Site {
-  readonly id: string;
-  readonly name: string;
-  readonly isPrimary: boolean;
-  readonly devices: readonly SiteDevice[];
-  /** User ids of those who belong to it, and of those who may work in it besides. */
-  readonly people: readonly string[];
-  readonly guests: readonly string[];
-  /** The app works in it now. */
-  readonly current: boolean;
-}
+export type Site = Readonly<ReturnType<typeof readSite>>;
 
-export interface PersonSites {
-  readonly homeSiteId: string | undefined;
-  readonly siteIds: readonly string[];
-}
+export type PersonSites = Readonly<ReturnType<typeof readPersonSites>>;
 
 export interface SitesView {
   readonly sites: readonly Site[];
@@ -36,23 +19,25 @@ export interface SitesView {
   readonly people: ReadonlyMap<string, PersonSites>;
 }
 
-const readDevice = (json: JsonObject): SiteDevice => ({
+const readDevice = (json: JsonObject) => ({
   id: read.asText(json["id"]) ?? "null",
   name: read.text(json["name"]) ?? S.ctDevice,
   label: read.text(json["label"]),
 });
 
-const readSite = (json: JsonObject): Site => ({
+const readSite = (json: JsonObject) => ({
   id: read.asText(json["id"]) ?? "null",
   name: read.text(json["name"]) ?? S.cpSite,
   isPrimary: json["isPrimary"] === true,
   devices: read.list(json["devices"]).map(read.object).map(readDevice),
+  /** User ids of those who belong to it, and of those who may work in it besides. */
   people: read.texts(json["people"]),
   guests: read.texts(json["guests"]),
+  /** The app works in it now. */
   current: json["current"] === true,
 });
 
-const readPersonSites = (json: JsonObject): PersonSites => ({
+const readPersonSites = (json: JsonObject) => ({
   homeSiteId: read.text(json["homeSiteId"]),
   siteIds: read.texts(json["siteIds"]),
 });

@@ -12,10 +12,7 @@ export interface LanChannel {
 }
 
 /** @public What a sensor or a meter measures. */
-export interface LanReading {
-  readonly name: string;
-  readonly values: readonly { readonly value: number; readonly unit: string }[];
-}
+export type LanReading = Readonly<ReturnType<typeof readReading>>;
 
 /** @public What a device tells of itself in its own network. */
 export interface LanState {
@@ -55,7 +52,7 @@ const unitsOfSensor: Readonly<Record<number, Units>> = {
   7: { t: "rpm" },
 };
 
-const readReading = (json: JsonObject, word: string, units: Units): LanReading => ({
+const readReading = (json: JsonObject, word: string, units: Units) => ({
   name: nameOf(json, word),
   values: Object.entries(units).map(([member, unit]) => ({ value: read.numeric(json[member]) ?? 0, unit })),
 });

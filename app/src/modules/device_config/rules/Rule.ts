@@ -3,16 +3,9 @@ import * as read from "@/utils/read";
 import { cfgInt, cfgOn, cfgStr } from "../frame/values";
 
 /** A rule as the list tells of it. */
-export interface RuleSummary {
-  readonly id: number;
-  readonly name: string;
-  readonly isOn: boolean;
-  readonly conditions: number;
-  readonly actions: number;
-  readonly elseActions: number;
-}
+export type RuleSummary = Readonly<ReturnType<typeof readSummary>>;
 
-export const readSummary = (json: JsonObject): RuleSummary => ({
+export const readSummary = (json: JsonObject) => ({
   id: cfgInt(json["id"]),
   name: cfgStr(json["name"]),
   isOn: cfgOn(json["enable"]),

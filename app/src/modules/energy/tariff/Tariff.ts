@@ -5,12 +5,7 @@ import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { readLocalTariff, type LocalTariff } from "./localTariff";
 
 /** Hours with a price of their own. They may overlap, and may run over midnight. */
-export interface TouWindow {
-  readonly from: number;
-  /** Up to 24. */
-  readonly to: number;
-  readonly rate: number;
-}
+export type TouWindow = Readonly<ReturnType<typeof readWindow>>;
 
 export interface Tariff extends LocalTariff {
   readonly touEnabled: boolean;
@@ -41,8 +36,9 @@ export async function tariffOnPhone(storage: OvStorage, unset = defaultTariff.ra
   return { ...defaultTariff, currency, rate, co2 };
 }
 
-const readWindow = ({ from, to, rate }: JsonObject): TouWindow => ({
+const readWindow = ({ from, to, rate }: JsonObject) => ({
   from: read.decimal(from) ?? 0,
+  /** Up to 24. */
   to: read.decimal(to) ?? 0,
   rate: read.decimal(rate) ?? 0,
 });

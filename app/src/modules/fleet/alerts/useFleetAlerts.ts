@@ -4,15 +4,7 @@ import { fetchList } from "../data/FleetMeta";
 import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 
-interface FleetAlert {
-  readonly id: string;
-  readonly type: string;
-  readonly message: string;
-  readonly deviceName: string;
-  readonly ts: number | undefined;
-}
-
-const readAlert = (json: JsonObject): FleetAlert => ({
+const readAlert = (json: JsonObject) => ({
   id: read.asText(json["id"]) ?? "",
   type: read.text(json["type"]) ?? "",
   message: read.asText(json["message"]) ?? "",

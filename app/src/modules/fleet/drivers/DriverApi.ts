@@ -6,12 +6,7 @@ import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { fetchList } from "../data/FleetMeta";
 
 /** Each from 0 to 100. */
-export interface Scores {
-  readonly score: number;
-  readonly scoreSpeed: number;
-  readonly scoreHarsh: number;
-  readonly scoreIdle: number;
-}
+export type Scores = Readonly<ReturnType<typeof readScores>>;
 
 export interface Particulars {
   readonly name: string;
@@ -23,7 +18,7 @@ export interface Driver extends Scores, Particulars {
   readonly id: string;
 }
 
-const readScores = (json: JsonObject): Scores => ({
+const readScores = (json: JsonObject) => ({
   score: read.decimal(json["score"]) ?? 100,
   scoreSpeed: read.decimal(json["scoreSpeed"]) ?? 100,
   scoreHarsh: read.decimal(json["scoreHarsh"]) ?? 100,

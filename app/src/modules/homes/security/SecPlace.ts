@@ -12,21 +12,9 @@ export interface SecSensor {
   readonly tripped: Known<boolean>;
 }
 
-export interface SecPerson {
-  readonly name: string;
-  /** Undefined until their phone has reported. */
-  readonly present: boolean | undefined;
-  readonly since: number | undefined;
-  readonly me: boolean;
-}
+export type SecPerson = Readonly<ReturnType<typeof readPerson>>;
 
-export interface SecEvent {
-  readonly at: number;
-  readonly kind: string;
-  readonly mode: string | undefined;
-  readonly detail: JsonObject;
-  readonly by: string | undefined;
-}
+export type SecEvent = Readonly<ReturnType<typeof readEvent>>;
 
 /** A home as its security sees it. */
 export interface SecPlace {
@@ -82,14 +70,15 @@ const readSensor = (json: JsonObject): SecSensor => {
   };
 };
 
-const readPerson = (json: JsonObject): SecPerson => ({
+const readPerson = (json: JsonObject) => ({
   name: nameOf(json),
+  /** Undefined until their phone has reported. */
   present: read.flag(json["present"]),
   since: read.time(json["since"]),
   me: json["me"] === true,
 });
 
-const readEvent = ({ at, kind, mode, detail, by }: JsonObject): SecEvent => ({
+const readEvent = ({ at, kind, mode, detail, by }: JsonObject) => ({
   at: read.time(at) ?? serverNow(),
   kind: read.asText(kind) ?? "",
   mode: read.text(mode),

@@ -17,12 +17,7 @@ export interface Member {
   readonly lastDay: string | undefined;
 }
 
-interface AnyHome {
-  readonly id: string;
-  readonly name: string;
-  /** An emoji. */
-  readonly icon: string | undefined;
-}
+type AnyHome = Readonly<ReturnType<typeof readAnyHome>>;
 
 /** One of the user's own. */
 export interface Home extends AnyHome {
@@ -56,9 +51,10 @@ const written = (value: unknown) => read.asText(value) ?? "";
 const readRole = (value: unknown): Role => (value === "GUEST" ? "GUEST" : "MEMBER");
 const readDay = (value: unknown) => strictly.text(value)?.split("T")[0];
 
-const readAnyHome = ({ id, name, icon }: JsonObject): AnyHome => ({
+const readAnyHome = ({ id, name, icon }: JsonObject) => ({
   id: written(id),
   name: written(name),
+  /** An emoji. */
   icon: strictly.text(icon),
 });
 

@@ -1,5 +1,4 @@
 import type { JsonObject } from "@kestrin/client";
-import type { Rgb } from "@/utils/lightColor";
 import * as read from "@/utils/read";
 import { screenshotBytes, text } from "../rpc/readers";
 import { rgbFrom } from "../wled/WledFull";
@@ -27,29 +26,11 @@ export interface HubDevice {
   readonly plan: { readonly x: number; readonly y: number } | undefined;
 }
 
-export interface HubChannel {
-  readonly kind: string;
-  readonly index: number;
-  readonly name: string;
-  readonly value: number;
-  /** A sensor's percent, a meter's kWh. */
-  readonly secondValue: number | undefined;
-  readonly unit: string;
-}
+export type HubChannel = Readonly<ReturnType<typeof readChannel>>;
 
-export interface WledNow {
-  readonly on: boolean;
-  readonly brightness: number;
-  readonly color: Rgb;
-  readonly effectName: string;
-}
+export type WledNow = Readonly<ReturnType<typeof readWledNow>>;
 
-export interface HubLive {
-  readonly online: boolean;
-  readonly error: string | undefined;
-  readonly channels: readonly HubChannel[];
-  readonly wled: WledNow | undefined;
-}
+export type HubLive = Readonly<ReturnType<typeof readLive>>;
 
 export type LiveStates = ReadonlyMap<string, HubLive>;
 
@@ -78,23 +59,24 @@ export const hubDevicesFrom = (reply: unknown): HubDevice[] =>
     plan: readPlace(json["plan"]),
   }));
 
-const readChannel = (json: JsonObject): HubChannel => ({
+const readChannel = (json: JsonObject) => ({
   kind: text(json["kind"]),
   index: read.whole(json["idx"]) ?? 0,
   name: text(json["name"]),
   value: read.decimal(json["v"]) ?? 0,
+  /** A sensor's percent, a meter's kWh. */
   secondValue: read.decimal(json["v2"]),
   unit: text(json["unit"]),
 });
 
-const readWledNow = (json: JsonObject): WledNow => ({
+const readWledNow = (json: JsonObject) => ({
   on: json["on"] === true,
   brightness: read.whole(json["bri"]) ?? 0,
   color: rgbFrom(read.list(json["color"])),
   effectName: text(json["fxName"]),
 });
 
-const readLive = (json: JsonObject): HubLive => ({
+const readLive = (json: JsonObject) => ({
   online: json["online"] === true,
   error: read.text(json["error"]),
   channels: read.records(json["channels"], readChannel),

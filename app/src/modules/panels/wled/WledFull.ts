@@ -11,14 +11,7 @@ export type WledSegment = ReturnType<typeof readSegment>;
 export type WledPreset = WledFull["presets"][number];
 
 /** Timed dimming to a brightness. */
-export interface WledNightlight {
-  readonly on: boolean;
-  /** In minutes. */
-  readonly duration: number;
-  /** 0 instant, 1 fade, 2 colour fade, 3 sunrise. */
-  readonly mode: number;
-  readonly targetBrightness: number;
-}
+export type WledNightlight = Readonly<ReturnType<typeof readNightlight>>;
 
 export const white: Rgb = { r: 255, g: 255, b: 255 };
 
@@ -46,9 +39,11 @@ const readSegment = (json: JsonObject) => {
   };
 };
 
-const readNightlight = (json: JsonObject): WledNightlight => ({
+const readNightlight = (json: JsonObject) => ({
   on: json["on"] === true,
+  /** In minutes. */
   duration: read.whole(json["dur"]) ?? 60,
+  /** 0 instant, 1 fade, 2 colour fade, 3 sunrise. */
   mode: read.whole(json["mode"]) ?? 1,
   targetBrightness: read.whole(json["tbri"]) ?? 0,
 });

@@ -13,45 +13,11 @@ export interface StopReason {
   readonly planned: boolean;
 }
 
-export interface StopRow {
-  readonly id: string;
-  readonly asset: string;
-  readonly code: string | undefined;
-  readonly path: readonly string[];
-  readonly state: StopState;
-  readonly start: number;
-  /** Undefined while the asset is still stopped. */
-  readonly end: number | undefined;
-  readonly ms: number;
-  readonly reasonId: string | undefined;
-  readonly reason: string | undefined;
-  readonly reasonKey: string | undefined;
-  readonly note: string | undefined;
-  readonly by: string | undefined;
-}
+export type StopRow = Readonly<ReturnType<typeof readStop>>;
 
-export interface ParetoBar {
-  readonly ms: number;
-  readonly count: number;
-  readonly reasonKey: string | undefined;
-  readonly label: string | undefined;
-  /** Only of the bars of stops without a reason. */
-  readonly state: StopState | undefined;
-  readonly isFault: boolean;
-}
+export type ParetoBar = Readonly<ReturnType<typeof readBar>>;
 
-export interface ShiftFigures {
-  /** Empty for a whole day that counts as one shift. */
-  readonly name: string;
-  readonly day: string;
-  readonly start: number;
-  readonly end: number;
-  /** The share of the shift, from 0 to 1. */
-  readonly running: number | undefined;
-  readonly downMs: number;
-  readonly stops: number;
-  readonly faults: number;
-}
+export type ShiftFigures = Readonly<ReturnType<typeof readShift>>;
 
 /** The stops of a site in a window of days. All lists keep the server's order. */
 export interface Downtime {
@@ -75,13 +41,14 @@ const readReason = ({ id, label, key, planned }: JsonObject): StopReason | undef
     ? { id, label: words(label), key: read.text(key), planned: planned === true }
     : undefined;
 
-const readStop = (json: JsonObject, reasonKeys: ReadonlyMap<unknown, string | undefined>): StopRow => ({
+const readStop = (json: JsonObject, reasonKeys: ReadonlyMap<unknown, string | undefined>) => ({
   id: words(json["id"]),
   asset: words(json["asset"]),
   code: read.text(json["code"]),
   path: read.list(json["path"]).map(words),
   state: read.oneOf(json["state"], stopStates) ?? "idle",
   start: whole(json["start"]),
+  /** Undefined while the asset is still stopped. */
   end: read.whole(json["end"]),
   ms: whole(json["ms"]),
   reasonId: read.text(json["reasonId"]),
@@ -91,20 +58,23 @@ const readStop = (json: JsonObject, reasonKeys: ReadonlyMap<unknown, string | un
   by: read.text(json["by"]),
 });
 
-const readBar = (json: JsonObject): ParetoBar => ({
+const readBar = (json: JsonObject) => ({
   ms: whole(json["ms"]),
   count: whole(json["count"]),
   reasonKey: read.text(json["reasonKey"]),
   label: read.text(json["label"]),
+  /** Only of the bars of stops without a reason. */
   state: read.oneOf(json["state"], stopStates),
   isFault: json["state"] === "fault" || json["group"] === "breakdown",
 });
 
-const readShift = (json: JsonObject): ShiftFigures => ({
+const readShift = (json: JsonObject) => ({
+  /** Empty for a whole day that counts as one shift. */
   name: words(json["name"]),
   day: words(json["day"]),
   start: whole(json["start"]),
   end: whole(json["end"]),
+  /** The share of the shift, from 0 to 1. */
   running: read.decimal(json["running"]),
   downMs: whole(json["downMs"]),
   stops: whole(json["stops"]),

@@ -2,23 +2,16 @@ import { isObject, type JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 
-export interface WaterTariff {
-  readonly currency: string;
-  readonly ratePerKl: number;
-  readonly fixedCharge: number;
-  readonly taxPct: number;
-  /** 0 for none. */
-  readonly budget: number;
-  /** The day of the month on which a cycle starts. */
-  readonly cycleDay: number;
-}
+export type WaterTariff = Readonly<ReturnType<typeof readTariff>>;
 
-const readTariff = (json: JsonObject): WaterTariff => ({
+const readTariff = (json: JsonObject) => ({
   currency: read.text(json["currency"]) ?? "INR",
   ratePerKl: read.numeric(json["ratePerKl"]) ?? 25,
   fixedCharge: read.numeric(json["fixedCharge"]) ?? 0,
   taxPct: read.numeric(json["taxPct"]) ?? 0,
+  /** 0 for none. */
   budget: read.numeric(json["budget"]) ?? 0,
+  /** The day of the month on which a cycle starts. */
   cycleDay: read.whole(read.numeric(json["cycleDay"])) ?? 1,
 });
 
