@@ -23,14 +23,7 @@ const abilities = [
 ] as const;
 
 /** How outputs are addressed. Channels count from 1; the device may count from another number. */
-interface IoMap {
-  /** The command that sets an output. */
-  readonly out_rpc: string;
-  /** The device's own number of channel 1. */
-  readonly out_base: number;
-  /** Before the channel's number in the key that reports it. */
-  readonly out_key: string;
-}
+type IoMap = Readonly<ReturnType<typeof readIoMap>>;
 
 /**
  * @public What a device says it can do, in its attribute `device_info`. A missing field means that it didn't say, which
@@ -52,11 +45,14 @@ const readAbility = (value: unknown) =>
 
 const readText = (value: unknown) => (typeof value === "string" ? value.trim() : "") || undefined;
 
-const readIoMap = (value: unknown): IoMap => {
+const readIoMap = (value: unknown) => {
   const { out_rpc, out_base, out_key } = isObject(value) ? value : {};
   return {
+    /** The command that sets an output. */
     out_rpc: readText(out_rpc) ?? "setOutput",
+    /** The device's own number of channel 1. */
     out_base: typeof out_base === "number" ? Math.trunc(out_base) : 1,
+    /** Before the channel's number in the key that reports it. */
     out_key: readText(out_key) ?? "do",
   };
 };

@@ -39,12 +39,7 @@ export interface NewReport extends Schedule {
   readonly recipients: string | undefined;
 }
 
-export interface Feed {
-  readonly insights: readonly Insight[];
-  readonly reports: readonly Report[];
-  /** Whether the server can send mail. */
-  readonly smtp: boolean;
-}
+export type Feed = Readonly<ReturnType<typeof readFeed>>;
 
 const readInsight = (json: JsonObject) => ({
   id: read.asText(json["id"]) ?? "",
@@ -70,10 +65,11 @@ const readReport = (json: JsonObject): Report => ({
   nextRunAt: read.time(json["nextRunAt"]),
 });
 
-export const readFeed = (found: unknown, scheduled: unknown): Feed => {
+export const readFeed = (found: unknown, scheduled: unknown) => {
   return {
     insights: read.objectsIn(found, "insights").map(readInsight),
     reports: read.objectsIn(scheduled, "reports").map(readReport),
+    /** Whether the server can send mail. */
     smtp: read.object(scheduled)["smtp"] !== false,
   };
 };

@@ -4,25 +4,9 @@ import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { isRefused } from "@/utils/services/failure/failureOf";
 
-export interface Step {
-  /** From 1. */
-  readonly number: number;
-  readonly name: string | undefined;
-  readonly actionCount: number;
-  /** What it waits for after its actions: "duration", "condition", or else nothing. */
-  readonly holdType: string;
-  readonly holdSeconds: number;
-  readonly conditionText: string;
-}
+export type Step = Readonly<ReturnType<typeof readStep>>;
 
-export interface Recipe {
-  readonly id: string;
-  readonly name: string | undefined;
-  readonly description: string | undefined;
-  readonly steps: readonly Step[];
-  /** Of all steps, as they are stored. */
-  readonly actions: unknown;
-}
+export type Recipe = Readonly<ReturnType<typeof readRecipe>>;
 
 /** A recipe at work. */
 export type Batch = Readonly<ReturnType<typeof readBatch>>;
@@ -31,25 +15,28 @@ export type Batch = Readonly<ReturnType<typeof readBatch>>;
 const actions = { held: "hold", running: "resume", aborted: "abort" };
 export type Wish = keyof typeof actions;
 
-const readStep = (json: JsonObject, place: number): Step => {
+const readStep = (json: JsonObject, place: number) => {
   const { key, op, value } = read.object(json["holdCondition"]);
   return {
+    /** From 1. */
     number: place + 1,
     name: read.asText(json["name"]),
     actionCount: read.list(json["actions"]).length,
+    /** What it waits for after its actions: "duration", "condition", or else nothing. */
     holdType: read.text(json["holdType"]) ?? "none",
     holdSeconds: read.whole(json["holdSeconds"]) ?? 0,
     conditionText: [key, op, value].flatMap((part) => read.asText(part) ?? []).join(" "),
   };
 };
 
-const readRecipe = (json: JsonObject, id: string): Recipe => {
+const readRecipe = (json: JsonObject, id: string) => {
   const steps = read.objects(read.json(json["steps"]));
   return {
     id,
     name: read.text(json["name"]),
     description: read.text(json["description"]),
     steps: steps.map(readStep),
+    /** Of all steps, as they are stored. */
     actions: steps.map((step) => step["actions"]),
   };
 };

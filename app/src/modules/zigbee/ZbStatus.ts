@@ -49,16 +49,7 @@ export interface ZbDevice {
   readonly endpoints: readonly ZbEndpoint[];
 }
 
-export interface ZbStatus {
-  /** New devices may join. */
-  readonly permit: boolean;
-  readonly channel: number;
-  /** As the gateway counts; `devices` may hold fewer. */
-  readonly count: number;
-  /** The gateway reaches its radio. */
-  readonly link: boolean;
-  readonly devices: readonly ZbDevice[];
-}
+export type ZbStatus = Readonly<ReturnType<typeof ZbStatus.fromJson>>;
 
 const bits = {
   switch: 0x1,
@@ -127,10 +118,13 @@ export const ZbDevice = {
 };
 
 export const ZbStatus = {
-  fromJson: (json: JsonObject): ZbStatus => ({
+  fromJson: (json: JsonObject) => ({
+    /** New devices may join. */
     permit: read.whole(json["permit"]) === 1,
     channel: read.whole(read.object(json["net"])["channel"]) ?? 0,
+    /** As the gateway counts; `devices` may hold fewer. */
     count: read.whole(read.object(json["net"])["count"]) ?? 0,
+    /** The gateway reaches its radio. */
     link: read.whole(json["link"]) === 1,
     devices: read.records(json["devices"], ZbDevice.fromJson),
   }),

@@ -1,12 +1,7 @@
 import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 
-export interface FeatureDef {
-  readonly key: string;
-  readonly label: string;
-  readonly group: string;
-  readonly desc: string | undefined;
-}
+export type FeatureDef = Readonly<ReturnType<typeof readFeature>>;
 
 /** A named bundle of features, to start a grant from. */
 export interface RolePreset {
@@ -15,12 +10,9 @@ export interface RolePreset {
   readonly features: ReadonlySet<string>;
 }
 
-export interface FeatureCatalog {
-  readonly features: readonly FeatureDef[];
-  readonly roles: readonly RolePreset[];
-}
+export type FeatureCatalog = Readonly<ReturnType<typeof FeatureCatalog.fromJson>>;
 
-const readFeature = (json: JsonObject): FeatureDef => {
+const readFeature = (json: JsonObject) => {
   const key = read.asText(json["key"]) ?? "null";
   return {
     key,
@@ -36,7 +28,7 @@ const readPreset = (json: JsonObject): RolePreset => {
 };
 
 export const FeatureCatalog = {
-  fromJson: (json: JsonObject): FeatureCatalog => ({
+  fromJson: (json: JsonObject) => ({
     features: read.listIn(json, "features").map(read.object).map(readFeature),
     roles: read.list(json["roles"]).map(read.object).map(readPreset),
   }),

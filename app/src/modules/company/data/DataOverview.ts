@@ -32,31 +32,24 @@ export interface DeviceStats {
   readonly measuredAt: number | undefined;
 }
 
-export interface DataDevice {
-  readonly deviceId: string;
-  readonly name: string;
-  readonly label: string | undefined;
-  /** Undefined for the same as the company. */
-  readonly days: number | undefined;
-  readonly effective: EffectiveRetention;
-  /** Undefined until it is measured. */
-  readonly stats: DeviceStats | undefined;
-}
+export type DataDevice = Readonly<ReturnType<typeof readDevice>>;
 
 const readSize = (json: JsonObject) => ({
   points: read.whole(json["points"]) ?? 0,
   bytes: read.whole(json["bytes"]) ?? 0,
 });
 
-const readDevice = (json: JsonObject): DataDevice => {
+const readDevice = (json: JsonObject) => {
   const retention = read.object(json["retention"]);
   const stats = json["stats"];
   return {
     deviceId: read.asText(json["id"]) ?? "null",
     name: read.text(json["name"]) ?? S.ctDevice,
     label: read.text(json["label"]),
+    /** Undefined for the same as the company. */
     days: read.whole(retention["days"]),
     effective: EffectiveRetention.fromJson(read.object(retention["effective"])),
+    /** Undefined until it is measured. */
     stats: isObject(stats) ? { ...readSize(stats), measuredAt: read.time(stats["measuredAt"]) } : undefined,
   };
 };

@@ -58,22 +58,16 @@ export const Seats = {
   areFull: ({ used, limit }: Seats) => limit >= 0 && used >= limit,
 };
 
-export interface CompanySnapshot {
-  readonly name: string;
-  /** The feature keys that the company may grant. */
-  readonly ceiling: ReadonlySet<string>;
-  /** Whether the signed-in user may manage the company. */
-  readonly canEdit: boolean;
-  readonly users: readonly Person[];
-  readonly seats: Seats | undefined;
-}
+export type CompanySnapshot = Readonly<ReturnType<typeof CompanySnapshot.fromJson>>;
 
 export const CompanySnapshot = {
-  fromJson(json: JsonObject): CompanySnapshot {
+  fromJson(json: JsonObject) {
     const seats = read.object(json["seats"]);
     return {
       name: read.text(read.object(json["account"])["name"]) ?? S.cmYourCompany,
+      /** The feature keys that the company may grant. */
       ceiling: new Set(read.texts(read.object(json["ceiling"])["features"])),
+      /** Whether the signed-in user may manage the company. */
       canEdit: json["canEdit"] === true,
       users: read.listIn(json, "users").map(read.object).map(Person.fromJson),
       seats: Object.keys(seats).length > 0 ? Seats.fromJson(seats) : undefined,
@@ -90,15 +84,12 @@ export interface Invitation {
   readonly siteId: string | undefined;
 }
 
-export interface InviteResult {
-  readonly mailed: boolean;
-  /** To hand to the person, where no mail was sent. */
-  readonly activationLink: string | undefined;
-}
+export type InviteResult = Readonly<ReturnType<typeof InviteResult.fromJson>>;
 
 export const InviteResult = {
-  fromJson: (json: JsonObject): InviteResult => ({
+  fromJson: (json: JsonObject) => ({
     mailed: json["mailed"] === true,
+    /** To hand to the person, where no mail was sent. */
     activationLink: read.text(json["activationLink"]),
   }),
 };

@@ -53,17 +53,13 @@ export const SitesView = {
   }),
 };
 
-export interface SiteDashboard {
-  readonly id: string;
-  readonly title: string;
-  /** The sites that it is shared with. */
-  readonly siteIds: readonly string[];
-}
+export type SiteDashboard = Readonly<ReturnType<typeof SiteDashboard.fromJson>>;
 
 export const SiteDashboard = {
-  fromJson: (json: JsonObject): SiteDashboard => ({
+  fromJson: (json: JsonObject) => ({
     id: read.asText(json["id"]) ?? "null",
     title: read.text(json["title"]) ?? S.cmDashboard,
+    /** The sites that it is shared with. */
     siteIds: read.texts(json["siteIds"]),
   }),
 };

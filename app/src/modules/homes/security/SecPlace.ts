@@ -1,16 +1,12 @@
 import { isObject, type JsonObject } from "@kestrin/client";
-import { knownOf, type Known } from "@/utils/known";
+import { knownOf } from "@/utils/known";
 import * as read from "@/utils/read";
 import { serverNow } from "@/utils/serverTime";
 
 export const modes = ["off", "home", "night", "away"] as const;
 export type Mode = (typeof modes)[number];
 
-export interface SecSensor {
-  readonly name: string;
-  readonly kind: string;
-  readonly tripped: Known<boolean>;
-}
+export type SecSensor = Readonly<ReturnType<typeof readSensor>>;
 
 export type SecPerson = Readonly<ReturnType<typeof readPerson>>;
 
@@ -58,7 +54,7 @@ export const readNames = (list: unknown) => read.list(list).flatMap((entry) => r
 /** Every controller reports more often. */
 const reportsWithin = 3_600_000;
 
-const readSensor = (json: JsonObject): SecSensor => {
+const readSensor = (json: JsonObject) => {
   const { tripped, ts } = read.object(json["reading"]);
   const reported = isObject(json["reading"])
     ? { value: tripped === true, ts: read.time(ts) ?? serverNow() }

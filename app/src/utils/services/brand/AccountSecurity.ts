@@ -2,22 +2,17 @@ import * as read from "@/utils/read";
 import type { KestrinBackend } from "./KestrinBackend";
 
 /** Two-step sign-in of the signed-in account. */
-export interface MySecurity {
-  /** What may be set up: "TOTP", an authenticator app, and "BACKUP_CODE". */
-  readonly available: readonly string[];
-  readonly enabled: boolean;
-  /** The company wants it of everyone. */
-  readonly required: boolean;
-  /** What is set up; unknown when the backend doesn't say. */
-  readonly methods: readonly string[] | undefined;
-}
+export type MySecurity = Readonly<ReturnType<typeof readMySecurity>>;
 
-const readMySecurity = (json: unknown): MySecurity => {
+const readMySecurity = (json: unknown) => {
   const reply = read.objectOrFail(json);
   return {
+    /** What may be set up: "TOTP", an authenticator app, and "BACKUP_CODE". */
     available: read.texts(read.listIn(reply, "available")),
     enabled: reply["enabled"] === true,
+    /** The company wants it of everyone. */
     required: reply["required"] === true,
+    /** What is set up; unknown when the backend doesn't say. */
     methods: Array.isArray(reply["methods"]) ? read.texts(reply["methods"]) : undefined,
   };
 };

@@ -9,22 +9,15 @@ export interface Consent {
   readonly at: number | undefined;
 }
 
-export interface PrivacyNotice {
-  readonly version: string;
-  /** The app is not to be used before the user has agreed. */
-  readonly needsConsent: boolean;
-  /** To this notice or an earlier one. */
-  readonly consent: Consent | undefined;
-  readonly responseDays: number;
-  /** Who answers questions; empty when the backend names nobody. */
-  readonly contact: string;
-}
+export type PrivacyNotice = Readonly<ReturnType<typeof readPrivacyNotice>>;
 
-export const readPrivacyNotice = (json: unknown): PrivacyNotice => {
+export const readPrivacyNotice = (json: unknown) => {
   const { version, needsConsent, consent, responseDays, contact } = read.objectOrFail(json);
   return {
     version: read.asText(version) ?? "",
+    /** The app is not to be used before the user has agreed. */
     needsConsent: needsConsent === true,
+    /** To this notice or an earlier one. */
     consent: isObject(consent)
       ? {
           version: read.asText(consent["version"]) ?? "",
@@ -33,6 +26,7 @@ export const readPrivacyNotice = (json: unknown): PrivacyNotice => {
         }
       : undefined,
     responseDays: read.whole(responseDays) ?? 30,
+    /** Who answers questions; empty when the backend names nobody. */
     contact: read.asText(contact) ?? "",
   };
 };
