@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useState } from "react";
-import { useMutation } from "@tanstack/react-query";
 import AgreeIcon from "~icons/material-symbols/check-rounded";
 import OutsideIcon from "~icons/material-symbols/open-in-new-rounded";
 import { settings } from "@/config/settings";
@@ -10,13 +9,12 @@ import {
   KsConstrained,
   KsGradientButton,
   KsGradientHeader,
-  showErrorNotification,
 } from "@/config/themes";
 import { useLogin, useServices } from "@/core/context/services";
+import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { openInBrowser } from "@/platform/browser";
 import type { PrivacyNotice } from "@/utils/services/brand/privacyNotice";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { PrivacyApi } from "./PrivacyApi";
 import styles from "./PrivacyConsentPage.module.css";
 
@@ -28,13 +26,17 @@ interface Props {
 
 /** Asks for consent to the privacy notice. The way on is to agree, the way out to sign out. */
 export function PrivacyConsentPage({ notice, onDone }: Props) {
-  const { backend, login } = useServices();
+  const { login } = useServices();
   const [ai, setAi] = useState(notice.consent?.ai ?? false);
-  const agree = useMutation({
-    mutationFn: () => PrivacyApi.consent(backend, ai),
-    onSuccess: onDone,
-    onError: (error) => showErrorNotification(whyNotDone(error)),
+  const agreeing = useAction({
+    async run(_, { backend }) {
+      await PrivacyApi.consent(backend, ai);
+      onDone();
+    },
+    failed: S.cmSomethingWrong,
+    toasts: true,
   });
+  const isAgreeing = agreeing.isBusy();
 
   // The session may end by itself while the page stands.
   const isSignedIn = useLogin((state) => state.userLoaded);
@@ -61,7 +63,7 @@ export function PrivacyConsentPage({ notice, onDone }: Props) {
           <KsButton
             look="text"
             className={styles.signOut}
-            disabled={agree.isPending}
+            disabled={isAgreeing}
             onClick={() => void login.signOut()}
           >
             {S.tfSignOut}
@@ -93,15 +95,15 @@ export function PrivacyConsentPage({ notice, onDone }: Props) {
               label={S.pcsUseAi}
               helper={S.pcsUseAiBody(path)}
               checked={ai}
-              disabled={agree.isPending}
+              disabled={isAgreeing}
               onChange={setAi}
             />
           </KsCard>
           <KsGradientButton
-            label={agree.isPending ? S.pcsSaving : S.pcsAgree}
+            label={isAgreeing ? S.pcsSaving : S.pcsAgree}
             icon={AgreeIcon}
-            busy={agree.isPending}
-            onPressed={() => agree.mutate()}
+            busy={isAgreeing}
+            onPressed={() => void agreeing.run()}
           />
           <p className={styles.version}>{S.pcsNoticeVersion(notice.version)}</p>
         </div>

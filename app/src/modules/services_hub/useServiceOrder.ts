@@ -2,18 +2,10 @@ import { useQuery, useQueryClient } from "@tanstack/react-query";
 import { showErrorNotification } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import * as read from "@/utils/read";
 
 const stored = "ks_services_order";
 const queryKey = ["services", "order"];
-
-const readOrder = (text: string | undefined): string[] => {
-  try {
-    const order: unknown = JSON.parse(text ?? "[]");
-    return Array.isArray(order) ? order.filter((id) => typeof id === "string") : [];
-  } catch {
-    return [];
-  }
-};
 
 /** The order that the user gave the services, as ids, and how to change it. Nothing while it is being read. */
 export const useServiceOrder = () => {
@@ -22,7 +14,7 @@ export const useServiceOrder = () => {
   const { data: order } = useQuery({
     queryKey,
     // The services themselves must show whatever becomes of their order.
-    queryFn: async () => readOrder(await storage.getItem(stored).catch(() => undefined)),
+    queryFn: async () => read.texts(read.json(await storage.getItem(stored).catch(() => undefined))),
     staleTime: Infinity,
   });
   const setOrder = (ids: readonly string[]) => {
