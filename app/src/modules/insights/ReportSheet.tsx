@@ -3,24 +3,22 @@ import { useState } from "react";
 import { KsSelect, KsTextField, openLayer, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { useForm } from "@/widgets/form/useForm";
 import { DeviceField } from "@/widgets/pick/DeviceField";
+import type { SomeDevices } from "@/widgets/pick/useWithDevices";
 import { cadences, feedKey, InsightsApi, reportKinds, type Cadence, type ReportKind } from "./InsightsApi";
 import { cadenceName, clockText, kindName, reportWhy } from "./insightsWording";
 import { badRecipients, recipientsOf } from "./recipients";
 import { hoursOfDay, phoneOffset, utcHourNear, utcWeekdayFor } from "./reportTime";
 
-type Devices = readonly [DeviceLite, ...DeviceLite[]];
-
 const monday = 1;
 
-export const showReportSheet = (devices: Devices) =>
+export const showReportSheet = (devices: SomeDevices) =>
   openLayer((layer) => <ReportSheet layer={layer} devices={devices} />);
 
 /** Asks for time and day as the phone has them, and sends them in UTC. */
-const ReportSheet = ({ layer, devices }: { layer: LayerHandle; devices: Devices }) => {
+const ReportSheet = ({ layer, devices }: { layer: LayerHandle; devices: SomeDevices }) => {
   const { backend } = useServices();
   const [offset] = useState(phoneOffset);
   const blank = {

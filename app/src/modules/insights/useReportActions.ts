@@ -1,10 +1,9 @@
 import { useQueryClient } from "@tanstack/react-query";
-import { ksConfirmLoss, showSnack } from "@/config/themes";
+import { ksConfirmLoss } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
-import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
-import { useIsOpen } from "@/utils/useIsOpen";
+import { useWithDevices } from "@/widgets/pick/useWithDevices";
 import { feedKey, InsightsApi, type Feed, type Report } from "./InsightsApi";
 import { kindName } from "./insightsWording";
 import { showReportSheet } from "./ReportSheet";
@@ -14,8 +13,7 @@ const idOf = ({ id }: Report) => id;
 export type ReportActions = ReturnType<typeof useReportActions>;
 
 export const useReportActions = () => {
-  const services = useServices();
-  const { backend } = services;
+  const { backend } = useServices();
   const queries = useQueryClient();
 
   const runNow = useAction({
@@ -50,18 +48,7 @@ export const useReportActions = () => {
     busyUntilReloaded: feedKey,
   });
 
-  // The sheet must not open over another page.
-  const isShown = useIsOpen();
-
-  const schedule = useAction({
-    async run() {
-      const [first, ...others] = await fetchDevicesEverywhere(services);
-      if (!isShown.current) return;
-      if (first) void showReportSheet([first, ...others]);
-      else showSnack(S.igNoDevices);
-    },
-    failed: S.igDevicesFailed,
-  });
+  const schedule = useWithDevices(showReportSheet, { none: S.igNoDevices, failed: S.igDevicesFailed });
 
   return { runNow, toggle, remove, schedule };
 };

@@ -5,15 +5,21 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { CardGrid } from "@/widgets/cards/Cards";
 import { KsPage } from "@/widgets/page/KsPage";
-import { MarketplaceApi } from "./MarketplaceApi";
+import { useWithDevices } from "@/widgets/pick/useWithDevices";
+import { MarketplaceApi, type Template } from "./MarketplaceApi";
 import { categoryWord } from "./marketplaceWording";
 import { TemplateCard } from "./TemplateCard";
-import { useInstall } from "./useInstall";
+import { showInstallSheet } from "./TemplateInstallSheet";
 
 /** Ready-made automations and scenes, to be installed onto a device. */
 export const MarketplacePage = () => {
   const catalogue = useLoad({ key: MarketplaceApi.key, load: ({ backend }) => MarketplaceApi.list(backend) });
-  const install = useInstall();
+  const install = useWithDevices<Template>(showInstallSheet, {
+    none: S.mktNoDevices,
+    failed: S.mktNoDevicesLoad,
+    idOf: ({ id }) => id,
+    oneAtATime: true,
+  });
   const [wanted, setWanted] = useState<string | null>(null);
 
   const categories = [...new Set(catalogue.data?.map(({ category }) => category))].toSorted();

@@ -17,22 +17,22 @@ import { S } from "@/generated/S";
 import { AutomationApi } from "@/modules/automation/AutomationApi";
 import { SceneApi } from "@/modules/scenes/SceneApi";
 import { phoneTimeZone } from "@/platform/timeZone";
-import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { typedPlace } from "@/utils/typedNumber";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { useForm } from "@/widgets/form/useForm";
 import { degrees, usePlaceHere } from "@/widgets/form/usePlaceHere";
 import { DeviceField } from "@/widgets/pick/DeviceField";
+import type { SomeDevices } from "@/widgets/pick/useWithDevices";
 import { MarketplaceApi, type Template } from "./MarketplaceApi";
 import { installWhy, templateWords } from "./marketplaceWording";
 
 interface Props {
   template: Template;
-  devices: readonly [DeviceLite, ...DeviceLite[]];
+  devices: SomeDevices;
 }
 
-export const showInstallSheet = (props: Props) =>
-  openLayer<string>((layer) => <TemplateInstallSheet layer={layer} {...props} />);
+export const showInstallSheet = (devices: SomeDevices, template: Template) =>
+  openLayer<string>((layer) => <TemplateInstallSheet {...{ layer, template, devices }} />);
 
 const TemplateInstallSheet = ({ layer, template, devices }: Props & { layer: LayerHandle<string> }) => {
   const { backend } = useServices();

@@ -1,5 +1,5 @@
 import HandIcon from "~icons/material-symbols/back-hand-outline-rounded";
-import { KsEmptyState, KsFab, showSnack } from "@/config/themes";
+import { KsEmptyState, KsFab } from "@/config/themes";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { CardGrid } from "@/widgets/cards/Cards";
@@ -16,9 +16,7 @@ export const OverridePage = () => {
     load: ({ backend }) => OverrideApi.active(backend),
     every: 15_000,
   });
-  const apply = useWithDevices((devices) =>
-    devices[0] ? showOverrideSheet(devices, devices[0]) : showSnack(S.ovrNoDevices),
-  );
+  const apply = useWithDevices(showOverrideSheet, { none: S.ovrNoDevices });
   return (
     <KsPage
       wide

@@ -11,29 +11,28 @@ import {
 import { S } from "@/generated/S";
 import type { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { useCapabilities } from "@/modules/device/deviceQueries";
-import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { DeviceField } from "@/widgets/pick/DeviceField";
+import type { SomeDevices } from "@/widgets/pick/useWithDevices";
 import { overrideKinds, type OverrideDraft } from "./OverrideApi";
 import { kindName, revertLine } from "./overrideWording";
 import { useOverrideForm } from "./useOverrideForm";
 
 interface Props {
   layer: LayerHandle;
-  devices: readonly DeviceLite[];
-  first: DeviceLite;
+  devices: SomeDevices;
 }
 
-export const showOverrideSheet = (devices: readonly DeviceLite[], first: DeviceLite) =>
-  openLayer((layer) => <OverrideSheet layer={layer} devices={devices} first={first} />);
+export const showOverrideSheet = (devices: SomeDevices) =>
+  openLayer((layer) => <OverrideSheet layer={layer} devices={devices} />);
 
 const channelCount = ({ kind }: OverrideDraft, capabilities: DeviceCapabilities | null | undefined) => {
   const told = kind === "output" ? capabilities?.output_num : kind === "dac" ? capabilities?.dac_num : 0;
   return told && told > 0 ? told : 8;
 };
 
-const OverrideSheet = ({ layer, devices, first }: Props) => {
-  const form = useOverrideForm(first);
+const OverrideSheet = ({ layer, devices }: Props) => {
+  const form = useOverrideForm(devices[0]);
   const { draft, field, change } = form;
   const { device, kind, on, autoRevert } = draft;
   const count = channelCount(draft, useCapabilities(device.id).data);

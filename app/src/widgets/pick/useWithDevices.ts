@@ -1,17 +1,38 @@
-import { useAction } from "@/core/data/useAction";
+import { showSnack } from "@/config/themes";
+import { useAction, type Action, type ActionOptions } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
 import { useIsOpen } from "@/utils/useIsOpen";
 
+/** One of them stands in the form from the start. */
+export type SomeDevices = readonly [DeviceLite, ...DeviceLite[]];
+
+interface Options<About> extends Pick<ActionOptions<About, void>, "idOf" | "oneAtATime"> {
+  /** Said where there are none. Else the form does without them. */
+  readonly none?: string;
+  readonly failed?: string;
+}
+
 /** Opens a form that starts from the user's devices, once they have come and unless the page was left. */
-export const useWithDevices = (open: (devices: readonly DeviceLite[]) => unknown) => {
+export function useWithDevices<About = void>(
+  open: (devices: SomeDevices, about: About) => unknown,
+  options: Options<About> & { readonly none: string },
+): Action<About>;
+export function useWithDevices(open: (devices: readonly DeviceLite[]) => unknown): Action<void>;
+export function useWithDevices<About>(
+  open: (devices: SomeDevices, about: About) => unknown,
+  { none, failed, ...options }: Options<About> = {},
+) {
   const isOpen = useIsOpen();
-  return useAction({
-    async run(_, services) {
+  return useAction<About>({
+    ...options,
+    async run(about, services) {
       const devices = await fetchDevicesEverywhere(services, { pageSize: 200 });
-      if (isOpen.current) open(devices);
+      if (!isOpen.current) return;
+      if (none !== undefined && devices.length === 0) showSnack(none);
+      else open(devices as unknown as SomeDevices, about);
     },
-    failed: () => S.dvLoadFailed,
+    failed: failed ?? (() => S.dvLoadFailed),
   });
-};
+}
