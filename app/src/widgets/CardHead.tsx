@@ -22,7 +22,7 @@ export const CardHead = ({
 }: Props) => (
   <div className={styles.head}>
     <Title>
-      <Icon aria-hidden style={{ color }} />
+      <Icon style={{ color }} />
       <bdi>{title}</bdi>
     </Title>
     {children}

@@ -22,7 +22,7 @@ interface Props {
 /** Stands above what is shown from memory. */
 export const LastKnownNote = ({ time, why, onRetry }: Props) => (
   <div className={styles.note} data-load-failed>
-    <HistoryIcon aria-hidden color={Ks.ink(Ks.palette.warning)} />
+    <HistoryIcon color={Ks.ink(Ks.palette.warning)} />
     <output>
       {S.lnLastKnown(momentText(time))}. {why ?? `${S.lnCloudDown}.`}
     </output>

@@ -37,7 +37,7 @@ export const QrCodeScannerPage = ({ onClose }: Props) => {
     <div className={styles.page} data-theme="dark">
       {failed ? (
         <div className={styles.failure}>
-          <NoCameraIcon aria-hidden />
+          <NoCameraIcon />
         </div>
       ) : (
         <video ref={video} className={styles.video} autoPlay playsInline muted aria-hidden />

@@ -35,7 +35,7 @@ export default function Fields() {
         type="email"
         autoComplete="email"
         placeholder="name@example.com"
-        prefix={<MailIcon aria-hidden />}
+        prefix={<MailIcon />}
         value=""
         error="E-mail is required."
       />

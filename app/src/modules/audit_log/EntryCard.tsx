@@ -32,7 +32,7 @@ export const EntryCard = ({ look, children, subject, user, end, onTap }: Props) 
           <span className={styles.facts}>
             {subject && <bdi className={styles.subject}>{subject}</bdi>}
             <span className={styles.user}>
-              <PersonIcon aria-hidden />
+              <PersonIcon />
               <bdi>{user}</bdi>
             </span>
           </span>

@@ -16,11 +16,11 @@ export const CloudBanner = () => {
   return (
     <aside className={frame.banner} hidden={reachable} aria-label={S.lnTitle} aria-live="polite">
       <button type="button" className={styles.bar} onClick={() => navigateTo("/localDevices")}>
-        <CloudOffIcon aria-hidden color={Ks.ink(Ks.palette.warning)} />
+        <CloudOffIcon color={Ks.ink(Ks.palette.warning)} />
         <span className={styles.words}>
           <strong>{S.lnBanner}</strong> {count < 1 ? S.lnBannerNone : S.lnBannerSome(count)}
         </span>
-        <ChevronIcon aria-hidden />
+        <ChevronIcon />
       </button>
     </aside>
   );

@@ -44,9 +44,9 @@ export const WorkOrdersPage = () => {
               aria-expanded={showsDone}
               onClick={() => setShowsDone(!showsDone)}
             >
-              <DoneIcon aria-hidden />
+              <DoneIcon />
               <span>{`${S.done} · ${done.length}`}</span>
-              <FoldIcon aria-hidden />
+              <FoldIcon />
             </button>
           )}
           {showsDone && cards(done)}

@@ -50,7 +50,7 @@ export const NfcScanPage = () => {
     <KsPage title={S.nfsTitle} subtitle={S.nfsSubtitle}>
       <div className={styles.state} style={{ "--color": color } as CSSProperties}>
         <span className={styles.circle} data-reading={isReading || undefined}>
-          <Icon aria-hidden />
+          <Icon />
         </span>
         <output className={styles.text}>{text}</output>
         <KsStatusPill dot label={pill} color={pillColor} />

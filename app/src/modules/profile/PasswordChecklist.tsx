@@ -12,7 +12,7 @@ export const PasswordChecklist = ({ checks }: { checks: readonly PasswordCheck[]
     <ul>
       {checks.map(({ rule, isMet }) => (
         <li key={rule} style={{ color: isMet ? Ks.ink(Ks.palette.success) : undefined }}>
-          {isMet ? <MetIcon aria-label={S.done} /> : <OpenIcon aria-hidden />}
+          {isMet ? <MetIcon aria-label={S.done} /> : <OpenIcon />}
           {rule}
         </li>
       ))}

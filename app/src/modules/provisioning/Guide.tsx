@@ -22,7 +22,7 @@ export const Guide = ({ icon: Icon, mood = "calm", title, text, children }: Prop
       className={styles.picture}
       style={{ "--color": colors[mood], color: Ks.ink(colors[mood]) } as CSSProperties}
     >
-      <Icon aria-hidden />
+      <Icon />
     </div>
     <div className={styles.words} aria-live="polite">
       {title && <h2 className={styles.title}>{title}</h2>}

@@ -44,7 +44,7 @@ export const SlotCard = ({ slot, remote }: { slot: Slot; remote: Remote }) => {
         onTap={() => void (isIdle && (learned ? remote.send : remote.learn)(slot))}
         onLongPress={hasMenu ? showMenu : undefined}
       >
-        {isLearning || isWorking ? <KsSpinner size={30} /> : <Icon aria-hidden className={styles.icon} />}
+        {isLearning || isWorking ? <KsSpinner size={30} /> : <Icon className={styles.icon} />}
         <span aria-live="polite">{isLearning ? S.rrPoint : learned ? name : S.rrLearn(id)}</span>
       </KsPressable>
       {hasMenu && (

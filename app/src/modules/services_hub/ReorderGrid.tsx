@@ -54,7 +54,7 @@ export function ReorderGrid({ entries, onOrder }: Props) {
           onKeyDown={(event) => onKey(event, entry.id)}
         >
           <ServiceFace entry={entry} />
-          <DragIcon className={styles.handle} aria-hidden />
+          <DragIcon className={styles.handle} />
         </button>
       ))}
     </KsTileGrid>

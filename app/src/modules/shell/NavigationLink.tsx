@@ -33,7 +33,7 @@ export const NavigationLink = ({ item, isCurrent, isOpen, children }: Props) => 
       onKeyDown={moveFocus}
     >
       <span className={styles.mark}>
-        <Icon aria-hidden />
+        <Icon />
         {children}
       </span>
       <span className={styles.label}>{title()}</span>

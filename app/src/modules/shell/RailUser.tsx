@@ -11,7 +11,7 @@ export const RailUser = () => {
   const name = user ? displayName(user) : S.ksUser;
   return (
     <PageLink to="/profile?fullscreen=true" className={styles.user} aria-label={S.profile} title={name}>
-      <UserIcon aria-hidden />
+      <UserIcon />
       <span className={styles.userText}>
         <span className={styles.userName}>{name}</span>
         {user && <span className={styles.userRole}>{getAuthorityName(user)}</span>}

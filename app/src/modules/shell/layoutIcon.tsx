@@ -19,7 +19,7 @@ const loadedLater = (name: string, usual: Icon): Icon => {
     return { default: table?.layoutIcons.get(plainName) ?? usual };
   });
   return (props) => (
-    <Suspense fallback={<svg width="1em" height="1em" {...props} />}>
+    <Suspense fallback={<svg aria-hidden width="1em" height="1em" {...props} />}>
       <Named {...props} />
     </Suspense>
   );

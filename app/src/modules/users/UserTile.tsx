@@ -33,7 +33,7 @@ export const UserTile = ({ user }: { user: User }) => {
           </span>
           {!canSignIn(user) && <small style={{ color: Ks.ink(Ks.palette.danger) }}>{S.cusLoginOff}</small>}
         </span>
-        <ChevronIcon className={styles.arrow} aria-hidden />
+        <ChevronIcon className={styles.arrow} />
       </KsLine>
     </KsCard>
   );

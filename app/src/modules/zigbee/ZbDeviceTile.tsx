@@ -63,7 +63,7 @@ export const ZbDeviceTile = ({ device, onOpen, onMenu, onPower }: Props) => {
           </div>
           <KsMoreButton onPressed={onMenu} />
           {onoff === -1 ? (
-            hasControl && <ChevronIcon className={styles.chevron} aria-hidden />
+            hasControl && <ChevronIcon className={styles.chevron} />
           ) : (
             <button
               type="button"
@@ -73,7 +73,7 @@ export const ZbDeviceTile = ({ device, onOpen, onMenu, onPower }: Props) => {
               disabled={!online}
               onClick={onPower}
             >
-              <PowerIcon aria-hidden />
+              <PowerIcon />
             </button>
           )}
         </KsLine>

@@ -63,7 +63,7 @@ export const ItemCard = (props: Props) => {
           <KsPressable className={styles.texts} onTap={onOpen}>
             <span className={styles.title}>
               <bdi>{title}</bdi>
-              {(onOpen || props.opens) && <OpensIcon aria-hidden />}
+              {(onOpen || props.opens) && <OpensIcon />}
             </span>
             {line && (
               <bdi className={styles.line}>{typeof line === "string" ? <KsParts text={line} /> : line}</bdi>

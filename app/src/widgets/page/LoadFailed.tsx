@@ -28,7 +28,7 @@ export const LoadFailed = (props: Props) => {
     <div role="alert" className={small ? styles.small : styles.whole} data-load-failed>
       {small ? (
         <>
-          <CloudOffIcon aria-hidden />
+          <CloudOffIcon />
           <p>
             <strong>{title}</strong>
             {message}

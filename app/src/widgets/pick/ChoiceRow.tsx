@@ -65,7 +65,7 @@ export function ChoiceRow(props: Props) {
   ) : (
     <button type="button" className={styles.row} aria-current={chosen} {...entry} onClick={tap}>
       {content}
-      {chosen && <CheckIcon className={styles.check} aria-hidden />}
+      {chosen && <CheckIcon className={styles.check} />}
     </button>
   );
 }

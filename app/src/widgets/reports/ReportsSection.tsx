@@ -16,7 +16,7 @@ export function ReportsSection(props: ReportsSectionProps) {
         leading={<KsIconChip icon={ReportIcon} />}
         title={S.repTitle}
         subtitle={S.repSub}
-        trailing={<MoreIcon className={styles.arrow} data-open={isOpen || undefined} aria-hidden />}
+        trailing={<MoreIcon className={styles.arrow} data-open={isOpen || undefined} />}
         onTap={() => setOpen(!isOpen)}
       />
       <div hidden={!isOpen}>

@@ -48,7 +48,7 @@ export function VideoView({ address, label, fit = "contain", muted = true, contr
       ) : (
         (controls || state === "standing") && (
           <button type="button" aria-label={state === "playing" ? S.avPause : S.camPlay} onClick={toggle}>
-            {state === "standing" && <PlayIcon aria-hidden />}
+            {state === "standing" && <PlayIcon />}
           </button>
         )
       )}

@@ -45,7 +45,7 @@ export const KsButton = ({
     aria-disabled={busy || undefined}
     onClick={busy ? undefined : onClick}
   >
-    {busy ? <KsSpinner size={18} /> : Icon && <Icon className={styles.icon} aria-hidden />}
+    {busy ? <KsSpinner size={18} /> : Icon && <Icon className={styles.icon} />}
     {isolated(children)}
   </button>
 );

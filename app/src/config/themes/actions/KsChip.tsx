@@ -45,7 +45,7 @@ export const KsChip = ({ children, icon, selected, onTap, onRemove, disabled = f
         {children}
       </span>
       {count !== undefined && <span className={styles.count}> {numberText(count)}</span>}
-      {expands && <ExpandIcon className={styles.arrow} aria-hidden />}
+      {expands && <ExpandIcon className={styles.arrow} />}
     </>
   );
   return (
@@ -78,7 +78,7 @@ export const KsChip = ({ children, icon, selected, onTap, onRemove, disabled = f
           disabled={disabled}
           onClick={onRemove}
         >
-          <CloseIcon aria-hidden />
+          <CloseIcon />
         </button>
       )}
     </span>

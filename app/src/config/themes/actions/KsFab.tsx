@@ -35,7 +35,7 @@ export const KsFab = ({
       aria-disabled={busy || undefined}
       onClick={busy ? undefined : onTap}
     >
-      {busy ? <KsSpinner /> : <Icon className={styles.icon} aria-hidden />}
+      {busy ? <KsSpinner /> : <Icon className={styles.icon} />}
       {!compact && <span className={styles.label}>{label}</span>}
     </button>
   </div>

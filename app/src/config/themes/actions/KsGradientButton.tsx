@@ -50,7 +50,7 @@ export const KsGradientButton = ({
       aria-disabled={busy || undefined}
       onClick={press}
     >
-      {busy ? <KsSpinner size={18} /> : Icon && <Icon className={styles.icon} aria-hidden />}
+      {busy ? <KsSpinner size={18} /> : Icon && <Icon className={styles.icon} />}
       <span className={styles.label}>{isolated(label)}</span>
     </button>
   );

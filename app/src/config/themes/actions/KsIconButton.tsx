@@ -20,6 +20,6 @@ export const KsIconButton = ({ icon: Icon, label, size = 24, className = "", ...
     data-bin={Icon === BinIcon || undefined}
     className={`${styles.button} ${className}`}
   >
-    <Icon aria-hidden style={{ fontSize: size }} />
+    <Icon style={{ fontSize: size }} />
   </button>
 );

@@ -33,7 +33,7 @@ export const KsSegmented = <Value extends string | number | boolean>({
               onChange(option.value);
             }}
           />
-          {Icon && <Icon className={styles.icon} aria-hidden />}
+          {Icon && <Icon className={styles.icon} />}
           <bdi className={styles.label}>{option.label}</bdi>
           {count !== undefined && <span className={styles.count}> {numberText(count)}</span>}
         </label>

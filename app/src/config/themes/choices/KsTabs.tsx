@@ -33,7 +33,7 @@ export const KsTabs = <Value extends string | number>({ label, options, value, o
             }}
           >
             <span className={styles.label}>
-              {Icon && <Icon className={styles.icon} aria-hidden />}
+              {Icon && <Icon className={styles.icon} />}
               <bdi>{option.label}</bdi>
               {count !== undefined && <span className={styles.count}> {numberText(count)}</span>}
             </span>

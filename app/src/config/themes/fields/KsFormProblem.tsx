@@ -6,7 +6,7 @@ import styles from "./KsForm.module.css";
 export const KsFormProblem = ({ text }: { text: string | undefined }) =>
   text && (
     <p role="alert" className={styles.problem}>
-      <ErrorIcon aria-hidden />
+      <ErrorIcon />
       <span>{isolated(text)}</span>
     </p>
   );

@@ -32,11 +32,11 @@ export function KsPickField({ value, placeholder, icon: Icon, onOpen, onClear, .
         aria-label={`${texts.label}: ${value ?? placeholder ?? ""}`}
         onClick={onOpen}
       >
-        {Icon && <Icon className={styles.icon} aria-hidden />}
+        {Icon && <Icon className={styles.icon} />}
         <span className={styles.label} data-empty={value === undefined || undefined}>
           <bdi>{value ?? placeholder ?? "\u00a0"}</bdi>
         </span>
-        {!clear && <OpenIcon className={styles.arrow} aria-hidden />}
+        {!clear && <OpenIcon className={styles.arrow} />}
       </button>
     </FieldFrame>
   );

@@ -33,7 +33,7 @@ export function KsSearchField(props: Props) {
   };
   return (
     <search className={styles.search}>
-      <SearchIcon className={styles.icon} aria-hidden />
+      <SearchIcon className={styles.icon} />
       <input
         ref={input}
         type="search"

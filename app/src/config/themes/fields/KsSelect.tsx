@@ -70,7 +70,7 @@ export function KsSelect<Value extends string | number | boolean | null>({
           <span className={styles.label} data-empty={!chosen || undefined}>
             <bdi>{chosen?.label ?? placeholder ?? "\u00a0"}</bdi>
           </span>
-          <DownIcon className={styles.arrow} aria-hidden />
+          <DownIcon className={styles.arrow} />
         </button>
       </FieldFrame>
       <AnchoredLayer wide anchor={anchor} open={open} onClose={() => setOpen(false)}>
@@ -101,7 +101,7 @@ export function KsSelect<Value extends string | number | boolean | null>({
                 {/* Else ">" would turn into "<" in a page that runs from right to left. */}
                 <bdi>{option.label}</bdi>
               </span>
-              {option === chosen && <CheckIcon className={styles.check} aria-hidden />}
+              {option === chosen && <CheckIcon className={styles.check} />}
             </button>
           ))}
         </div>

@@ -28,7 +28,7 @@ export function PickerField(props: Props) {
     <FieldFrame
       {...texts}
       id={id}
-      start={<Icon aria-hidden />}
+      start={<Icon />}
       end={
         onClear &&
         draft.text &&

@@ -69,7 +69,7 @@ export function KsMenu({ items, children = dots }: Props) {
                 >
                   {item.icon && <item.icon className={styles.icon} aria-hidden />}
                   <span className={styles.label}>{isolated(item.label)}</span>
-                  {item.checked && <CheckIcon className={styles.icon} aria-hidden />}
+                  {item.checked && <CheckIcon className={styles.icon} />}
                 </button>
               ),
           )}

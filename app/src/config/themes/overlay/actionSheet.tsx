@@ -58,7 +58,7 @@ const Entry = ({ action, onTap }: { action: SheetAction; onTap: () => void }) =>
         <span>{isolated(label)}</span>
         {detail && <span className={styles.detail}>{isolated(detail)}</span>}
       </span>
-      {checked && <CheckIcon className={styles.check} aria-hidden />}
+      {checked && <CheckIcon className={styles.check} />}
     </button>
   );
 };

@@ -24,7 +24,7 @@ export const KsNote = ({ text, icon: Icon = InfoIcon, color, boxed = false }: Pr
       backgroundColor: boxed && color ? `color-mix(in srgb, ${color} 12%, transparent)` : undefined,
     }}
   >
-    <Icon className={styles.icon} aria-hidden />
+    <Icon className={styles.icon} />
     <span className={styles.text}>{isolated(text)}</span>
   </p>
 );

@@ -42,7 +42,7 @@ export const KsTimelineRow = ({ icon, color, title, subtitle, time, onTap, opens
         {children && <div className={styles.more}>{children}</div>}
       </div>
       {opens !== undefined && (
-        <ChevronIcon className={styles.arrow} visibility={opens ? undefined : "hidden"} aria-hidden />
+        <ChevronIcon className={styles.arrow} visibility={opens ? undefined : "hidden"} />
       )}
     </KsPressable>
   </li>

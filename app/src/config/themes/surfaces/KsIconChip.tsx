@@ -15,6 +15,6 @@ interface Props {
 /** An icon on a square tinted with its own colour. It says nothing that the text beside it doesn't. */
 export const KsIconChip = ({ icon: Icon, color = "var(--ks-accent)", size = 40 }: Props) => (
   <span className={styles.chip} style={{ "--color": color, "--size": `${size}px` } as CSSProperties}>
-    <Icon aria-hidden />
+    <Icon />
   </span>
 );

@@ -22,7 +22,7 @@ export const KsListTile = ({ title, subtitle, leading, trailing, dense, opens, .
         (trailing || opens) && (
           <>
             {isolated(trailing)}
-            {opens && <ChevronIcon className={styles.arrow} aria-hidden />}
+            {opens && <ChevronIcon className={styles.arrow} />}
           </>
         )
       }

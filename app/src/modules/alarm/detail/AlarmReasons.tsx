@@ -17,7 +17,7 @@ export const AlarmReasons = ({ alarm }: { alarm: AlarmRow }) => {
       {instructions && (
         <section className={styles.toDo}>
           <h2 style={{ color: Ks.ink(Ks.palette.warning) }}>
-            <ChecklistIcon aria-hidden />
+            <ChecklistIcon />
             {S.alWhatToDo}
           </h2>
           <p dir="auto">{instructions}</p>

@@ -12,7 +12,7 @@ interface Props {
 export const Fact = ({ icon: Icon, text, onTap }: Props) =>
   text && (
     <p className={styles.fact}>
-      <Icon aria-hidden />
+      <Icon />
       {onTap ? (
         <button type="button" className={styles.link} onClick={onTap}>
           <bdi>{text}</bdi>

@@ -14,11 +14,7 @@ export const AlarmStateLine = ({ alarm, now }: { alarm: AlarmRow; now: number })
   return (
     <p className={styles.line}>
       <span>
-        {alarm.cleared ? (
-          <ClearedIcon aria-hidden color={color} />
-        ) : (
-          <i className={styles.dot} style={{ color }} />
-        )}
+        {alarm.cleared ? <ClearedIcon color={color} /> : <i className={styles.dot} style={{ color }} />}
         <bdi>
           <KsParts
             text={(alarm.cleared ? S.alStateLasted : S.alStateFor)(stateLabel(alarm), lasted(alarm, now))}
@@ -27,13 +23,13 @@ export const AlarmStateLine = ({ alarm, now }: { alarm: AlarmRow; now: number })
       </span>
       {shelf && (
         <span>
-          <ShelfIcon aria-hidden />
+          <ShelfIcon />
           <bdi>{S.alShelvedUntil(untilLabel(shelf.until, now))}</bdi>
         </span>
       )}
       {alarm.assigneeName && (
         <span>
-          <PersonIcon aria-hidden />
+          <PersonIcon />
           <bdi className={styles.name}>{alarm.assigneeName}</bdi>
         </span>
       )}

@@ -24,7 +24,7 @@ export const LoadedPast = <T,>({ load, children }: { load: Load<T>; children: (p
 export const NoReadings = () => (
   <KsCard>
     <p className={styles.nothing}>
-      <NothingIcon aria-hidden />
+      <NothingIcon />
       {S.avNoReadings}
     </p>
   </KsCard>

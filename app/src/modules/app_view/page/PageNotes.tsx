@@ -38,7 +38,7 @@ export const PageNotes = ({ load, shown, isFull, onResume }: Props) => {
       {isFull && shown.viewedAs && <KsNote icon={DeviceIcon} text={shown.viewedAs.name} />}
       {onResume && (
         <div className={styles.paused}>
-          <PausedIcon aria-hidden color={Ks.ink(Ks.palette.warning)} />
+          <PausedIcon color={Ks.ink(Ks.palette.warning)} />
           <output>{S.avPausedNote}</output>
           <KsButton look="text" onClick={onResume}>
             {S.avResume}

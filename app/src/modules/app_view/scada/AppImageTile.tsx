@@ -15,7 +15,7 @@ export const AppImageTile = ({ widget: { opts, style } }: TileProps) => {
         <OvImage image={image} />
       ) : (
         <span className={styles.none}>
-          <PictureIcon aria-hidden />
+          <PictureIcon />
           {S.avNoImage}
         </span>
       )}

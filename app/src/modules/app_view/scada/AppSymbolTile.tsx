@@ -29,7 +29,7 @@ export const AppSymbolTile = ({ widget, live, control }: TileProps) => {
       </svg>
       {text && (
         <span className={styles.state}>
-          {isOffline && <OfflineIcon aria-hidden />}
+          {isOffline && <OfflineIcon />}
           <bdi>{text}</bdi>
           <OutputState state={flip.state} />
         </span>

@@ -22,7 +22,7 @@ export const ChangeCard = ({ change }: { change: Change }) => {
       end={
         canRevert(entity) && (
           <span className={styles.versions}>
-            <HistoryIcon aria-hidden />
+            <HistoryIcon />
             {S.chlVersions}
           </span>
         )

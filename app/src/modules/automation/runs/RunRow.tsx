@@ -75,7 +75,7 @@ export function RunRow({ automationId, run, names, isOpen, isSought, onTap }: Pr
         {run.startedAt !== undefined && (
           <bdi className={styles.time}>{dateText(run.startedAt, "time24")}</bdi>
         )}
-        <UnfoldIcon className={styles.arrow} aria-hidden />
+        <UnfoldIcon className={styles.arrow} />
       </button>
       <div className={styles.fold} inert={!isOpen}>
         {(isOpen || detail.data) && (

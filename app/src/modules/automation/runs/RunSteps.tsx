@@ -57,7 +57,7 @@ export function RunSteps({ automationId, run }: Props) {
 }
 
 const StepMark = ({ step }: { step: RunStep }) => {
-  if (RunStep.neutral(step)) return <MarkerIcon aria-hidden className={styles.neutral} />;
+  if (RunStep.neutral(step)) return <MarkerIcon className={styles.neutral} />;
   if (step.note === "waiting")
     return <Mark icon={WaitingIcon} color={Ks.palette.accent} label={S.rhStatusWaiting} />;
   return <Outcome ok={step.ok} icon={step.ok ? DoneIcon : FailedIcon} />;

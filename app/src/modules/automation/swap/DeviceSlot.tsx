@@ -30,7 +30,7 @@ export function DeviceSlot({ label, device, other, color, onChange }: Props) {
       <span className={styles.texts}>
         <small>{label}</small> <bdi data-empty={!device || undefined}>{device?.name ?? S.swPick}</bdi>
       </span>
-      {onChange && <ChooseIcon aria-hidden />}
+      {onChange && <ChooseIcon />}
     </KsPressable>
   );
 }

@@ -47,7 +47,7 @@ export function SwapDeviceSheet({ layer, from }: Props) {
           color="var(--ks-text-lo)"
           onChange={from ? undefined : setOld}
         />
-        <DownIcon aria-hidden />
+        <DownIcon />
         <DeviceSlot label={S.swNew} device={next} other={old} onChange={setNext} />
       </div>
       {old && next && (

@@ -22,7 +22,7 @@ export const SiteBanner = () => {
     <aside className={`${frame.banner} ${styles.upper}`} hidden={!here} aria-label={S.stSite}>
       <div className={styles.bar}>
         <button type="button" className={styles.site} onClick={showSiteSheet}>
-          <SiteIcon aria-hidden color={Ks.ink(Ks.palette.teal)} />
+          <SiteIcon color={Ks.ink(Ks.palette.teal)} />
           <span>{S.stHere(name)}</span>
         </button>
         <KsButton look="text" onClick={() => void switching.run(OWN_SITE)}>

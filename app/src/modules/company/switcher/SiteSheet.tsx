@@ -42,7 +42,7 @@ function SiteSheet({ layer }: { layer: LayerHandle<never> }) {
             disabled={switching.isBusy()}
             onClick={() => void switching.run(OWN_SITE)}
           >
-            {switching.isBusy(OWN_SITE) ? <KsSpinner size={20} /> : <BackIcon aria-hidden />}
+            {switching.isBusy(OWN_SITE) ? <KsSpinner size={20} /> : <BackIcon />}
             {S.stBack}
           </button>
         )}
@@ -68,10 +68,10 @@ const SiteTile = ({ site: { id, name, devices, current }, switching }: Tile) => 
       void switching.run(id);
     }}
   >
-    {switching.isBusy(id) ? <KsSpinner size={20} /> : <CheckIcon className={styles.check} aria-hidden />}
+    {switching.isBusy(id) ? <KsSpinner size={20} /> : <CheckIcon className={styles.check} />}
     <bdi className={styles.name}>{name}</bdi>
     <span className={styles.count}>
-      <DeviceIcon aria-hidden />
+      <DeviceIcon />
       {devices}
     </span>
   </button>

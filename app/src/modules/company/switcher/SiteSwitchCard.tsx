@@ -19,7 +19,7 @@ export const SiteSwitchCard = () => {
       subtitle={S.stSite}
       icon={SiteIcon}
       tint={here ? Ks.palette.teal : Ks.palette.accent}
-      trailing={<UnfoldIcon aria-hidden color="var(--ks-text-lo)" pointerEvents="none" />}
+      trailing={<UnfoldIcon color="var(--ks-text-lo)" pointerEvents="none" />}
       onTap={showSiteSheet}
     />
   );

@@ -34,7 +34,7 @@ export const AnalogChip = ({ page: { device, values }, number, name }: ChannelPr
   );
   return (
     <p className={styles.chip} data-analog>
-      <SpeedIcon aria-hidden />
+      <SpeedIcon />
       <bdi>{name}</bdi> <b dir="auto">{text}</b>
     </p>
   );

@@ -17,7 +17,7 @@ export const Bulb = ({ state: { on, color = white } }: { state: Partial<LightSta
       data-pale={isPale || undefined}
       style={{ "--light": cssColorOf(color) } as CSSProperties}
     >
-      <BulbIcon aria-hidden />
+      <BulbIcon />
     </span>
   );
 };

@@ -15,7 +15,7 @@ interface PartProps {
 export const SheetPart = ({ icon: Icon, title, trailing, children }: PartProps) => (
   <div className={styles.part}>
     <h3>
-      <Icon aria-hidden />
+      <Icon />
       {title}
       {trailing}
     </h3>

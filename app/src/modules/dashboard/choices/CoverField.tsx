@@ -101,7 +101,7 @@ export const CoverField = ({ dashboard, stored, value, onChange }: Props) => {
             aria-pressed={name === icon}
             onClick={() => choose({ icon: name, color })}
           >
-            <Icon aria-hidden />
+            <Icon />
           </button>
         ))}
       </fieldset>

@@ -21,7 +21,7 @@ export const customCover = (
     const Icon = coverIcons[isCoverIcon(icon) ? icon : "chart"];
     return (
       <span className={styles.cover} style={{ "--color": color } as CSSProperties}>
-        <Icon className={styles.icon} style={{ fontSize: iconSize }} aria-hidden />
+        <Icon className={styles.icon} style={{ fontSize: iconSize }} />
       </span>
     );
   }

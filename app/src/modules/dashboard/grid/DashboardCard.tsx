@@ -41,7 +41,7 @@ export const DashboardCard = memo(function DashboardCard({ card, isBusy, onOpen,
           )}
           {dashboard.publicId && (
             <span className={styles.badge}>
-              <PublicIcon aria-hidden />
+              <PublicIcon />
               <span>{S.dshPublic}</span>
             </span>
           )}

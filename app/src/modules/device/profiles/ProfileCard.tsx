@@ -39,7 +39,7 @@ export const ProfileCard = ({ profile: { deviceType, image } }: { profile: Profi
   return (
     <div className={styles.card} data-all={deviceType === undefined || undefined}>
       <button type="button" className={styles.type} onClick={() => openList({ deviceType })}>
-        <span className={styles.picture}>{image ? <OvImage image={image} /> : <Icon aria-hidden />}</span>
+        <span className={styles.picture}>{image ? <OvImage image={image} /> : <Icon />}</span>
         <span className={styles.name}>
           <KsWholeWords text={deviceType ?? S.allDevices} />
         </span>

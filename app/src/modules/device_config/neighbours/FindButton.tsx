@@ -92,7 +92,7 @@ export function FindButton<Found extends Neighbour>(props: Props<Found>) {
                         isTaken(found) ? (
                           <KsStatusPill label={sheet.taken} color={Ks.palette.success} />
                         ) : (
-                          isOffered && <AddIcon aria-hidden style={addLook} />
+                          isOffered && <AddIcon style={addLook} />
                         )
                       }
                       onTap={isOffered ? () => pick(found) : undefined}

@@ -10,7 +10,7 @@ export const CalTile = ({ slot }: { slot: Settings }) => (
   <details className={styles.tile} onInvalidCapture={(event) => (event.currentTarget.open = true)}>
     <summary>
       {S.dseCal}
-      <DownIcon aria-hidden />
+      <DownIcon />
     </summary>
     <CfgRange of={slot} label={S.dseRaw} from="min_raw" to="max_raw" />
     <CfgRange of={slot} label={S.dseScaled} from="min_scaled" to="max_scaled" />

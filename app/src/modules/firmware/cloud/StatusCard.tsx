@@ -14,7 +14,7 @@ export function StatusCard({ status, onStopWatching }: { status: OtaStatus; onSt
   return (
     <KsCard color={`color-mix(in srgb, ${color} 8%, var(--ks-card))`}>
       <p className={styles.status} role={tone === "danger" ? "alert" : "status"}>
-        <Icon aria-hidden style={{ color: Ks.ink(color) }} />
+        <Icon style={{ color: Ks.ink(color) }} />
         {text}
       </p>
       {watching && (

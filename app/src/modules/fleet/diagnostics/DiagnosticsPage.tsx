@@ -71,7 +71,7 @@ const Readings = ({ snapshot }: { snapshot: ObdSnapshot }) => {
         {readingsOf(snapshot).map(({ label, icon: Icon, value, unit, color }) => (
           <div key={label}>
             <dt>
-              <Icon aria-hidden />
+              <Icon />
               {label}
             </dt>
             <dd style={{ color: color && Ks.ink(color) }}>
@@ -86,7 +86,7 @@ const Readings = ({ snapshot }: { snapshot: ObdSnapshot }) => {
       {snapshot.vin !== undefined && (
         <KsCard>
           <p className={styles.vin}>
-            <CarIcon aria-hidden />
+            <CarIcon />
             {vinLabel}
             <strong dir="ltr">{snapshot.vin}</strong>
           </p>

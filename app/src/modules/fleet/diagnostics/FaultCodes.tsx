@@ -19,7 +19,7 @@ export const FaultCodes = ({ codes, ...vehicle }: Props) => {
     <KsCard>
       <div className={styles.head}>
         <h2>
-          <WarningIcon aria-hidden color={Ks.ink(Ks.palette.warning)} />
+          <WarningIcon color={Ks.ink(Ks.palette.warning)} />
           {S.fxCodes}
         </h2>
         {canControl && (

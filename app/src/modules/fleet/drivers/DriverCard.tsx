@@ -68,7 +68,7 @@ export const DriverCard = ({ driver, place, onEdit, onDelete }: Props) => {
             { label: S.delete, icon: DeleteIcon, danger: true, onSelect: onDelete },
           ]}
         />
-        <DownIcon className={styles.arrow} data-open={isOpen || undefined} aria-hidden />
+        <DownIcon className={styles.arrow} data-open={isOpen || undefined} />
       </KsPressable>
       {isOpen && (
         <div className={styles.detail}>

@@ -29,7 +29,7 @@ export const MapMessage = ({ fleet: { data, error, reload } }: { fleet: Load<Fle
   <div className={styles.message}>
     {error !== undefined && !data?.vehicles.length ? (
       <>
-        <FailedIcon aria-hidden />
+        <FailedIcon />
         <p role="alert">{S.flLoadFailed}</p>
         <KsButton look="tinted" onClick={() => void reload()}>
           {S.ctRetry}
@@ -37,7 +37,7 @@ export const MapMessage = ({ fleet: { data, error, reload } }: { fleet: Load<Fle
       </>
     ) : data ? (
       <>
-        <NoPlaceIcon aria-hidden />
+        <NoPlaceIcon />
         <p>{S.flNoGps}</p>
       </>
     ) : (

@@ -42,7 +42,7 @@ export const VehicleMarkers = memo(({ vehicles, now, focusId, onVehicle, onClust
         onTap={() => onVehicle(vehicle)}
       >
         <span className={styles.vehicle} style={{ "--color": statusColor(vehicle, now) } as CSSProperties}>
-          {heading === undefined ? <CarIcon aria-hidden /> : <ArrowIcon aria-hidden fontSize={20} />}
+          {heading === undefined ? <CarIcon /> : <ArrowIcon fontSize={20} />}
         </span>
       </MapMarker>
     );

@@ -37,9 +37,7 @@ export const VehicleTile = ({ vehicle, now, selecting, selected, onTap, onLocate
         <KsCard padding={0} color={color}>
           <label className={styles.tile}>
             <input type="checkbox" aria-label={vehicle.name} checked={selected} onChange={onTap} />
-            <span className={styles.box}>
-              {selected ? <CheckedIcon aria-hidden /> : <EmptyBoxIcon aria-hidden />}
-            </span>
+            <span className={styles.box}>{selected ? <CheckedIcon /> : <EmptyBoxIcon />}</span>
             {words}
           </label>
         </KsCard>
@@ -55,7 +53,7 @@ export const VehicleTile = ({ vehicle, now, selecting, selected, onTap, onLocate
               disabled={!vehicle.position}
               onClick={onLocate}
             />
-            <OpenIcon className={styles.open} aria-hidden />
+            <OpenIcon className={styles.open} />
           </div>
         </KsCard>
       )}

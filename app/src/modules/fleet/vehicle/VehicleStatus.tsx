@@ -16,7 +16,7 @@ export const StatusAvatar = ({ vehicle, now }: Props) => {
   const color = statusColor(vehicle, now);
   return (
     <span className={styles.avatar} style={{ "--color": color, color: Ks.ink(color) } as CSSProperties}>
-      {Vehicle.isMoving(vehicle) ? <ArrowIcon aria-hidden /> : <CarIcon aria-hidden />}
+      {Vehicle.isMoving(vehicle) ? <ArrowIcon /> : <CarIcon />}
     </span>
   );
 };

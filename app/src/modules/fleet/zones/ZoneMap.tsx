@@ -100,7 +100,7 @@ export const ZoneMap = ({ form, title, zones, position }: Props) => {
             reveal(centerOf(zone));
           }}
         >
-          <PinIcon className={styles.pin} aria-hidden />
+          <PinIcon className={styles.pin} />
         </MapMarker>
       ))}
     </MapEditor>

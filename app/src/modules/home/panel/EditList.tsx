@@ -29,7 +29,7 @@ export const EditList = ({ panel }: { panel: WallPanel }) => {
         {(entry) => <EditRow entry={entry} layout={layout} />}
       </ReorderList>
       <KsPressable className={styles.add} onTap={() => setSheet("open")}>
-        <AddIcon aria-hidden />
+        <AddIcon />
         {S.whAddWidgets}
       </KsPressable>
       {sheet && (

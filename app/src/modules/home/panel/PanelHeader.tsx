@@ -43,7 +43,7 @@ export const PanelHeader = ({ devices, withWeather }: Props) => {
       </div>
       {!config.wallMode && (
         <KsPressable className={styles.leave} onTap={() => void kiosk.update({ controlPanelHome: false })}>
-          <GridIcon aria-hidden />
+          <GridIcon />
           {S.whDashboards}
         </KsPressable>
       )}

@@ -54,7 +54,7 @@ export const TileGrid = ({ entries, wide, onEdit }: Props) => {
       </button>
       {entries.length === 0 ? (
         <p className={styles.hint}>
-          <TouchIcon aria-hidden />
+          <TouchIcon />
           {S.whLongPress}
         </p>
       ) : (

@@ -36,13 +36,13 @@ export const CalendarTile = () => {
   return (
     <Tile className={styles.calendar}>
       <div className={styles.head}>
-        <CalendarIcon aria-hidden color={Ks.ink(Ks.palette.violet)} />
+        <CalendarIcon color={Ks.ink(Ks.palette.violet)} />
         <h2 aria-live="polite">{dateText(month, "month")}</h2>
         <button type="button" aria-label={S.a11yPrevMonth} onClick={() => turn(-1)}>
-          <BackIcon aria-hidden />
+          <BackIcon />
         </button>
         <button type="button" aria-label={S.a11yNextMonth} onClick={() => turn(1)}>
-          <OnIcon aria-hidden />
+          <OnIcon />
         </button>
       </div>
       <div className={styles.month}>

@@ -29,7 +29,7 @@ export const CameraTile = () => {
       {error !== undefined && <Failed onRetry={reload} />}
       {address === null && error === undefined && (
         <div className={styles.absent}>
-          <NoCameraIcon aria-hidden color="var(--ks-text-lo)" />
+          <NoCameraIcon color="var(--ks-text-lo)" />
           <strong>{S.whNoCamera}</strong>
           <small>{S.whAddSnapshot}</small>
         </div>
@@ -77,7 +77,7 @@ const Picture = ({ address }: { address: string }) => {
       />
       {!works && (
         <div className={styles.absent}>
-          {works === false && <NoCameraIcon aria-hidden color={Ks.ink(Ks.palette.danger)} />}
+          {works === false && <NoCameraIcon color={Ks.ink(Ks.palette.danger)} />}
           {works === false ? <strong>{S.whNoPicture}</strong> : <small>{S.alLoading}</small>}
         </div>
       )}

@@ -9,7 +9,7 @@ export const ClockTile = () => {
   const now = useMinute();
   return (
     <Tile fill="var(--ks-brand-gradient)">
-      <ClockIcon aria-hidden className={styles.face} />
+      <ClockIcon className={styles.face} />
       <Figure value={clockText(now)} unit={meridiem(now)} />
       <Line>{dayFirstText(now, "weekdayDay")}</Line>
     </Tile>

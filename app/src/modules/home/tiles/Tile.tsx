@@ -58,7 +58,7 @@ export const Line = ({ color, children }: { color?: string | undefined; children
 /** The top of a tile that sums something up. */
 export const Title = ({ icon: Icon, color, children }: { icon: Icon; color?: string; children: string }) => (
   <h2 className={styles.title}>
-    <Icon aria-hidden color={color && Ks.ink(color)} />
+    <Icon color={color && Ks.ink(color)} />
     <span>{children}</span>
   </h2>
 );
@@ -107,7 +107,7 @@ export const Row = ({ mark, name, value }: { mark: ReactNode; name: string; valu
 
 export const Failed = ({ onRetry }: { onRetry: () => unknown }) => (
   <div className={styles.failed} data-load-failed>
-    <FailedIcon aria-hidden />
+    <FailedIcon />
     <p>{S.cmLoadFailed}</p>
     <RetryButton onRetry={onRetry} />
   </div>

@@ -28,7 +28,7 @@ export const UpcomingTile = () => {
             <Rows onTap={open}>
               {runs.map(({ automation: { id, kind, name }, at }) => (
                 <li key={`${id} ${at}`}>
-                  {kind === "timer" ? <TimerIcon aria-hidden /> : <ClockIcon aria-hidden />}
+                  {kind === "timer" ? <TimerIcon /> : <ClockIcon />}
                   <p className={styles.run}>
                     <bdi>{name}</bdi> <small>{whenLabel(at, now)}</small>
                   </p>

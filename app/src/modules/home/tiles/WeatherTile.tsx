@@ -32,7 +32,7 @@ export const WeatherTile = () => {
         </>
       ) : hasFailed ? (
         <div className={styles.absent} data-load-failed>
-          <NoWeatherIcon aria-hidden />
+          <NoWeatherIcon />
           <strong>{S.whWeatherUnavailable}</strong>
           <small>{S.whWeatherNeeds}</small>
           <RetryButton onRetry={() => service.current({ force: true })} />

@@ -21,7 +21,7 @@ export const SceneTile = ({ scene }: { scene: Scene }) => {
   return (
     <Tile label={scene.name} onTap={() => run(scene)}>
       <Top icon={sceneIcon(scene.icon)} color={accent}>
-        <RunIcon aria-hidden color={accent} fontSize={28} />
+        <RunIcon color={accent} fontSize={28} />
       </Top>
       <Name>{scene.name}</Name>
       <Line>{S.whTapToRun}</Line>
@@ -44,7 +44,7 @@ export const ScenesTile = () => {
             <div className={styles.chips}>
               {scenes.slice(0, 6).map((scene) => (
                 <KsPressable key={scene.id} className={styles.chip} onTap={() => run(scene)}>
-                  <PlayIcon aria-hidden color={Ks.ink(sceneAccent(scene.color))} />
+                  <PlayIcon color={Ks.ink(sceneAccent(scene.color))} />
                   <bdi>{scene.name}</bdi>
                 </KsPressable>
               ))}

@@ -31,7 +31,7 @@ export const ModeButtons = ({ place, isPending, onArm }: Arming) => {
             disabled={!place.canArm || (mode !== "off" && (isPending || !isReady))}
             onClick={() => (!isSelected || isPending) && onArm(mode)}
           >
-            <Icon aria-hidden />
+            <Icon />
             {modeName(mode)}
           </button>
         );

@@ -25,7 +25,7 @@ const sensorIcons = new Map([
 
 const Line = ({ icon: Icon, name, children }: { icon: Icon; name: string; children: ReactNode }) => (
   <div className={styles.line}>
-    <Icon aria-hidden />
+    <Icon />
     <bdi>{name}</bdi> {children}
   </div>
 );
@@ -41,7 +41,7 @@ export const Sensors = ({ place: { sensors, bypass, sirens } }: { place: SecPlac
         return (
           <Line key={at} icon={sensorIcons.get(sensor.kind) ?? SensorIcon} name={sensor.name}>
             <span className={styles.state} data-alert={isAlert || undefined}>
-              {isAlert && <WarningIcon aria-hidden />}
+              {isAlert && <WarningIcon />}
               {/* An alarm may still be one; that all is clear, nobody can know. */}
               {isOld && !isAlert ? S.cpUnknown : text}
             </span>

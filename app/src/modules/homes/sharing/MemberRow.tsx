@@ -23,7 +23,7 @@ export const MemberRow = ({ homeId, member }: { homeId: string; member: Member }
   });
   return (
     <li className={styles.row}>
-      {isPending ? <WaitingIcon aria-hidden /> : <PersonIcon aria-hidden />}
+      {isPending ? <WaitingIcon /> : <PersonIcon />}
       <div className={styles.facts}>
         <bdi className={styles.email}>{email}</bdi>
         <RolePill of={member} tint={Ks.palette.accent} />
@@ -54,7 +54,7 @@ const InviteCode = ({ code }: { code: string }) => {
       onClick={() => void ksCopy(code, S.hmCodeCopied)}
     >
       {code}
-      <CopyIcon aria-hidden />
+      <CopyIcon />
     </button>
   );
 };

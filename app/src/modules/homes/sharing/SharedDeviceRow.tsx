@@ -40,7 +40,7 @@ export const SharedDeviceRow = ({ homeId, device, inTurn }: Props) => {
         aria-busy={isBusy || undefined}
         onClick={() => void switching.run({ channel: idx, on: !on, label: S.hmOutput(name, idx) })}
       >
-        {isBusy ? <KsSpinner size={14} /> : <PowerIcon aria-hidden />}
+        {isBusy ? <KsSpinner size={14} /> : <PowerIcon />}
         {S.hmOut(idx)}
       </button>
     );

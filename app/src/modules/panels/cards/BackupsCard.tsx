@@ -109,7 +109,7 @@ const KeptBackups = ({ backups }: Pick<CloudBackups, "backups">) =>
     <ul className={styles.rows}>
       {backups.map(({ at, name, size }) => (
         <li key={`${at} ${name}`} className={styles.row}>
-          <BackupIcon aria-hidden />
+          <BackupIcon />
           <div>
             <p className={styles.name}>{backupTimeText(at)}</p>
             <p className={styles.file}>

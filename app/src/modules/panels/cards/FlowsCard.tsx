@@ -53,7 +53,7 @@ export const FlowsCard = ({ panel }: { panel: Panel }) => {
 
   const row = (flow: FlowItem) => (
     <li key={flow.id} className={styles.row}>
-      {flow.scene ? <SceneIcon aria-hidden /> : <TreeIcon aria-hidden />}
+      {flow.scene ? <SceneIcon /> : <TreeIcon />}
       <div>
         <p className={styles.name}>
           <bdi>{flow.name}</bdi>

@@ -53,7 +53,7 @@ export const HaCard = ({ panel }: { panel: Panel }) => {
         {({ ha, bridge }) => (
           <>
             <div className={styles.row}>
-              <HomeIcon aria-hidden />
+              <HomeIcon />
               <div>
                 <p
                   style={{

@@ -52,7 +52,7 @@ export const InstalledPlugin = (props: Props) => {
   );
   return (
     <li className={styles.row}>
-      <PluginIcon aria-hidden />
+      <PluginIcon />
       <div>
         <p className={styles.name}>
           <bdi>{plugin.name}</bdi>

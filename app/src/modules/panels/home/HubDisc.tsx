@@ -51,6 +51,6 @@ export const HubDisc = ({ icon: Icon, glow }: { icon: Icon; glow: string | undef
     data-lit={glow ? "" : undefined}
     style={{ "--glow": glow, "--on-glow": glow && Ks.onColor(glow) } as CSSProperties}
   >
-    <Icon aria-hidden />
+    <Icon />
   </span>
 );

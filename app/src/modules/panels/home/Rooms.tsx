@@ -63,7 +63,7 @@ const DeviceTile = ({ device, hub, onOpen }: Shared & { device: HubDevice }) => 
       <button type="button" onClick={() => onOpen(device)}>
         <HubDisc icon={hubIcon(device)} glow={glow} />
         <strong>
-          {device.favorite && <StarIcon aria-hidden />}
+          {device.favorite && <StarIcon />}
           <bdi>{device.name}</bdi>
         </strong>
         <small style={{ color: live?.online === false ? Ks.ink(Ks.palette.warning) : undefined }}>

@@ -109,7 +109,7 @@ const TagRow = memo(({ tag, value, bad, priority }: RowProps) => {
       ) : (
         <WithReason reason={bad}>
           <span className={`${styles.bad} ${styles.quiet}`}>
-            <ErrorIcon aria-hidden />
+            <ErrorIcon />
             {S.ptBadValue}
           </span>
         </WithReason>

@@ -42,7 +42,7 @@ const content = (row: TreeRow, { site, live, search, onToggle }: RowContext) => 
     case "area":
       return (
         <Branch
-          leading={<AreaIcon className={styles.arrow} aria-hidden />}
+          leading={<AreaIcon className={styles.arrow} />}
           title={row.area.name}
           count={row.count}
           open={row.open}
@@ -54,7 +54,7 @@ const content = (row: TreeRow, { site, live, search, onToggle }: RowContext) => 
       const state = live?.get(id);
       return (
         <Leaf
-          leading={<MachineIcon className={styles.icon} aria-hidden />}
+          leading={<MachineIcon className={styles.icon} />}
           name={name}
           search={search}
           state={state === undefined ? undefined : stateLook(state)}
@@ -66,7 +66,7 @@ const content = (row: TreeRow, { site, live, search, onToggle }: RowContext) => 
       const { id, name, code, online } = row.device;
       return (
         <Leaf
-          leading={<DeviceIcon className={styles.icon} data-online={online || undefined} aria-hidden />}
+          leading={<DeviceIcon className={styles.icon} data-online={online || undefined} />}
           name={name}
           code={code === name ? undefined : code}
           search={search}
@@ -102,7 +102,7 @@ export const Branch = ({ leading, title, subtitle, count, open, onTap }: BranchP
       )}
     </span>{" "}
     {count > 0 && <span className={styles.count}>{count}</span>}
-    <ChevronIcon className={styles.chevron} aria-hidden />
+    <ChevronIcon className={styles.chevron} />
   </button>
 );
 
@@ -144,6 +144,6 @@ const DowntimeRow = ({ site: { id, name } }: { site: PlaceSite }) => (
     <span className={styles.words}>
       <span className={styles.title}>{S.dtTitle}</span> <span className={styles.detail}>{S.dtTitleBody}</span>
     </span>
-    <ChevronIcon className={styles.chevron} aria-hidden />
+    <ChevronIcon className={styles.chevron} />
   </button>
 );

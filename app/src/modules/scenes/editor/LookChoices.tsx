@@ -33,7 +33,7 @@ export const ColorChoice = (choice: Props) => (
       value: color,
       label: sceneColorName(color),
       color: sceneAccent(color),
-      face: <CheckIcon aria-hidden />,
+      face: <CheckIcon />,
     }))}
   />
 );

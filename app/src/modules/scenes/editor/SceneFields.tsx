@@ -33,7 +33,7 @@ export function SceneFields({ scene: { name, icon, color, steps }, change }: Pro
           <KsTextField
             label={S.scName}
             value={name}
-            prefix={<Icon aria-hidden style={{ color: Ks.ink(accent) }} />}
+            prefix={<Icon style={{ color: Ks.ink(accent) }} />}
             problem={name.trim() ? undefined : S.scNeedName}
             autoComplete="off"
             onChange={(typed) => change({ name: typed })}

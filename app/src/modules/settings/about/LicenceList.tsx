@@ -16,7 +16,7 @@ const LicenceList = () => (
               {name}
               <small>{[version, identifier].filter(Boolean).join(" · ")}</small>
             </span>
-            <ExpandIcon aria-hidden />
+            <ExpandIcon />
           </summary>
           <pre lang="en">{text ?? identifier}</pre>
         </details>

@@ -48,7 +48,7 @@ export function TestGroup({ dirty, phones }: { dirty: boolean; phones: number })
         <ul className={styles.results}>
           {results.map((result) => (
             <li key={result.channel} data-going={result.going || undefined}>
-              {result.going ? <GoingIcon aria-hidden /> : <StoppedIcon aria-hidden />}
+              {result.going ? <GoingIcon /> : <StoppedIcon />}
               {resultLine(result)}
             </li>
           ))}

@@ -45,7 +45,7 @@ function VoiceControlSheet({ layer }: { layer: LayerHandle }) {
           data-phase={isBarred ? "unavailable" : phase}
           onClick={() => phase === "idle" && control.listen()}
         >
-          <Icon aria-hidden />
+          <Icon />
         </button>
         <output className={styles.status} style={{ color }}>
           {message}

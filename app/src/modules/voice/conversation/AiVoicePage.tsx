@@ -59,7 +59,7 @@ export function AiVoicePage() {
           >
             <DeviceIcon aria-hidden />
             <span>{device?.name ?? S.aivChooseDevice}</span>
-            <ExpandIcon aria-hidden />
+            <ExpandIcon />
           </KsPressable>
           {/* Read out only while the microphone is closed and nothing is spoken. */}
           <p

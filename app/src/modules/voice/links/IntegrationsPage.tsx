@@ -109,7 +109,7 @@ const DevicesCard = ({ devices }: Pick<VoiceLinks, "devices">) => (
           const color = online ? Ks.palette.success : "var(--ks-text-lo)";
           return (
             <div className={styles.device}>
-              <ChipIcon aria-hidden style={{ color }} />
+              <ChipIcon style={{ color }} />
               <span className={styles.name}>{name}</span>
               <NowPill label={online ? S.dvOnline : S.dvOffline} color={color} />
             </div>

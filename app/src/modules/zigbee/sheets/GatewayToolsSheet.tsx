@@ -142,7 +142,7 @@ const Binding = ({ gateway, devices, typed, change, onSent }: Network & Part<Bla
           value={source}
           onChange={(source) => change({ source })}
         />
-        <ArrowIcon aria-hidden />
+        <ArrowIcon />
         <DeviceSelect
           label={S.zbTo}
           devices={devices}

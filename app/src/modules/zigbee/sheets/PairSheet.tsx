@@ -47,7 +47,7 @@ export function PairSheet({ layer, gateway }: { layer: LayerHandle; gateway: ZbG
       <div className={styles.pairing}>
         <div className={styles.ring}>
           <KsCircularProgress size={104} value={left / joinSeconds} label={S.zbPairing(left)} />
-          <HubIcon aria-hidden />
+          <HubIcon />
         </div>
         <h2>{S.zbPairing(left)}</h2>
         <p>{S.zbPairingBody}</p>

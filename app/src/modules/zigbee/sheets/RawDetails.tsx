@@ -11,9 +11,9 @@ export const RawDetails = ({ device: { gattr, endpoints, mf, ieee } }: { device:
   (gattr.length > 0 || endpoints.length > 0 || mf !== "") && (
     <details className={styles.details}>
       <summary>
-        <DataIcon aria-hidden />
+        <DataIcon />
         <span>{gattr.length > 0 ? S.zbDetailsN(gattr.length) : S.zbDetails}</span>
-        <ExpandIcon aria-hidden />
+        <ExpandIcon />
       </summary>
       <div dir="ltr">
         <p>{[mf, ieee].filter(Boolean).join(" · ")}</p>

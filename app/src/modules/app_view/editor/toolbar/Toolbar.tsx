@@ -18,7 +18,7 @@ const ToolButton = ({
     style={{ color: look && Ks.ink(colors[look]) }}
     {...button}
   >
-    <Icon aria-hidden />
+    <Icon />
     <span>{label}</span>
   </button>
 );

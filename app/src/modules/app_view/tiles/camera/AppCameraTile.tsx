@@ -77,7 +77,7 @@ export const AppCameraTile = ({ widget, live }: TileProps) => {
       <div ref={setStage} className={styles.stage} data-theme="dark">
         {address === undefined ? (
           <p className={styles.notice}>
-            <CameraIcon aria-hidden />
+            <CameraIcon />
             {S.avNoCamera}
           </p>
         ) : hasFailed ? (

@@ -25,7 +25,7 @@ export const CameraView = ({ camera, feed, label, isWatched }: ShownCamera & { i
 
 export const NoPicture = ({ feed }: { feed: CameraFeed }) => (
   <div className={styles.notice} role="alert" data-failed>
-    <NoPictureIcon aria-hidden />
+    <NoPictureIcon />
     {S.avNoPicture}
     <KsButton look="text" onClick={feed.again}>
       {S.tryAgain}

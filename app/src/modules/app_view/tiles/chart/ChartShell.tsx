@@ -58,7 +58,7 @@ export const ChartShell = ({
             title={S.avOpenFull}
             onClick={open}
           >
-            <OpenIcon aria-hidden />
+            <OpenIcon />
           </button>
         )}
       </div>

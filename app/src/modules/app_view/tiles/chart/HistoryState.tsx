@@ -43,7 +43,7 @@ export const HistoryState = ({ isBound, load, isEmpty, children }: Props) => {
   if (failed && (isEmpty || !failed.data))
     return (
       <p className={styles.instead} data-load-failed>
-        <CloudOffIcon aria-hidden />
+        <CloudOffIcon />
         {S.avHistoryFailed}
         <Retry onRetry={failed.reload} />
       </p>
@@ -60,7 +60,7 @@ export const HistoryState = ({ isBound, load, isEmpty, children }: Props) => {
       {children}
       {failed && (
         <p className={styles.old} data-load-failed>
-          <HistoryIcon aria-hidden />
+          <HistoryIcon />
           {failed.lastKnown === undefined ? (
             <span>{S.avHistoryFailed}</span>
           ) : (

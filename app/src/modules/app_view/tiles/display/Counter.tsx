@@ -23,7 +23,7 @@ export const Counter = ({ widget, live, control }: TileProps) => {
           aria-busy={isBusy}
           onClick={() => void (isBusy || run())}
         >
-          <ResetIcon aria-hidden />
+          <ResetIcon />
           <span>
             {S.avReset}
             <OutputState state={state} />

@@ -18,7 +18,7 @@ interface Props {
 export const TileHead = ({ title, icon: Icon, color, dot, children }: Props) => (
   <div className={styles.head}>
     <div className={styles.title}>
-      {Icon && <Icon aria-hidden color={color} />}
+      {Icon && <Icon color={color} />}
       {dot && <span className={styles.dot} style={{ "--dot": dot } as CSSProperties} />}
       <span className={styles.name}>
         <TileName text={title} />
@@ -36,7 +36,7 @@ export const TileButton = (props: Omit<ComponentProps<typeof KsIconButton>, "cla
 /** A few words in the room of what isn't there. */
 export const TileSay = ({ icon: Icon, children }: { icon?: Icon; children: ReactNode }) => (
   <p className={styles.say}>
-    {Icon && <Icon aria-hidden />}
+    {Icon && <Icon />}
     {children}
   </p>
 );

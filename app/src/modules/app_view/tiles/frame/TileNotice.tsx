@@ -14,7 +14,7 @@ interface Props {
 /** A tile with a few words in place of what it should show. */
 export const TileNotice = ({ icon: Icon, title, text, action, onTap }: Props) => (
   <AppTile className={styles.notice} onTap={onTap}>
-    <Icon aria-hidden />
+    <Icon />
     {title && <bdi className={styles.title}>{title}</bdi>}
     {text && <span>{text}</span>}
     {action && <span className={styles.action}>{action}</span>}

@@ -16,7 +16,7 @@ export const LogFilterRow = (props: { filter: LogFilter; onChange: (filter: LogF
   return (
     <div className={styles.filter}>
       <label className={styles.search}>
-        <SearchIcon aria-hidden />
+        <SearchIcon />
         <input
           ref={focus}
           type="search"

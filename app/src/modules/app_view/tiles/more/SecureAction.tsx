@@ -82,7 +82,7 @@ export const SecureAction = ({ widget, go }: ModeProps) => {
           aria-busy={isBusy}
           onClick={() => go && !isBusy && void act()}
         >
-          {isBusy ? <KsSpinner size={18} /> : <LockIcon aria-hidden />}
+          {isBusy ? <KsSpinner size={18} /> : <LockIcon />}
           <bdi>{buttonText(widget)}</bdi>
         </button>
         <output data-taken={result?.isTaken}>{result?.message}</output>

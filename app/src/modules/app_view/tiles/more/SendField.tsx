@@ -27,7 +27,7 @@ export const SendField = ({ of: { isBusy, go }, multiline, sends, onChange, ...f
       />
       {sends && (
         <button type="submit" title={S.avSend} aria-label={S.avSend} aria-disabled={!go || isBusy}>
-          <SendIcon aria-hidden />
+          <SendIcon />
         </button>
       )}
     </span>

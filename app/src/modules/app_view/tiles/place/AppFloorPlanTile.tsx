@@ -48,7 +48,7 @@ export const AppFloorPlanTile = ({ widget: { opts }, live, nav }: TileProps) => 
           />
         ) : (
           <div className={styles.missing}>
-            <PlanIcon aria-hidden />
+            <PlanIcon />
             {failed ? S.cmLoadFailed : S.avNoImage}
             {failed && (
               <KsButton look="text" onClick={() => setLoaded(undefined)}>

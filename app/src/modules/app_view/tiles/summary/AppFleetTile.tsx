@@ -64,7 +64,7 @@ export const AppFleetTile = ({ widget: { opts, style }, live, nav }: TileProps) 
       ) : (
         <>
           <div className={styles.summary} style={tinted(color)}>
-            <Icon aria-hidden />
+            <Icon />
             <p>
               <strong>{headline}</strong>
               <span>{S.avMachines(machines.length)}</span>

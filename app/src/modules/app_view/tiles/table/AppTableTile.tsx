@@ -49,7 +49,7 @@ export const AppTableTile = ({ widget: { opts, style }, live }: TileProps) => {
     <th scope="col" className={styles[by]} aria-sort={sort?.by === by ? sort.direction : undefined}>
       <button type="button" onClick={() => setSort(nextSort(sort, by))}>
         <span>{name}</span>
-        {sort?.by === by && <ArrowIcon aria-hidden />}
+        {sort?.by === by && <ArrowIcon />}
       </button>
     </th>
   );

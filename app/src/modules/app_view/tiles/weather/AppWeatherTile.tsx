@@ -28,7 +28,7 @@ export const AppWeatherTile = ({ widget, live }: TileProps) => {
   const { Icon, color, word } = looks[weather];
   return (
     <AppTile tint={color} className={styles.tile}>
-      <Icon key={weather} aria-hidden />
+      <Icon key={weather} />
       <p className={styles.words}>
         <bdi>{word?.() ?? (valueText(value).trim() || noValue)}</bdi> <bdi>{appLabelOf(widget)}</bdi>
       </p>

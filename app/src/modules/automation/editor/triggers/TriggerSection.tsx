@@ -38,7 +38,7 @@ export const TriggerSection = ({ form, change }: { form: AutomationForm; change:
                 checked={kind === known}
                 onChange={() => set({ kind, fireAt: trigger.fireAt || inAnHour() })}
               />
-              <Icon aria-hidden />
+              <Icon />
               {labels[kind]}
             </label>
           );

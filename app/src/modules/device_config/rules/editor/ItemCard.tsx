@@ -59,7 +59,7 @@ export const ItemCard = memo(function ItemCard({
             <bdi>{subject}</bdi> <strong dir="auto">{says}</strong>
             {kind && !subject.startsWith(kind.noun ?? kind.label) && <small>{kind.label}</small>}
           </span>
-          {kind && <OpenIcon className={styles.arrow} aria-hidden />}
+          {kind && <OpenIcon className={styles.arrow} />}
         </button>
         <KsIconButton icon={DeleteIcon} label={S.delete} size={20} onClick={() => onRemove(uid)} />
       </div>

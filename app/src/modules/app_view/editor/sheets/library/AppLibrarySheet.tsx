@@ -55,7 +55,7 @@ export const AppLibrarySheet = ({ layer }: { layer: LayerHandle<string> }) => {
                 const Icon = appKindIcon(kind);
                 return (
                   <KsPressable key={kind} className={styles.kind} onTap={() => layer.close(kind)}>
-                    <Icon aria-hidden />
+                    <Icon />
                     <span>{appKindName(kind)}</span>
                   </KsPressable>
                 );

@@ -19,7 +19,7 @@ export const IconTiles = ({ icons, value, onChange, disabled = false }: Props) =
       hideTitle
       look="small"
       title={S.edIcon}
-      tiles={[{ value: "", label: S.edNone, face: <NoIcon aria-hidden /> }, ...icons]}
+      tiles={[{ value: "", label: S.edNone, face: <NoIcon /> }, ...icons]}
       value={read.text(value) ?? ""}
       onChange={(icon) => onChange(icon || undefined)}
       disabled={disabled}

@@ -14,7 +14,7 @@ interface Props {
 }
 
 const swatches = ["#4A6CFF", "#7C5CFF", "#18C8C8", "#22C58B", "#FFB020", "#F97316", "#FF5A65", "#EC4899"].map(
-  (color) => ({ value: color, label: color, color, face: <CheckIcon aria-hidden /> }),
+  (color) => ({ value: color, label: color, color, face: <CheckIcon /> }),
 );
 
 export const Swatches = ({ title, value, onChange, disabled = false }: Props) => (
@@ -23,7 +23,7 @@ export const Swatches = ({ title, value, onChange, disabled = false }: Props) =>
       hideTitle
       look="swatches"
       title={title}
-      tiles={[{ value: "", label: S.edNone, face: <NoColorIcon aria-hidden /> }, ...swatches]}
+      tiles={[{ value: "", label: S.edNone, face: <NoColorIcon /> }, ...swatches]}
       value={read.text(value)?.toUpperCase() ?? ""}
       onChange={(color) => onChange(color || undefined)}
       disabled={disabled}
