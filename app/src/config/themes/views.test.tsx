@@ -156,7 +156,7 @@ test.each([
 test("a placeholder row is as high as the row that follows", async () => {
   show(
     <>
-      <KsSkeletonList count={1} padding={0} />
+      <KsSkeletonList count={1} />
       <KsCard padding={0} className="row">
         <KsListTile leading={<KsIconChip icon={DropIcon} />} title="Pump" subtitle="Online" />
       </KsCard>

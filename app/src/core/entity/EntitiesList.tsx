@@ -49,7 +49,7 @@ export const EntitiesList = <T,>({ entities, searching = false, ratio, onEntityT
       <div className={styles.list} style={{ "--ratio": ratio } as CSSProperties}>
         <Loaded
           load={entities}
-          skeleton={<KsSkeletonList count={4} columns={columns} padding={0} />}
+          skeleton={<KsSkeletonList count={4} columns={columns} />}
           empty={
             <KsEmptyState
               icon={InboxIcon}

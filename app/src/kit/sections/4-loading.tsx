@@ -70,7 +70,7 @@ export default function Loading() {
           </KsChip>
         ))}
       </Row>
-      <KsSkeletonPage kind={kind} padding={0} />
+      <KsSkeletonPage kind={kind} />
     </>
   );
 }

@@ -22,7 +22,7 @@ export const CamerasPage = () => {
       title={S.camTitle}
       actions={<KsIconButton icon={RefreshIcon} label={S.refresh} onClick={() => void list.reload()} />}
       load={{ ...list, data: list.data?.cameras }}
-      skeleton={<KsSkeletonList count={4} padding={0} />}
+      skeleton={<KsSkeletonList count={4} />}
       failedTitle={S.camNotLoaded}
       why={S.cmLoadFailed}
       empty={<KsEmptyState icon={CameraIcon} title={S.camNone} message={S.camNoneBody} />}

@@ -24,7 +24,7 @@ export const QuickControlsPage = () => {
       subtitle={({ length }) => (length > 0 || load.error === undefined ? S.whDevicesCount(length) : "")}
       actions={<KsIconButton icon={StarIcon} label={S.qcChoose} disabled={!load.data} onClick={choose} />}
       load={load}
-      skeleton={<KsSkeletonList padding={0} count={3} />}
+      skeleton={<KsSkeletonList count={3} />}
       empty={
         <KsEmptyState
           icon={BoltIcon}

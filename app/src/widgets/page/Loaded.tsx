@@ -48,7 +48,7 @@ export const Loaded = <T,>(props: LoadedProps<T> & { small?: boolean }) => {
     );
   if (data === undefined)
     return typeof skeleton === "string" ? (
-      <KsSkeletonPage kind={skeleton} padding={0} {...(small && { count: 2 })} />
+      <KsSkeletonPage kind={skeleton} {...(small && { count: 2 })} />
     ) : (
       skeleton
     );

@@ -9,12 +9,12 @@ interface Props {
   count?: number;
   /** Of a list whose rows stand side by side. */
   columns?: number;
-  /** In pixels. */
+  /** In pixels, where nothing around it has any. */
   padding?: number;
 }
 
 /** Stands in for a page or a part of it while its content loads. */
-export const KsSkeletonPage = ({ kind = "list", count, columns, padding = 16 }: Props) => {
+export const KsSkeletonPage = ({ kind = "list", count, columns, padding }: Props) => {
   const Layout = layouts[kind];
   return (
     <output className={styles.page} style={{ padding }} aria-label={S.ksLoading} data-loading>

@@ -56,7 +56,7 @@ const InDesign = ({ load, design, view, widgetId }: Props) => {
 
 const Waiting = ({ children }: { children?: ReactNode }) => (
   <KsPage wide title={S.avHistory} subtitle="">
-    {children ?? <KsSkeletonPage kind="detail" padding={0} />}
+    {children ?? <KsSkeletonPage kind="detail" />}
   </KsPage>
 );
 

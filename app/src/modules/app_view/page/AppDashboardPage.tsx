@@ -59,6 +59,6 @@ const WithDevices = ({ design, ...props }: Omit<DesignedProps, "shown"> & { desi
 const Waiting = ({ title, children }: { title: string; children?: ReactNode }) => (
   <>
     <KsAppBar title={title || S.dashboards(1)} />
-    <main>{children ?? <KsSkeletonPage kind="grid" />}</main>
+    <main>{children ?? <KsSkeletonPage kind="grid" padding={16} />}</main>
   </>
 );

@@ -54,7 +54,7 @@ export function RunHistorySheet({ layer, automationId, name, openRunId }: Props)
       <div className={styles.runs}>
         <Loaded
           load={runs}
-          skeleton={<KsSkeletonList count={5} padding={0} />}
+          skeleton={<KsSkeletonList count={5} />}
           failedTitle={S.rhLoadFailed}
           empty={<KsEmptyState icon={HistoryIcon} title={S.rhNone} message={S.rhNoneBody} />}
         >

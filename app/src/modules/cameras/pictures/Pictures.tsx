@@ -17,7 +17,7 @@ export const Pictures = ({ camera: { id, name } }: { camera: CameraInfo }) => {
     <PageBody
       wide
       load={pictures}
-      skeleton={<KsSkeletonList count={4} padding={0} />}
+      skeleton={<KsSkeletonList count={4} />}
       empty={<KsEmptyState icon={PhotoIcon} title={S.camNoPictures} />}
     >
       {(all) => (

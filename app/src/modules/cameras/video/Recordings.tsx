@@ -24,7 +24,7 @@ export const Recordings = ({ camera: { id, record } }: { camera: CameraInfo }) =
       {record ? (
         <Loaded
           load={recordings}
-          skeleton={<KsSkeletonList count={4} padding={0} />}
+          skeleton={<KsSkeletonList count={4} />}
           empty={<KsEmptyState icon={ClipIcon} title={S.camNoRecordings} />}
         >
           {(clips) => <Clips clips={clips} />}

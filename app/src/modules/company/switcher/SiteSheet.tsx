@@ -32,7 +32,7 @@ function SiteSheet({ layer }: { layer: LayerHandle<never> }) {
   return (
     <KsSheet {...modalOf(layer)} title={S.stWorkIn} subtitle={S.stWorkInBody}>
       <KsStack gap={8}>
-        <Loaded small load={choices} skeleton={<KsSkeletonList count={3} padding={0} />}>
+        <Loaded small load={choices} skeleton={<KsSkeletonList count={3} />}>
           {(sites) => sites.map((site) => <SiteTile key={site.id} site={site} switching={switching} />)}
         </Loaded>
         {openedIn !== undefined && here && (

@@ -71,7 +71,7 @@ export const KestrinDevicesPage = () => {
         top={devices.data?.length !== 0 && <Finder directory={directory} />}
         load={directory.page}
         onRefresh={directory.refresh}
-        skeleton={<KsSkeletonList padding={0} columns={columns} />}
+        skeleton={<KsSkeletonList columns={columns} />}
         failedTitle={S.dvLoadFailed}
         why={why}
         empty={

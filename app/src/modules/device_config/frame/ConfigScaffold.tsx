@@ -21,11 +21,7 @@ function FormPlaceholders() {
     const timer = setTimeout(() => setDue(true), shortWait);
     return () => clearTimeout(timer);
   }, []);
-  return areDue ? (
-    <KsSkeletonPage kind="form" padding={0} />
-  ) : (
-    <output aria-label={S.ksLoading} data-loading />
-  );
+  return areDue ? <KsSkeletonPage kind="form" /> : <output aria-label={S.ksLoading} data-loading />;
 }
 
 interface Props<Draft> {

@@ -38,7 +38,7 @@ export function ConfigPage() {
     );
   const coming = (
     <KsPage title={entry.title} subtitle={deviceName}>
-      <KsSkeletonPage kind="form" padding={0} />
+      <KsSkeletonPage kind="form" />
     </KsPage>
   );
   return (

@@ -74,7 +74,7 @@ export const SecurityPage = () => {
             <AntiTheftCard {...form} />
           </div>
         ) : (
-          error === undefined && <KsSkeletonPage kind="list" padding={0} count={3} />
+          error === undefined && <KsSkeletonPage kind="list" count={3} />
         )}
       </div>
       {form && <FormBar form={filled} icon={SaveIcon} label={S.vsSave} leaving="keeps" />}

@@ -21,7 +21,7 @@ export const SecurityPage = () => {
       title={S.secTitle}
       load={places}
       why={whyFailed}
-      skeleton={<KsSkeletonList count={5} padding={0} />}
+      skeleton={<KsSkeletonList count={5} />}
       empty={
         <KsEmptyState
           icon={ShieldIcon}

@@ -92,7 +92,7 @@ export const TrendTab = ({ api, config }: { api: PlantApi; config: PlantConfig }
       {picked.length === 0 && <p className={styles.nothing}>{S.ptPickTrend}</p>}
       {error !== undefined && <LoadFailed small message={plantReason(error)} onRetry={reload} />}
       {picked.length > 0 && !data && error === undefined && series.length === 0 && (
-        <KsSkeletonList count={6} padding={0} />
+        <KsSkeletonList count={6} />
       )}
       <div className={styles.cards}>
         {series.map((trend, place) => (

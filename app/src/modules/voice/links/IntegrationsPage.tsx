@@ -51,7 +51,7 @@ export function IntegrationsPage() {
       subtitle={S.ivBody}
       wide
       load={links}
-      skeleton={<KsSkeletonList count={3} padding={0} />}
+      skeleton={<KsSkeletonList count={3} />}
       failedTitle={S.ivLoadFailed}
       why={S.tryAgain}
     >

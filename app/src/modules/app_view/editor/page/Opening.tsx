@@ -52,7 +52,7 @@ export const Opening = ({ dashboardId, onOpened }: Props) => {
         {problem ? (
           <LoadFailed title={S.avNotLoaded} error={error} message={problem} onRetry={reload} />
         ) : (
-          <KsSkeletonPage kind="grid" />
+          <KsSkeletonPage kind="grid" padding={16} />
         )}
         {hasNoDesign && (
           <KsButton look="text" icon={DesignerIcon} className={styles.designer} onClick={openDesigner}>
