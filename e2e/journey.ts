@@ -1,12 +1,15 @@
 import { execFileSync } from "node:child_process";
 import { ACCOUNTS, type AccountName, DEMO_PASSWORD, startSimulator } from "@kestrin/simulator";
-import { test as base, chromium, expect, type Page } from "@playwright/test";
+import { test as base, chromium, expect, type Locator, type Page } from "@playwright/test";
 import { type Plugin, preview } from "vite";
 import { notFramed } from "../app/build/contentPolicy";
 import { forwardPlugin } from "../app/build/forward";
 import { readDeviceStorage } from "./deviceStorage";
 
 type Simulator = Awaited<ReturnType<typeof startSimulator>>;
+
+export const button = (within: Page | Locator, name: string | RegExp) =>
+  within.getByRole("button", { name, exact: true });
 
 /** Where the built app looks for its servers unless the build says otherwise. */
 const simulatorAddress = "localhost:4600";

@@ -1,9 +1,7 @@
 import { resolve } from "node:path";
 import type { Page } from "@playwright/test";
-import { expect, expectAccessible, launchBrowser, openAs, test } from "../journey";
+import { button, expect, expectAccessible, launchBrowser, openAs, test } from "../journey";
 import { scriptSpeech } from "../speech/scriptedSpeech";
-
-const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
 
 const chooseVoice = async (page: Page, name: string) => {
   await button(page, "Assistant language").click();

@@ -1,13 +1,11 @@
 import type { Locator, Page } from "@playwright/test";
-import { comeBack, expect, expectAccessible, loseAnswer, openAs, test } from "../journey";
+import { button, comeBack, expect, expectAccessible, loseAnswer, openAs, test } from "../journey";
 import { notePlace, readOn } from "../longList";
 
 const minute = 60_000;
 const screens = { phone: { width: 390, height: 844 }, tablet: { width: 1180, height: 820 } };
 
 const card = (page: Page, name: string) => page.getByRole("article", { name, exact: true });
-const button = (within: Page | Locator, name: string | RegExp) =>
-  within.getByRole("button", { name, exact: true });
 const chooseView = (page: Page, name: string) =>
   button(page.getByRole("group", { name: "Status" }), new RegExp(`^${name}`)).click();
 const openAlarm = (page: Page, type: string) =>

@@ -1,7 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, expectAccessible, openAs, test } from "../journey";
-
-const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
+import { button, expect, expectAccessible, openAs, test } from "../journey";
 
 const chooseSwap = async (page: Page, old: string, next: string) => {
   await button(page, "Swap a device").click();

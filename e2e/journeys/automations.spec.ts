@@ -1,9 +1,8 @@
 import type { Page } from "@playwright/test";
-import { expect, expectAccessible, openAs, test } from "../journey";
+import { button, expect, expectAccessible, openAs, test } from "../journey";
 
 test.use({ timezoneId: "Asia/Kolkata" });
 
-const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 const save = (page: Page) => button(page, "Save automation").click();
 const card = (page: Page, name: string) => page.getByRole("article").filter({ has: button(page, name) });
 

@@ -1,7 +1,6 @@
 import type { Locator, Page } from "@playwright/test";
-import { comeBack, expect, expectAccessible, openAs, test } from "../journey";
+import { button, comeBack, expect, expectAccessible, openAs, test } from "../journey";
 
-const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
 const openTab = (page: Page, name: string) => page.getByRole("tab", { name }).click();
 const timeOf = (video: Locator) => video.evaluate((element: HTMLVideoElement) => element.currentTime);
 const widthOf = (picture: Locator) => picture.evaluate((element: HTMLImageElement) => element.naturalWidth);

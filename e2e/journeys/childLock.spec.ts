@@ -1,9 +1,8 @@
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
-import { comeBack, expect, hangOnWall, signIn, test } from "../journey";
+import { button, comeBack, expect, hangOnWall, signIn, test } from "../journey";
 
 const question = (page: Page) => page.getByRole("textbox", { name: "Enter PIN" });
-const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 const answer = async (page: Page, pin: string) => {
   await question(page).fill(pin);
   await question(page).press("Enter");

@@ -1,9 +1,7 @@
 import { DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Locator, Page } from "@playwright/test";
-import { expect, expectAccessible, gate, openAs, signIn, test } from "../journey";
+import { button, expect, expectAccessible, gate, openAs, signIn, test } from "../journey";
 
-const button = (within: Page | Locator, name: string | RegExp) =>
-  within.getByRole("button", { name, exact: true });
 const row = (within: Page | Locator, start: string) =>
   within.getByRole("button", { name: new RegExp(`^${start}`) });
 const sheet = (page: Page) => page.getByRole("dialog");

@@ -1,8 +1,7 @@
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
-import { expect, expectAccessible, gate, openAs, signIn, test } from "../journey";
+import { button, expect, expectAccessible, gate, openAs, signIn, test } from "../journey";
 
-const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
 const inDialog = (page: Page, name: string | RegExp) =>
   page.getByRole("dialog").or(page.getByRole("alertdialog")).getByRole("button", { name, exact: true });
 const site = (page: Page, name: string) => page.getByRole("article", { name });

@@ -1,9 +1,8 @@
 import { readFileSync } from "node:fs";
 import type { Page } from "@playwright/test";
 import { pdfText } from "../../app/src/modules/data_export/pdf/testing";
-import { expect, expectAccessible, openAs, test } from "../journey";
+import { button, expect, expectAccessible, openAs, test } from "../journey";
 
-const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
 const chooseDevice = async (page: Page, name: string) => {
   await button(page, /^Device:/).click();
   await page.getByRole("dialog").getByText(name).click();

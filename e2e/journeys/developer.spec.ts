@@ -1,8 +1,7 @@
 import { createHmac } from "node:crypto";
-import type { Locator, Page } from "@playwright/test";
-import { expect, expectAccessible, gate, openAs, test } from "../journey";
+import type { Page } from "@playwright/test";
+import { button, expect, expectAccessible, gate, openAs, test } from "../journey";
 
-const button = (within: Page | Locator, name: string) => within.getByRole("button", { name, exact: true });
 const card = (page: Page, name: string) => page.getByRole("article", { name });
 const dialog = (page: Page, name: string) => page.getByRole("dialog", { name });
 

@@ -9,9 +9,8 @@ import {
   saveButton,
   sentTo,
 } from "../deviceConfig/steps";
-import { expect, expectAccessible, test } from "../journey";
+import { button, expect, expectAccessible, test } from "../journey";
 
-const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 const section = (page: Page, name: string) => page.getByRole("region", { name, exact: true });
 
 const add = async (page: Page, to: string, kind: string) => {

@@ -1,7 +1,6 @@
 import type { Page } from "@playwright/test";
-import { expect, expectAccessible, gate, openAs, test } from "../journey";
+import { button, expect, expectAccessible, gate, openAs, test } from "../journey";
 
-const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
 const pump = (page: Page) => page.getByRole("switch", { name: "Boiler pump" });
 const choose = async (page: Page, thing: string, action: string | RegExp) => {
   await button(page, `More options: ${thing}`).click();

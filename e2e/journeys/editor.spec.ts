@@ -1,8 +1,7 @@
 import type { Locator, Page } from "@playwright/test";
 import { fingerOn } from "../finger";
-import { expect, expectAccessible, gate, loseAnswer, openAs, test } from "../journey";
+import { button, expect, expectAccessible, gate, loseAnswer, openAs, test } from "../journey";
 
-const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 const tools = (page: Page) => page.getByRole("toolbar").getByRole("button");
 const area = (page: Page) => page.getByRole("region", { name: "Bench" });
 const scrolled = (page: Page) => area(page).evaluate(({ scrollTop }) => scrollTop);

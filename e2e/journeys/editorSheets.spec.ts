@@ -1,8 +1,7 @@
 import { readFile } from "node:fs/promises";
 import type { Page } from "@playwright/test";
-import { expect, expectAccessible, openAs, test } from "../journey";
+import { button, expect, expectAccessible, openAs, test } from "../journey";
 
-const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
 const sheet = (page: Page) => page.getByRole("dialog").last();
 const said = (page: Page, text: string) => expect(page.getByText(text)).toBeVisible();
 

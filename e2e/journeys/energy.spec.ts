@@ -1,10 +1,8 @@
-import type { Locator, Page } from "@playwright/test";
-import { comeBack, expect, expectAccessible, gate, openAs, test } from "../journey";
+import type { Page } from "@playwright/test";
+import { button, comeBack, expect, expectAccessible, gate, openAs, test } from "../journey";
 
 const day = 86_400_000;
 
-const button = (within: Page | Locator, name: string | RegExp) =>
-  within.getByRole("button", { name, exact: true });
 const meter = (page: Page, name: string) => page.getByRole("article", { name });
 const figure = (page: Page, label: string) =>
   page.locator("span", { hasText: new RegExp(`^${label}$`) }).locator("xpath=preceding-sibling::span[1]");

@@ -1,7 +1,6 @@
-import type { Locator, Page } from "@playwright/test";
-import { expect, expectAccessible, openAs, test } from "../journey";
+import type { Page } from "@playwright/test";
+import { button, expect, expectAccessible, openAs, test } from "../journey";
 
-const button = (within: Page | Locator, name: string) => within.getByRole("button", { name, exact: true });
 const card = (page: Page, name: string) => page.getByRole("article", { name });
 
 test("a tighter CO₂ limit and a new zone change the ratings, and are there on the next visit", async ({

@@ -1,9 +1,8 @@
 import type { Locator, Page } from "@playwright/test";
-import { expect, expectAccessible, gate, openAs, test } from "../journey";
+import { button, expect, expectAccessible, gate, openAs, test } from "../journey";
 
 test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
-const button = (within: Page | Locator, name: string) => within.getByRole("button", { name, exact: true });
 const row = (page: Page, name: string) => page.getByRole("article", { name, exact: true });
 const marker = (page: Page, name: string) => button(page.getByRole("main"), name);
 const centre = async (what: Locator) => {

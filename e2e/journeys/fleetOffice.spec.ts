@@ -1,9 +1,8 @@
-import type { Locator, Page } from "@playwright/test";
-import { expect, expectAccessible, gate, openAs, test } from "../journey";
+import type { Page } from "@playwright/test";
+import { button, expect, expectAccessible, gate, openAs, test } from "../journey";
 
 test.use({ viewport: { width: 390, height: 844 } });
 
-const button = (within: Page | Locator, name: string) => within.getByRole("button", { name, exact: true });
 const field = (page: Page, name: string | RegExp) => page.getByRole("textbox", { name });
 const choose = async (page: Page, name: string, option: string) => {
   await page.getByRole("combobox", { name }).click();

@@ -1,7 +1,6 @@
-import type { Locator, Page } from "@playwright/test";
-import { comeBack, expect, expectAccessible, gate, openAs, test } from "../journey";
+import type { Page } from "@playwright/test";
+import { button, comeBack, expect, expectAccessible, gate, openAs, test } from "../journey";
 
-const button = (within: Page | Locator, name: string) => within.getByRole("button", { name, exact: true });
 const place = (page: Page, name = "Harbour house") => page.getByRole("region", { name });
 const status = (page: Page, name?: string) => place(page, name).getByRole("status");
 

@@ -1,10 +1,9 @@
 import { ACCOUNTS } from "@kestrin/simulator";
-import type { Locator, Page } from "@playwright/test";
-import { expect, expectAccessible, gate, loseAnswer, moves, openAs, test } from "../journey";
+import type { Page } from "@playwright/test";
+import { button, expect, expectAccessible, gate, loseAnswer, moves, openAs, test } from "../journey";
 
 test.use(moves);
 
-const button = (within: Page | Locator, name: string) => within.getByRole("button", { name, exact: true });
 const card = (page: Page, name: string) => page.getByRole("article", { name });
 const row = (page: Page, name: string) => page.getByRole("listitem", { name });
 const dialog = (page: Page) => page.getByRole("dialog");

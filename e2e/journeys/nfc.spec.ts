@@ -1,11 +1,9 @@
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
 import { readDeviceStorage } from "../deviceStorage";
-import { comeBack, expect, learned, openAs, signIn, test } from "../journey";
+import { button, comeBack, expect, learned, openAs, signIn, test } from "../journey";
 import { fitNfcReader, readTag, tagWith } from "../nfcReader";
 import { goWithin } from "../walk/visit";
-
-const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 
 const startReading = async (page: Page) => {
   await button(page, "Turn on background NFC").click();

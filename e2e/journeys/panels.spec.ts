@@ -1,9 +1,8 @@
 import { type Device, NEW_PANEL, NEW_PANEL_CLAIM } from "@kestrin/simulator";
-import type { Locator, Page } from "@playwright/test";
-import { comeBack, expect, expectAccessible, gate, loseAnswer, openAs, test } from "../journey";
+import type { Page } from "@playwright/test";
+import { button, comeBack, expect, expectAccessible, gate, loseAnswer, openAs, test } from "../journey";
 import { holdBeforeCamera } from "../qrCode";
 
-const button = (within: Page | Locator, name: string) => within.getByRole("button", { name, exact: true });
 const card = (page: Page, name: string) => page.getByRole("region", { name });
 const row = (page: Page, hasText: string) => page.getByRole("listitem").filter({ hasText });
 

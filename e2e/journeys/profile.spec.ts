@@ -1,10 +1,7 @@
 import { readFile } from "node:fs/promises";
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
-import type { Page } from "@playwright/test";
 import { pick } from "../deviceConfig/steps";
-import { expect, loseAnswer, openAs, signIn, test } from "../journey";
-
-const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+import { button, expect, loseAnswer, openAs, signIn, test } from "../journey";
 
 test("name, phone and language hold after a restart; a bad number and a failed save change nothing", async ({
   page,

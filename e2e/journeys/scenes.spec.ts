@@ -1,9 +1,8 @@
 import type { Page } from "@playwright/test";
-import { expect, expectAccessible, moves, openAs, test } from "../journey";
+import { button, expect, expectAccessible, moves, openAs, test } from "../journey";
 
 test.use(moves);
 
-const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
 const choice = (page: Page, name: string) => page.getByRole("radio", { name, exact: true });
 const onCard = (page: Page, scene: string, name: string) =>
   page.getByRole("article", { name: scene }).getByRole("button", { name, exact: true });

@@ -1,14 +1,12 @@
-import type { Locator, Page } from "@playwright/test";
+import type { Page } from "@playwright/test";
 import { doubleTap } from "../finger";
-import { expect, gate, openAs, test } from "../journey";
+import { button, expect, gate, openAs, test } from "../journey";
 import { goWithin } from "../walk/visit";
 
 test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
 type Simulator = Parameters<Parameters<typeof test>[2]>[0]["simulator"];
 
-const button = (within: Page | Locator, name: string | RegExp) =>
-  within.getByRole("button", { name, exact: true });
 const vehicle = "Truck 1 Chilled";
 const fromSheet = (command: string) => async (page: Page) => {
   await button(page, vehicle).tap({ position: { x: 100, y: 20 } });

@@ -1,12 +1,10 @@
 import type { Page } from "@playwright/test";
-import { expect, openAs, test } from "../journey";
+import { button, expect, openAs, test } from "../journey";
 
 test.use({
   viewport: { width: 390, height: 844 },
   permissions: ["clipboard-read", "clipboard-write"],
 });
-
-const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 
 const openZone = async (page: Page, { id }: { id: string }, zone: string) => {
   await openAs(page, "demo", `/appView/${id}`);

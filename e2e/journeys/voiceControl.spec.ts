@@ -1,8 +1,7 @@
 import type { Page } from "@playwright/test";
-import { expect, expectAccessible, openAs, test } from "../journey";
+import { button, expect, expectAccessible, openAs, test } from "../journey";
 import { scriptSpeech } from "../speech/scriptedSpeech";
 
-const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 const sheet = (page: Page) => page.getByRole("dialog", { name: "Voice control" });
 const status = (page: Page) => sheet(page).getByRole("status");
 const microphone = (page: Page) => sheet(page).getByRole("button", { name: "Voice control" });

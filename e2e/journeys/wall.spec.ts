@@ -1,8 +1,7 @@
 import type { Page } from "@playwright/test";
 import { fingerOn, doubleTap } from "../finger";
-import { expect, expectAccessible, hangOnWall, openAs, test } from "../journey";
+import { button, expect, expectAccessible, hangOnWall, openAs, test } from "../journey";
 
-const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 const tile = (page: Page, name: string) => page.getByRole("listitem", { name, exact: true });
 const tiles = (page: Page) => page.getByRole("main").locator("li[aria-label]");
 const pump = (page: Page) => page.getByRole("switch", { name: "Boiler pump" });

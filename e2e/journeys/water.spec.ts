@@ -1,10 +1,8 @@
 import type { Locator, Page } from "@playwright/test";
-import { expect, expectAccessible, openAs, test } from "../journey";
+import { button, expect, expectAccessible, openAs, test } from "../journey";
 
 const hour = 3_600_000;
 
-const button = (within: Page | Locator, name: string | RegExp) =>
-  within.getByRole("button", { name, exact: true });
 const card = (page: Page, name: string) => page.getByRole("article", { name });
 const figure = (within: Page | Locator, label: string) =>
   within.locator("span", { hasText: new RegExp(`^${label}$`) }).locator("xpath=preceding-sibling::span[1]");

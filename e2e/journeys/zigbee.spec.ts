@@ -1,12 +1,11 @@
 import { readFileSync } from "node:fs";
 import type { Page } from "@playwright/test";
 import { prepareZXingModule, readBarcodes } from "zxing-wasm/reader";
-import { expect, expectAccessible, openAs, test } from "../journey";
+import { button, expect, expectAccessible, openAs, test } from "../journey";
 import type { startSimulator } from "@kestrin/simulator";
 
 type Simulator = Awaited<ReturnType<typeof startSimulator>>;
 
-const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 const tile = (page: Page, name: string) => page.getByRole("article", { name });
 const openSheet = (page: Page, name: string) => button(page, name).click({ position: { x: 30, y: 30 } });
 const closeSheet = async (page: Page) => {
