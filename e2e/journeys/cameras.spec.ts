@@ -18,7 +18,8 @@ test("live video advances, also behind another tab, breaks, and comes back", asy
       withToken.push(request.url());
   });
   await openAs(page, "demo", "/cameras");
-  await button(page, /^Loading yard Streaming · Recording/).click();
+  await expect(page.getByRole("article", { name: "Loading yard" })).toContainText("Streaming · Recording");
+  await button(page, "Loading yard").click();
   const live = page.locator("video[aria-label='Loading yard']");
   await expectAdvancing(live);
   await openTab(page, "Pictures");
