@@ -31,6 +31,13 @@ const written = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i;
 export const numeric = (value: unknown): number | undefined =>
   decimal(typeof value === "string" && written.test(value.trim()) ? Number(value) : value);
 
+/** What devices write for a sensor that has come loose. */
+export const isNoNumber = (value: unknown): boolean =>
+  typeof value === "string" && /^\s*[+-]?nan\s*$/i.test(value);
+
+/** Whether something measures there, though it may have come loose. */
+export const isMeasured = (value: unknown): boolean => isNoNumber(value) || numeric(value) !== undefined;
+
 export const flag = (value: unknown): boolean | undefined => (typeof value === "boolean" ? value : undefined);
 
 /** On or off as devices say it: true and false, or a number that is 0 for off, each also as a text. */

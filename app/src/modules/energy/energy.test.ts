@@ -27,6 +27,7 @@ test("a slot is a meter by its power, voltage or energy, and stale after two min
     {
       addon1_pf: { ts: 5, value: "0.9" },
       addon1_power: { ts: 5, value: "n/a" },
+      addon3_energy: { ts: 5, value: "nan" },
       addon2_energy: { ts: 5, value: " 12.5 " },
       addon8_power: { ts: 5, value: "0" },
       addon8_pf: { ts: 1000, value: "0.8" },
@@ -34,9 +35,10 @@ test("a slot is a meter by its power, voltage or energy, and stale after two min
   );
   expect(meters).toMatchObject([
     { slot: 2, energy: 12.5, power: undefined },
+    { slot: 3, energy: undefined },
     { slot: 8, power: 0 },
   ]);
-  expect([121_000, 121_001].map((now) => isStale(meters[1]!, now))).toEqual([false, true]);
+  expect([121_000, 121_001].map((now) => isStale(meters[2]!, now))).toEqual([false, true]);
   expect(averagePowerFactor(meters)).toBe(0.8);
   // Nobody measures it, so it isn't 0.
   expect(powerText(totalOf(meters.slice(0, 1), "power"))).toBe("—");

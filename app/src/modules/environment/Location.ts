@@ -12,7 +12,7 @@ export type EnvKey = (typeof envKeys)[number];
 export interface Location {
   readonly id: string;
   readonly name: string;
-  readonly values: Readonly<Partial<Record<EnvKey, number>>>;
+  readonly values: Readonly<Partial<Record<EnvKey, number | undefined>>>;
   /** When it last reported any of them. */
   readonly at: number;
 }
@@ -25,8 +25,8 @@ const longestPause = 6 * sensorsReportWithin;
 /** Nothing for a device that reports none of the quantities. */
 function readReadings(latest: Latest): Pick<Location, "values" | "at"> | undefined {
   const known = envKeys.flatMap((key) => {
-    const number = read.numeric(latest[key]?.value);
-    return number === undefined ? [] : { key, number, ts: latest[key]!.ts };
+    const { value, ts = 0 } = latest[key] ?? {};
+    return read.isMeasured(value) ? { key, number: read.numeric(value), ts } : [];
   });
   if (known.length === 0) return undefined;
   const at = Math.max(...known.map(({ ts }) => ts));

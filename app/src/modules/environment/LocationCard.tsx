@@ -20,23 +20,22 @@ export function LocationCard({ location, level }: { location: Location; level: n
         </div>
         <AgeLine at={location.at} silentAfter={sensorsReportWithin} />
         <dl className={styles.readings}>
-          {envKeys.map((key) => {
-            const { icon: Icon, label } = quantities[key];
-            const value = location.values[key];
-            return (
-              value !== undefined && (
+          {envKeys
+            .filter((key) => key in location.values)
+            .map((key) => {
+              const { icon: Icon, label } = quantities[key];
+              return (
                 <div key={key}>
                   <dt>
                     <Icon aria-hidden />
                     {label()}
                   </dt>
                   <dd>
-                    <bdi dir="ltr">{readingText(key, value)}</bdi>
+                    <bdi dir="ltr">{readingText(key, location.values[key])}</bdi>
                   </dd>
                 </div>
-              )
-            );
-          })}
+              );
+            })}
         </dl>
       </KsCard>
     </article>

@@ -67,10 +67,13 @@ test("one list gives the readings of all, and a device without any is no locatio
   });
   const data = [
     row("attic", { co2: { ts: 4, value: "900" }, lux: { ts: 5, value: "3" }, voc: { ts: 0, value: "" } }),
-    row("pump", {}),
+    row("cellar", { temperature: { ts: 6, value: "nan" } }),
+    row("pump", { pressure: { ts: 6, value: "high" } }),
   ];
   const query = { findEntityDataByQuery: async () => ({ data, hasNext: false }) };
   expect(await fetchLocations({ getEntityQueryService: () => query } as never)).toEqual([
     { id: "attic", name: "attic", values: { co2: 900, lux: 3 }, at: 5 },
+    // It has come loose, and is still there.
+    { id: "cellar", name: "cellar", values: { temperature: undefined }, at: 6 },
   ]);
 });

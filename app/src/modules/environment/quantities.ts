@@ -27,5 +27,5 @@ export function captionOf(key: EnvKey): string {
 }
 
 /** 21.5 °C, 48 % */
-export const readingText = (key: EnvKey, value: number): string =>
+export const readingText = (key: EnvKey, value: number | undefined): string =>
   `${fixed(value, Number.isInteger(value) ? 0 : 1)} ${quantities[key].unit}`.trim();

@@ -1,3 +1,4 @@
+import { isNoNumber } from "@/utils/read";
 import { readJson } from "@/utils/readJson";
 import { round } from "@/utils/round";
 import type { AppBinding, AppState } from "../design/AppBinding";
@@ -8,15 +9,12 @@ import { onWords, transformed, valueText } from "./transform";
 /** One that would lose its last digits. */
 const holdsLongNumber = /[[:,\s]-?\d{16}/;
 
-/** What devices write for a sensor that has come loose. */
-const isNoNumber = /^\s*[+-]?nan\s*$/i;
-
 /**
  * Readings arrive as texts. One becomes a number only where nothing is lost by it: the code "007" and the version
  * "1.10" stay what they are, and `numberOrNull` still reads them.
  */
 export const fromWire = (text: string | undefined): unknown => {
-  if (text === undefined || isNoNumber.test(text)) return undefined;
+  if (text === undefined || isNoNumber(text)) return undefined;
   if (text === "true" || text === "false") return text === "true";
   if (/^\s*[{[]/.test(text)) return holdsLongNumber.test(text) ? text : (readJson(text) ?? text);
   const number = Number(text);

@@ -43,8 +43,8 @@ export const readMeter = ({ id, name }: MeterDevice, slot: number, latest: Lates
 
 export const readMeters = (device: MeterDevice, latest: Latest): Meter[] =>
   slots
-    .map((slot) => readMeter(device, slot, latest))
-    .filter((meter) => marks.some((quantity) => meter[quantity] !== undefined));
+    .filter((slot) => marks.some((quantity) => read.isMeasured(latest[meterKey(slot, quantity)]?.value)))
+    .map((slot) => readMeter(device, slot, latest));
 
 const staleAfter = 120_000;
 

@@ -43,6 +43,8 @@ test.each([
   ["has GPS and a place", { ...placed, gps_fix: "TRUE" }, { fleet: 0, gps: 1 }, { hasFix: true }],
   ["says nothing and has the query's empty values", {}, undefined, undefined],
   ["has a place without a fix", { ...placed, gps_sats: "7.9" }, undefined, { hasFix: false, satellites: 7 }],
+  ["tells no speed", placed, undefined, { speed: 0 }],
+  ["can't tell its speed", { ...placed, speed: "nan" }, undefined, { speed: undefined }],
   ["sees no satellites", { latitude: "0", longitude: "0.0" }, undefined, { position: undefined, lastTs: 7 }],
   [
     "has an odd latitude",

@@ -10,7 +10,7 @@ export interface Vehicle {
   readonly id: string;
   readonly name: string;
   readonly position: LatLng | undefined;
-  /** In km/h. */
+  /** In km/h: 0 where the tracker never tells any. */
   readonly speed: number | undefined;
   /** In degrees from north. */
   readonly heading: number | undefined;
@@ -47,7 +47,7 @@ export const Vehicle = {
       id: row.entityId.id,
       name: EntityData.field(row, "name") ?? EntityData.field(row, "label") ?? "Device",
       position,
-      speed: number("speed"),
+      speed: latest("speed") ? number("speed") : 0,
       heading: number("heading"),
       satellites: read.whole(number("gps_sats")),
       hasFix: position !== undefined && saysFix,

@@ -4,14 +4,14 @@ import { spanText } from "@/utils/format";
 import { round } from "@/utils/round";
 import { Vehicle } from "../data/Vehicle";
 
-/** "online" is heard of, but without a place. */
+/** "online" is heard of, but nobody knows where it is, or whether it stands. */
 export type VehicleStatus = "offline" | "moving" | "online" | "parked";
 export type StatusFilter = "all" | Exclude<VehicleStatus, "online">;
 
 export const statusOf = (vehicle: Vehicle, now: number): VehicleStatus => {
   if (Vehicle.isStale(vehicle, now)) return "offline";
   if (Vehicle.isMoving(vehicle)) return "moving";
-  return vehicle.position ? "parked" : "online";
+  return vehicle.position && vehicle.speed !== undefined ? "parked" : "online";
 };
 
 /** Opaque, since it also fills markers that carry a white icon. */

@@ -26,6 +26,7 @@ test.each<[Partial<Vehicle>, string, string]>([
   [{ speed: 1, satellites: 9 }, "Parked, 9 satellites", "var(--ks-primary)"],
   [{ hasFix: false }, "Parked, 0 satellites", doubtful],
   [{ position: undefined, hasFix: false }, "Online", doubtful],
+  [{ speed: undefined }, "Online", "var(--ks-primary)"],
 ])("a vehicle with %j reads %s", (state, line, color) => {
   const vehicle = { ...at("a", 0), ...state };
   expect([statusLine(vehicle, now), statusColor(vehicle, now)]).toEqual([line, color]);
