@@ -156,8 +156,9 @@ export class AppLive {
     let newest: LiveValue | undefined;
     for (const of of this.#sources.get(key) ?? []) {
       const heard = this.#needs.values.read(of);
-      // The server answers for a key that was never reported, too.
-      if (heard?.value !== undefined && (!newest || heard.isWish || heard.ts > newest.ts)) newest = heard;
+      if (!heard || (newest && !heard.isWish && heard.ts <= newest.ts)) continue;
+      // The server answers for a key that was never reported, too, and what has come loose says "nan".
+      if (readingOf(heard).value !== undefined) newest = heard;
     }
     const shown = this.#shown.get(key);
     if (newest && !newest.isWish) this.#newest = Math.max(this.#newest, newest.ts);

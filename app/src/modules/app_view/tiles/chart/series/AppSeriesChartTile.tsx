@@ -2,6 +2,7 @@ import { useMemo } from "react";
 import { S } from "@/generated/S";
 import { Chart, type ChartPoint, type ChartSeries } from "@/widgets/chart/Chart";
 import { aggregate } from "../../../math/series";
+import { useReadingAs } from "../../../live/useReading";
 import { appColor, inkFor } from "../../../values/colors";
 import { appAgo, appLabelOf } from "../../../values/words";
 import type { TileProps } from "../../TileProps";
@@ -39,9 +40,10 @@ export const AppSeriesChartTile = ({ widget, live, accent, rangeHours }: TilePro
   const main = { ...look, points, label, color: appColor(widget.style.color) ?? look.color };
   const before = { ...main, points: previous, label: S.avPreviousPeriod, dashed: true, fill: 0 };
   const valueText = (value: number) => withUnit(widget, plottedText(widget, value));
-  // The end of a silent device's line is no value of now.
   const lostAt = live.silentSince(bind.deviceId);
-  const last = lostAt === undefined ? points.findLast(([, value]) => value != null)?.[1] : undefined;
+  // The end of a line is no value of now where the device is silent, or its sensor has come loose.
+  const isKnown = useReadingAs(live, bind.key, Boolean) && lostAt === undefined;
+  const last = isKnown ? points.findLast(([, value]) => value != null)?.[1] : undefined;
   const spoken = [label, lastHoursText(hours), S.avReadingsCount(points.length)];
 
   return (
