@@ -78,14 +78,14 @@ test("a message that is tapped without network shows what it said, and the alarm
   await phone.pressButton("tap", notice);
   await expect(page.getByText("Alarm not loaded")).toBeVisible();
   await expect(page.getByText("Tank is empty on Packing line")).toBeVisible();
-  await phone.pressButton("tap", {
-    id: 1,
-    title: "Alarm at Villa",
-    body: "Smoke",
-    extra: { data: { type: "security" } },
-  });
-  await expect(page.getByText("Alarm at Villa")).toBeVisible();
-  await page.goBack();
+  for (const [title, data] of [
+    ["Alarm at Villa", { type: "security" }],
+    ["Freezer too warm", { kestrinDeviceId: record.id }],
+  ] as const) {
+    await phone.pressButton("tap", { id: 1, title, body: "Now", extra: { data, shownAt: Date.now() } });
+    await expect(page.getByText(title)).toBeVisible();
+    await page.goBack();
+  }
   simulator.trouble.clear();
   await expect(page.getByText("Needs attention")).toBeVisible();
 });

@@ -30,7 +30,7 @@ export interface NoticeChannel {
 }
 
 export interface NoticeTap {
-  readonly notice: Pick<Notice, "id" | "title" | "text" | "data">;
+  readonly notice: Pick<Notice, "id" | "title" | "text" | "data"> & { readonly shownAt?: number | undefined };
   /** The button that was pressed; none when it was the notification itself. */
   readonly action?: string;
 }
@@ -110,11 +110,11 @@ const phoneNotices: Notices = {
   async onTap(listener) {
     const { LocalNotifications } = await plugin();
     await LocalNotifications.addListener("localNotificationActionPerformed", ({ actionId, notification }) => {
-      const { id, title, body: text, extra } = notification;
+      const { id, title, body: text = "", extra } = notification;
       const { data = {}, shownAt } = (extra ?? {}) as { data?: Record<string, unknown>; shownAt?: number };
       // It goes with the first tap, so there is no second one.
       if (!isNew(`notice ${id} ${shownAt}`)) return;
-      const notice = { id, title, text, data };
+      const notice = { id, title, text, data, shownAt };
       listener(actionId === "tap" ? { notice } : { notice, action: actionId });
     });
   },

@@ -75,6 +75,18 @@ export const usePageAge = (live = false) => {
   };
 };
 
+/** Whether the page knows of nothing since that moment. One that answers at once needs no word of it. */
+export const useNothingSince = (moment = 0) => {
+  const age = usePageAge();
+  const page = use(PageLoads);
+  const [opened] = useState(Date.now);
+  const isWaiting = useSyncExternalStore(
+    onEvery.second,
+    () => passedSince(opened) > 1000 && ![...(page ?? [])].some(({ loadedAt }) => loadedAt >= moment),
+  );
+  return age ? age.time < moment : isWaiting;
+};
+
 /** Whether the websocket brings nothing, though somebody listens. */
 export const useIsSilent = (): boolean => {
   const { cloudStatus } = useServices();

@@ -2,7 +2,7 @@ import { use, type ComponentProps, type ReactNode } from "react";
 import { useInRouterContext, useLocation } from "react-router";
 import { KsGradientHeader, KsNote } from "@/config/themes";
 import { DetailPane } from "@/config/themes/bars/useBack";
-import { Above } from "@/core/data/pageAge";
+import { Above, useNothingSince } from "@/core/data/pageAge";
 import { S } from "@/generated/S";
 import type { Said } from "@/utils/services/notifications/PhoneMessages";
 import { NotLiveNote } from "../NotLiveNote";
@@ -68,7 +68,7 @@ export const PageBody = <T,>(props: Body & Content<T>) => {
   const hasAddress = useInRouterContext();
   const column = (
     <div className={styles.column} data-wide={wide || undefined}>
-      {hasAddress && props.load && props.load.data === undefined && <SaidNote />}
+      {hasAddress && <SaidNote />}
       <Above value={told}>{top}</Above>
       {props.load ? (
         <Loaded {...props} />
@@ -95,5 +95,6 @@ export const PageBody = <T,>(props: Body & Content<T>) => {
 /** The message that people have tapped to come here, until the page itself knows. */
 const SaidNote = () => {
   const { said } = (useLocation().state ?? {}) as { said?: Said };
-  return said && <KsNote boxed text={`${said.title}\n${said.text}`} />;
+  const isNews = useNothingSince(said?.at);
+  return said && isNews && <KsNote boxed text={`${said.title}\n${said.text}`} />;
 };

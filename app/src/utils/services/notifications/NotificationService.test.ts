@@ -163,6 +163,27 @@ test("a storm leaves room for the critical alarm, and what is done elsewhere goe
   expect(left()).toEqual([]);
 });
 
+test("nothing that nobody has seen to goes: an alarm of another site, and what is told of one after its acknowledgement", async () => {
+  const phone = await startPhone();
+  await phone.notifications.init();
+  const { people, notifications, clock } = world.simulator.world;
+  const { alarm, message } = raiseAlarm();
+  await phone.receive(message);
+  const warehouse = (await phone.site.load()).find(({ current }) => !current)!;
+  await phone.site.enter(warehouse.id);
+  await phone.withdrawDone();
+  expect(phone.shown).toMatchObject([{ title: "Tank is empty" }]);
+
+  await phone.site.goHome();
+  await phone.client.getAlarmService().ackAlarm(alarm.id);
+  clock.advance(1000);
+  const comment = { subject: "Comment", text: "I need help", info: { alarmId: alarm.id } };
+  notifications.send([people.demo.demo], { type: "ALARM_COMMENT", ...comment });
+  await phone.receive({ title: "Comment", text: "I need help", data: { alarmId: alarm.id } });
+  await phone.withdrawDone();
+  expect(phone.shown.at(-1)).toMatchObject({ title: "Comment" });
+});
+
 test("a button whose press waited too long for the unlocking does nothing, and says so", async () => {
   const phone = await startPhone();
   await phone.notifications.init();

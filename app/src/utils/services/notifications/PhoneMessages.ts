@@ -16,8 +16,8 @@ import type { ShownMessages } from "./ShownMessages";
 import type { UnreadCount } from "./UnreadCount";
 import type { PhoneKey } from "../account/PhoneKey";
 
-/** @public */
-export type Said = Pick<PushMessage, "title" | "text">;
+/** @public What a message said, and when it came. */
+export type Said = Pick<PushMessage, "title" | "text"> & { readonly at: number };
 
 interface Needs {
   readonly status: StoreApi<PushStatus>;
@@ -204,8 +204,8 @@ export class PhoneMessages {
     else this.#open(notice);
   }
 
-  #open({ title, text, data = {} }: Said & Partial<PushMessage>) {
-    this.#needs.openPage(targetOf(data), { title, text });
+  #open({ title, text, data = {}, shownAt = Date.now() }: Omit<NoticeTap["notice"], "id">) {
+    this.#needs.openPage(targetOf(data), { title, text, at: shownAt });
   }
 
   /** Whoever pressed it sees what came of it. */

@@ -83,17 +83,18 @@ export class ShownMessages {
       ({ id, text }) => (rankOf(id) || manyIds.includes(id)) && !outcomes.includes(text),
     );
     if (shown.length === 0) return;
-    const pageLink = { pageSize: 100, page: 0 };
-    const { data: known } = await client.getNotificationService().getNotifications({ pageLink });
-    // Asked later: an alarm that is raised in between must not look as if it were over.
-    const active = await client
-      .getAlarmService()
-      .getAllAlarmsV2({ pageLink, statusList: ["ACTIVE"] })
-      .catch(() => undefined);
-    const isOver = (alarmId: string) => {
-      const alarm = active?.data.find(({ id }) => id?.id === alarmId);
-      return alarm ? alarm.acknowledged : active?.hasNext === false;
-    };
+    const pageLink = {
+      pageSize: 100,
+      page: 0,
+      sortOrder: { property: "createdTime", direction: "DESC" },
+    } as const;
+    const [{ data: known }, alarms] = await Promise.all([
+      client.getNotificationService().getNotifications({ pageLink }),
+      client
+        .getAlarmService()
+        .getAllAlarmsV2({ pageLink })
+        .catch(() => undefined),
+    ]);
 
     const isAbout = ({ id, title, text }: ShownNotice, { info, ...message }: (typeof known)[number]) => {
       if (manyIds.includes(id)) return text.split("\n").includes(message.subject);
@@ -101,8 +102,13 @@ export class ShownMessages {
         ? hashOf(info.alarmId) % idsOfRank === id % idsOfRank
         : message.subject === title && message.text === text;
     };
-    const isDone = ({ status, info }: (typeof known)[number]) =>
-      status === "READ" || (info?.alarmId !== undefined && isOver(info.alarmId));
+    const isDone = ({ status, info, createdTime = 0 }: (typeof known)[number]) => {
+      if (status === "READ") return true;
+      // One that isn't among them may still burn in another site.
+      const { ackTs, clearTs } = alarms?.data.find(({ id }) => id && id.id === info?.alarmId) ?? {};
+      // A comment, or worse news, may come after that.
+      return [ackTs, clearTs].some((at) => at && at >= createdTime);
+    };
     const done = shown.filter((one) => {
       const about = known.filter((message) => isAbout(one, message));
       return about.length > 0 && about.every(isDone);

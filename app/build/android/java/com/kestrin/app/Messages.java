@@ -50,12 +50,9 @@ public class Messages extends MessagingService {
     int id = rank * IDS_OF_RANK + (about.hashCode() & 0x7fffffff) % IDS_OF_RANK;
     JSObject content = new JSObject();
     data.forEach(content::put);
-    // The plugin for notifications reads it, and tells the app of a tap as of any other.
-    JSObject extra = new JSObject().put("data", content).put("shownAt", message.getSentTime());
-    JSObject notice = new JSObject().put("id", id).put("title", data.get("title")).put("body", data.get("body"));
-    notice.put("extra", extra);
-
-    Notification.Builder builder = build(channel, data.get("title"), data.get("body"), press(id, "tap", notice));
+    JSObject notice = noticeOf(id, data.get("title"), data.get("body"), content);
+    // A phone that was out of reach gets it hours late.
+    Notification.Builder builder = build(channel, notice).setShowWhen(true).setWhen(message.getSentTime());
     try {
       JSONArray actions = new JSONArray(data.getOrDefault("actions", "[]"));
       for (int at = 0; at < Math.min(actions.length(), 3); at++) {
@@ -88,20 +85,26 @@ public class Messages extends MessagingService {
     if (alike.size() < MOST_OF_RANK) return;
     String text = titles.append(before).toString().trim();
     String title = manager.getNotificationChannel(rank == 2 ? "kestrin_critical" : "general").getName().toString();
-    JSObject notice = new JSObject().put("id", many).put("title", title);
-    manager.notify(many, build(channel, title, text, press(many, "tap", notice)).build());
+    manager.notify(many, build(channel, noticeOf(many, title, text, new JSObject())).build());
     for (StatusBarNotification shown : alike) manager.cancel(shown.getTag(), shown.getId());
   }
 
-  private Notification.Builder build(String channel, String title, String text, PendingIntent tap) {
+  /** The plugin for notifications reads it, and tells the app of a tap as of any other. */
+  private static JSObject noticeOf(int id, String title, String text, JSObject data) {
+    JSObject extra = new JSObject().put("data", data).put("shownAt", System.currentTimeMillis());
+    return new JSObject().put("id", id).put("title", title).put("body", text).put("extra", extra);
+  }
+
+  private Notification.Builder build(String channel, JSObject notice) {
+    String text = notice.getString("body");
     return new Notification.Builder(this, channel)
       .setSmallIcon(R.drawable.notice)
       .setColor(getColor(R.color.brand))
-      .setContentTitle(title)
+      .setContentTitle(notice.getString("title"))
       .setContentText(text)
       .setStyle(new Notification.BigTextStyle().bigText(text))
       .setAutoCancel(true)
-      .setContentIntent(tap);
+      .setContentIntent(press(notice.getInteger("id"), "tap", notice));
   }
 
   /** Opens the app, which acts once its owner has unlocked it. */
