@@ -1,22 +1,11 @@
 import { isPhone } from "./phone";
 
-/** The phone's page on the notifications of this app. A browser has none that a page could open. */
-export const openNotificationSettings = async (): Promise<void> => {
-  if (!isPhone) return;
-  const { AndroidSettings, NativeSettings } = await import("capacitor-native-settings");
-  await NativeSettings.openAndroid({ option: AndroidSettings.AppNotification });
-};
+/** Of the phone's settings: one of its radios, what this app may and may not do, and its notifications. */
+export type SettingsPage = "Wifi" | "Bluetooth" | "Location" | "ApplicationDetails" | "AppNotification";
 
-/** The phone's page on this app, with all that it may and may not do. */
-export const openAppSettings = async (): Promise<void> => {
+/** A browser has none that a page could open. */
+export const openPhoneSettings = async (page: SettingsPage): Promise<void> => {
   if (!isPhone) return;
   const { AndroidSettings, NativeSettings } = await import("capacitor-native-settings");
-  await NativeSettings.openAndroid({ option: AndroidSettings.ApplicationDetails });
-};
-
-/** The phone's page on which one of its radios is switched on. */
-export const openRadioSettings = async (radio: "Wifi" | "Bluetooth" | "Location"): Promise<void> => {
-  if (!isPhone) return;
-  const { AndroidSettings, NativeSettings } = await import("capacitor-native-settings");
-  await NativeSettings.openAndroid({ option: AndroidSettings[radio] });
+  await NativeSettings.openAndroid({ option: AndroidSettings[page] });
 };

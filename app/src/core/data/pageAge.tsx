@@ -75,16 +75,19 @@ export const usePageAge = (live = false) => {
   };
 };
 
-/** Whether the page knows of nothing since that moment. One that answers at once needs no word of it. */
-export const useNothingSince = (moment = 0) => {
-  const age = usePageAge();
+/** Whether the page has heard nothing from the servers, or nothing since that moment while they are silent. */
+export const useHasNotHeard = (moment = 0) => {
+  const { cloudStatus } = useServices();
   const page = use(PageLoads);
   const [opened] = useState(Date.now);
-  const isWaiting = useSyncExternalStore(
-    onEvery.second,
-    () => passedSince(opened) > 1000 && ![...(page ?? [])].some(({ loadedAt }) => loadedAt >= moment),
-  );
-  return age ? age.time < moment : isWaiting;
+  return useSyncExternalStore(onEvery.second, () => {
+    const { awaySince } = cloudStatus;
+    const isHeard = ({ loadedAt }: Shown) =>
+      // What came later came from a device on this Wi-Fi.
+      awaySince === undefined || (loadedAt >= moment && loadedAt < awaySince);
+    // One that answers at once needs no word of it.
+    return passedSince(opened) > 1000 && ![...(page ?? [])].some(isHeard);
+  });
 };
 
 /** Whether the websocket brings nothing, though somebody listens. */

@@ -13,7 +13,7 @@ import {
 } from "@/platform/camera";
 import { onForeground } from "@/platform/foreground";
 import { isPhone } from "@/platform/phone";
-import { openAppSettings } from "@/platform/systemSettings";
+import { openPhoneSettings } from "@/platform/systemSettings";
 
 interface Picture {
   readonly stream: MediaStream;
@@ -89,5 +89,6 @@ const leadToSettings = async () => {
   const question = { title: S.unableToUseCamera, message: S.openSettingsAndGrantAccessToCameraToContinue };
   // A browser's settings can't be opened from a page.
   if (!isPhone) await showAlertDialog({ ...question, confirmText: S.close });
-  else if (await ksConfirm({ ...question, confirmLabel: S.openAppSettings })) await openAppSettings();
+  else if (await ksConfirm({ ...question, confirmLabel: S.openAppSettings }))
+    await openPhoneSettings("ApplicationDetails");
 };

@@ -1,5 +1,5 @@
 import { S } from "@/generated/S";
-import { openAppSettings, openRadioSettings } from "@/platform/systemSettings";
+import { openPhoneSettings, type SettingsPage } from "@/platform/systemSettings";
 import type { Obstacle } from "./flow/Step";
 import type { Search } from "./landing/useNearby";
 import type { SetUpRequest, Transport } from "./SetUpRequest";
@@ -14,10 +14,9 @@ export interface Advice {
   readonly again?: string;
 }
 
-const appSettings = (label: string) => ({ label, open: openAppSettings });
-const settingsOf = (radio: "Wifi" | "Bluetooth" | "Location") => ({
-  label: radio === "Wifi" ? S.openWifiSettings : S.pvOpenSettings,
-  open: () => openRadioSettings(radio),
+const settingsOf = (page: SettingsPage, label = page === "Wifi" ? S.openWifiSettings : S.pvOpenSettings) => ({
+  label,
+  open: () => openPhoneSettings(page),
 });
 
 const switchedOff = (transport: Transport): Advice =>
@@ -41,11 +40,11 @@ export const searchAdvice = (search: Exclude<Search, "looking">, transport: Tran
       return {
         title,
         text: isBle ? S.pvBtBlocked : S.pvLocBlocked,
-        settings: appSettings(S.pvOpenSettings),
+        settings: settingsOf("ApplicationDetails"),
         again,
       };
     case "approximate":
-      return { title, text: S.pvPrecise, settings: appSettings(S.pvOpenSettings), again };
+      return { title, text: S.pvPrecise, settings: settingsOf("ApplicationDetails"), again };
     case "locationOff":
       return { text: isBle ? S.pvBtLocationOff : S.pvGpsOff, settings: settingsOf("Location"), again };
     case "off":
@@ -58,7 +57,7 @@ export const searchAdvice = (search: Exclude<Search, "looking">, transport: Tran
 /** For a set-up that doesn't get as far as the list of networks. */
 export const obstacleAdvice = (obstacle: Obstacle, { transport, name, isNearby }: SetUpRequest): Advice => {
   const again = S.tryAgain;
-  const settings = appSettings(S.openAppSettings);
+  const settings = settingsOf("ApplicationDetails", S.openAppSettings);
   const title = S.unableConnectToDevice;
   switch (obstacle) {
     case "refused":

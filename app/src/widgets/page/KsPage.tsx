@@ -2,7 +2,7 @@ import { use, type ComponentProps, type ReactNode } from "react";
 import { useInRouterContext, useLocation } from "react-router";
 import { KsGradientHeader, KsNote } from "@/config/themes";
 import { DetailPane } from "@/config/themes/bars/useBack";
-import { Above, useNothingSince } from "@/core/data/pageAge";
+import { Above, useHasNotHeard } from "@/core/data/pageAge";
 import { S } from "@/generated/S";
 import type { Said } from "@/utils/services/notifications/PhoneMessages";
 import { NotLiveNote } from "../NotLiveNote";
@@ -95,6 +95,6 @@ export const PageBody = <T,>(props: Body & Content<T>) => {
 /** The message that people have tapped to come here, until the page itself knows. */
 const SaidNote = () => {
   const { said } = (useLocation().state ?? {}) as { said?: Said };
-  const isNews = useNothingSince(said?.at);
+  const isNews = useHasNotHeard(said?.at);
   return said && isNews && <KsNote boxed text={`${said.title}\n${said.text}`} />;
 };

@@ -6,7 +6,7 @@ import HotspotIcon from "~icons/material-symbols/wifi-tethering-rounded";
 import { Ks, KsButton, KsGroup, KsRow } from "@/config/themes";
 import { S } from "@/generated/S";
 import { isPhone } from "@/platform/phone";
-import { openRadioSettings } from "@/platform/systemSettings";
+import { openPhoneSettings } from "@/platform/systemSettings";
 import { openOutside } from "@/utils/openOutside";
 import { searchAdvice } from "../advice";
 import { AdviceGuide } from "../AdviceGuide";
@@ -74,7 +74,7 @@ const ByHand = () => (
           icon={SettingsIcon}
           tint={Ks.palette.teal}
           title={S.pvWifiSettings}
-          onTap={() => void openRadioSettings("Wifi")}
+          onTap={() => void openPhoneSettings("Wifi")}
         />
       )}
       <KsRow

@@ -2,7 +2,7 @@ import SettingsIcon from "~icons/material-symbols/settings-outline-rounded";
 import HotspotIcon from "~icons/material-symbols/wifi-tethering-rounded";
 import { KsButton, KsGradientButton } from "@/config/themes";
 import { S } from "@/generated/S";
-import { openRadioSettings } from "@/platform/systemSettings";
+import { openPhoneSettings } from "@/platform/systemSettings";
 import { Guide } from "../Guide";
 import { Checklist } from "./Checklist";
 
@@ -15,7 +15,7 @@ export const JoinStep = ({ name, onReady }: { name: string; onReady: () => void 
         { text: S.pvTapReady(S.ready) },
       ]}
     />
-    <KsButton look="outlined" icon={SettingsIcon} onClick={() => openRadioSettings("Wifi")}>
+    <KsButton look="outlined" icon={SettingsIcon} onClick={() => openPhoneSettings("Wifi")}>
       {S.openWifiSettings}
     </KsButton>
     <KsGradientButton label={S.ready} onPressed={onReady} />

@@ -3,7 +3,7 @@ import { isOnScreen, onBackground } from "@/platform/foreground";
 import { onOnline } from "@/platform/net/network";
 import { notices } from "@/platform/notices";
 import { push } from "@/platform/push";
-import { openNotificationSettings } from "@/platform/systemSettings";
+import { openPhoneSettings } from "@/platform/systemSettings";
 import { navigateTo } from "@/utils/appRouter";
 import { foreignPath } from "@/utils/paths";
 import type { KestrinBackend } from "../brand/KestrinBackend";
@@ -49,7 +49,7 @@ export const createPhoneMessages = (needs: Needs): PhoneMessages => {
       return isObject(reply) && reply["done"] === true;
     },
     openPage: (path, said) => navigateTo(foreignPath(path), { byLink: true, state: { said } }),
-    openSystemSettings: openNotificationSettings,
+    openSystemSettings: () => openPhoneSettings("AppNotification"),
   });
   dnd.config.subscribe(() => void messages.tellQuietHours().catch(() => undefined));
   onOnline(() => void messages.finishLeaving().catch(() => undefined));
