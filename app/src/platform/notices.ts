@@ -110,7 +110,7 @@ const phoneNotices: Notices = {
   async onTap(listener) {
     const { LocalNotifications } = await plugin();
     await LocalNotifications.addListener("localNotificationActionPerformed", ({ actionId, notification }) => {
-      const { id, title, body: text = "", extra } = notification;
+      const { id, title, body: text, extra } = notification;
       const { data = {}, shownAt } = (extra ?? {}) as { data?: Record<string, unknown>; shownAt?: number };
       // It goes with the first tap, so there is no second one.
       if (!isNew(`notice ${id} ${shownAt}`)) return;

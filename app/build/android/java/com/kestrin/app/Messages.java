@@ -50,7 +50,7 @@ public class Messages extends MessagingService {
     int id = rank * IDS_OF_RANK + (about.hashCode() & 0x7fffffff) % IDS_OF_RANK;
     JSObject content = new JSObject();
     data.forEach(content::put);
-    JSObject notice = noticeOf(id, data.get("title"), data.get("body"), content);
+    JSObject notice = noticeOf(id, data.getOrDefault("title", ""), data.getOrDefault("body", ""), content);
     // A phone that was out of reach gets it hours late.
     Notification.Builder builder = build(channel, notice).setShowWhen(true).setWhen(message.getSentTime());
     try {
