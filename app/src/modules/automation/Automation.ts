@@ -3,23 +3,7 @@ import type { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import * as read from "@/utils/read";
 
 /** @public Something that the backend does by itself: what sets it off, what must hold, and what happens then. */
-export interface Automation {
-  readonly id: string;
-  readonly name: string;
-  /** The kind of its trigger. The backend knows more kinds than the editor. */
-  readonly kind: string;
-  readonly enabled: boolean;
-  /** The zone in which its hours are meant. */
-  readonly tz: string | undefined;
-  readonly trigger: JsonObject;
-  readonly conditions: readonly unknown[];
-  readonly actions: readonly unknown[];
-  readonly cooldownSec: number;
-  /** It switches itself off after its first run. */
-  readonly oneShot: boolean;
-  /** A program that branches, waits or repeats, in place of the actions. */
-  readonly flow: JsonObject | undefined;
-}
+export type Automation = Readonly<ReturnType<typeof readAutomation>>;
 
 const objectOrText = (value: unknown) => read.object(read.json(value));
 const listOrText = (value: unknown) => read.list(read.json(value));
@@ -31,24 +15,30 @@ const readCooldown = (value: unknown) => {
   return seconds;
 };
 
+const readAutomation = (json: JsonObject) => {
+  const flow = objectOrText(json["flow"]);
+  return {
+    id: read.asText(json["id"]) ?? "",
+    name: read.asText(json["name"]) ?? "Automation",
+    /** The kind of its trigger. The backend knows more kinds than the editor. */
+    kind: read.asText(json["kind"]) ?? "schedule",
+    enabled: json["enabled"] === true,
+    /** The zone in which its hours are meant. */
+    tz: read.text(json["tz"]),
+    trigger: objectOrText(json["trigger"]),
+    conditions: listOrText(json["conditions"]),
+    actions: listOrText(json["actions"]),
+    cooldownSec: readCooldown(json["cooldownSec"]),
+    /** It switches itself off after its first run. */
+    oneShot: json["oneShot"] === true,
+    /** A program that branches, waits or repeats, in place of the actions. */
+    flow: Object.keys(flow).length > 0 ? flow : undefined,
+  };
+};
+
 /** @public */
 export const Automation = {
-  fromJson(this: void, json: JsonObject): Automation {
-    const flow = objectOrText(json["flow"]);
-    return {
-      id: read.asText(json["id"]) ?? "",
-      name: read.asText(json["name"]) ?? "Automation",
-      kind: read.asText(json["kind"]) ?? "schedule",
-      enabled: json["enabled"] === true,
-      tz: read.text(json["tz"]),
-      trigger: objectOrText(json["trigger"]),
-      conditions: listOrText(json["conditions"]),
-      actions: listOrText(json["actions"]),
-      cooldownSec: readCooldown(json["cooldownSec"]),
-      oneShot: json["oneShot"] === true,
-      flow: Object.keys(flow).length > 0 ? flow : undefined,
-    };
-  },
+  fromJson: readAutomation,
 
   /** The app shows, switches and runs a flow, but can't edit it. */
   isFlow: ({ flow }: Automation) => Array.isArray(flow?.["steps"]),

@@ -41,19 +41,17 @@ export const PrivacyRequest = {
 };
 
 /** Somebody who may use the privacy rights for the user. */
-export interface Nominee {
-  readonly name: string;
+export type Nominee = Readonly<ReturnType<typeof readNominee>>;
+
+const readNominee = (json: JsonObject) => ({
+  name: read.asText(json["name"]) ?? "",
   /** An e-mail address or a phone number. */
-  readonly contact: string;
-  readonly relationship: string;
-}
+  contact: read.asText(json["contact"]) ?? "",
+  relationship: read.asText(json["relationship"]) ?? "",
+});
 
 export const Nominee = {
-  fromJson: (json: JsonObject): Nominee => ({
-    name: read.asText(json["name"]) ?? "",
-    contact: read.asText(json["contact"]) ?? "",
-    relationship: read.asText(json["relationship"]) ?? "",
-  }),
+  fromJson: readNominee,
 
   toJson: ({ name, contact, relationship }: Nominee) => ({
     name: name.trim(),

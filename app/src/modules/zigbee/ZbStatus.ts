@@ -20,34 +20,7 @@ export interface ZbEndpoint {
   readonly caps: number;
 }
 
-export interface ZbDevice {
-  /** The gateway's own number for it, from 0. */
-  readonly id: number;
-  readonly name: string;
-  readonly model: string;
-  readonly online: boolean;
-  /** 1 on, 0 off, -1 where it has no such state. */
-  readonly onoff: number;
-  /** 0 to 254. */
-  readonly level: number;
-  /** 0 to 254, or -1. */
-  readonly hue: number;
-  /** Mireds, or -1. */
-  readonly cct: number;
-  /** Switch channels; the first is on endpoint 1. */
-  readonly gangs: number;
-  /** May be shorter than `gangs`. */
-  readonly gangstate: readonly number[];
-  readonly caps: number;
-  /** Link quality up to 255; 0 where it isn't reported. */
-  readonly lqi: number;
-  readonly meas: readonly ZbMeas[];
-  /** Its manufacturer. */
-  readonly mf: string;
-  readonly ieee: string;
-  readonly gattr: readonly ZbGenericAttr[];
-  readonly endpoints: readonly ZbEndpoint[];
-}
+export type ZbDevice = Readonly<ReturnType<typeof readZbDevice>>;
 
 export type ZbStatus = Readonly<ReturnType<typeof ZbStatus.fromJson>>;
 
@@ -82,26 +55,37 @@ const readEndpoint = (json: JsonObject): ZbEndpoint | undefined => {
   return ep === undefined ? undefined : { ep, caps: read.whole(json["caps"]) ?? 0 };
 };
 
+const readZbDevice = (json: JsonObject) => ({
+  /** The gateway's own number for it, from 0. */
+  id: read.whole(json["id"]) ?? 0,
+  name: read.asText(json["name"]) ?? "",
+  model: read.asText(json["model"]) ?? "",
+  online: read.whole(json["online"]) === 1,
+  /** 1 on, 0 off, -1 where it has no such state. */
+  onoff: read.whole(json["onoff"]) ?? -1,
+  /** 0 to 254. */
+  level: read.whole(json["level"]) ?? 0,
+  /** 0 to 254, or -1. */
+  hue: read.whole(json["hue"]) ?? -1,
+  /** Mireds, or -1. */
+  cct: read.whole(json["cct"]) ?? -1,
+  /** Switch channels; the first is on endpoint 1. */
+  gangs: read.whole(json["gangs"]) ?? 1,
+  /** May be shorter than `gangs`. */
+  gangstate: read.list(json["gangstate"]).map((state) => read.whole(state) ?? 0),
+  caps: read.whole(json["caps"]) ?? 0,
+  /** Link quality up to 255; 0 where it isn't reported. */
+  lqi: read.whole(json["lqi"]) ?? 0,
+  meas: read.records(json["meas"], readMeas),
+  /** Its manufacturer. */
+  mf: read.asText(json["mf"]) ?? "",
+  ieee: read.asText(json["ieee"]) ?? "",
+  gattr: read.records(json["gattr"], readAttribute),
+  endpoints: read.records(json["endpoints"], readEndpoint),
+});
+
 export const ZbDevice = {
-  fromJson: (json: JsonObject): ZbDevice => ({
-    id: read.whole(json["id"]) ?? 0,
-    name: read.asText(json["name"]) ?? "",
-    model: read.asText(json["model"]) ?? "",
-    online: read.whole(json["online"]) === 1,
-    onoff: read.whole(json["onoff"]) ?? -1,
-    level: read.whole(json["level"]) ?? 0,
-    hue: read.whole(json["hue"]) ?? -1,
-    cct: read.whole(json["cct"]) ?? -1,
-    gangs: read.whole(json["gangs"]) ?? 1,
-    gangstate: read.list(json["gangstate"]).map((state) => read.whole(state) ?? 0),
-    caps: read.whole(json["caps"]) ?? 0,
-    lqi: read.whole(json["lqi"]) ?? 0,
-    meas: read.records(json["meas"], readMeas),
-    mf: read.asText(json["mf"]) ?? "",
-    ieee: read.asText(json["ieee"]) ?? "",
-    gattr: read.records(json["gattr"], readAttribute),
-    endpoints: read.records(json["endpoints"], readEndpoint),
-  }),
+  fromJson: readZbDevice,
 
   /** Whether it has any of these. */
   has,

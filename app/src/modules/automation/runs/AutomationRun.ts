@@ -4,39 +4,10 @@ import * as read from "@/utils/read";
 /** One condition that a step looked at. */
 export type RunCheck = Readonly<ReturnType<typeof readCheck>>;
 
-export interface RunStep {
-  readonly kind: string;
-  readonly at: number;
-  readonly ok: boolean;
-  /** Of an "if": "then" for its first way. */
-  readonly branch: string | undefined;
-  readonly checks: readonly RunCheck[];
-  readonly action: JsonObject | undefined;
-  /** What the device or the service answered. */
-  readonly result: string | undefined;
-  /** How long it waited, or waits at most. */
-  readonly seconds: number | undefined;
-  readonly round: number | undefined;
-  readonly of: number | undefined;
-  readonly timedOut: boolean;
-  /** "waiting" for as long as it does, else a remark of the backend. */
-  readonly note: string | undefined;
-}
+export type RunStep = Readonly<ReturnType<typeof readRunStep>>;
 
 /** One time that an automation was set off. */
-export interface AutomationRun {
-  readonly id: string;
-  readonly status: string;
-  readonly startedAt: number | undefined;
-  readonly finishedAt: number | undefined;
-  /** When a waiting run carries on. */
-  readonly resumeAt: number | undefined;
-  readonly error: string | undefined;
-  /** What set it off. */
-  readonly input: JsonObject | undefined;
-  /** Only a run that was asked for by itself has its steps. */
-  readonly trace: readonly RunStep[];
-}
+export type AutomationRun = Readonly<ReturnType<typeof readAutomationRun>>;
 
 const objectOrText = (value: unknown) => {
   const object = read.json(value);
@@ -54,37 +25,48 @@ const readCheck = (json: JsonObject) => ({
   missing: read.text(json["missing"]),
 });
 
+const readRunStep = (json: JsonObject) => ({
+  kind: read.asText(json["kind"]) ?? "",
+  at: read.time(read.decimal(json["at"])) ?? 0,
+  ok: json["ok"] === true,
+  /** Of an "if": "then" for its first way. */
+  branch: read.text(json["branch"]),
+  checks: read.records(json["checks"], readCheck),
+  action: objectOrText(json["action"]),
+  /** What the device or the service answered. */
+  result: read.text(json["result"]),
+  /** How long it waited, or waits at most. */
+  seconds: read.decimal(json["seconds"]),
+  round: read.whole(json["round"]),
+  of: read.whole(json["of"]),
+  timedOut: json["timedOut"] === true,
+  /** "waiting" for as long as it does, else a remark of the backend. */
+  note: read.text(json["note"]),
+});
+
 export const RunStep = {
-  fromJson: (json: JsonObject): RunStep => ({
-    kind: read.asText(json["kind"]) ?? "",
-    at: read.time(read.decimal(json["at"])) ?? 0,
-    ok: json["ok"] === true,
-    branch: read.text(json["branch"]),
-    checks: read.records(json["checks"], readCheck),
-    action: objectOrText(json["action"]),
-    result: read.text(json["result"]),
-    seconds: read.decimal(json["seconds"]),
-    round: read.whole(json["round"]),
-    of: read.whole(json["of"]),
-    timedOut: json["timedOut"] === true,
-    note: read.text(json["note"]),
-  }),
+  fromJson: readRunStep,
 
   /** Such a step neither succeeds nor fails. */
   neutral: ({ kind }: RunStep) => kind === "trigger" || kind === "if" || kind === "repeat",
 };
 
+const readAutomationRun = (json: JsonObject) => ({
+  id: read.asText(json["id"]) ?? "",
+  status: read.asText(json["status"]) ?? "",
+  startedAt: isoTime(json["startedAt"]),
+  finishedAt: isoTime(json["finishedAt"]),
+  /** When a waiting run carries on. */
+  resumeAt: isoTime(json["resumeAt"]),
+  error: read.text(json["error"]),
+  /** What set it off. */
+  input: objectOrText(json["input"]),
+  /** Only a run that was asked for by itself has its steps. */
+  trace: read.records(json["trace"], RunStep.fromJson),
+});
+
 export const AutomationRun = {
-  fromJson: (json: JsonObject): AutomationRun => ({
-    id: read.asText(json["id"]) ?? "",
-    status: read.asText(json["status"]) ?? "",
-    startedAt: isoTime(json["startedAt"]),
-    finishedAt: isoTime(json["finishedAt"]),
-    resumeAt: isoTime(json["resumeAt"]),
-    error: read.text(json["error"]),
-    input: objectOrText(json["input"]),
-    trace: read.records(json["trace"], RunStep.fromJson),
-  }),
+  fromJson: readAutomationRun,
 
   live: ({ status }: AutomationRun) => status === "running" || status === "waiting",
 

@@ -3,30 +3,23 @@ import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 
 /** Work on the stored readings that the backend does device by device. */
-export interface DataJob {
-  readonly id: string;
+export type DataJob = Readonly<ReturnType<typeof readDataJob>>;
+
+const readDataJob = (json: JsonObject) => ({
+  id: read.asText(json["id"]) ?? "null",
   /** "measure", "retention", "delete_device" or "delete_all". */
-  readonly kind: string;
+  kind: read.text(json["kind"]) ?? "measure",
   /** "queued", "running", "cancelling", "done", "failed" or "cancelled". */
-  readonly status: string;
-  readonly deviceName: string | undefined;
-  readonly devicesTotal: number;
-  readonly devicesDone: number;
-  readonly error: string | undefined;
-  readonly failureCount: number;
-}
+  status: read.text(json["status"]) ?? "queued",
+  deviceName: read.text(json["deviceName"]),
+  devicesTotal: read.whole(json["devicesTotal"]) ?? 0,
+  devicesDone: read.whole(json["devicesDone"]) ?? 0,
+  error: read.text(json["error"]),
+  failureCount: read.list(read.object(json["result"])["failures"]).length,
+});
 
 export const DataJob = {
-  fromJson: (json: JsonObject): DataJob => ({
-    id: read.asText(json["id"]) ?? "null",
-    kind: read.text(json["kind"]) ?? "measure",
-    status: read.text(json["status"]) ?? "queued",
-    deviceName: read.text(json["deviceName"]),
-    devicesTotal: read.whole(json["devicesTotal"]) ?? 0,
-    devicesDone: read.whole(json["devicesDone"]) ?? 0,
-    error: read.text(json["error"]),
-    failureCount: read.list(read.object(json["result"])["failures"]).length,
-  }),
+  fromJson: readDataJob,
   active: ({ status }: DataJob) => ["queued", "running", "cancelling"].includes(status),
   title({ kind, deviceName }: DataJob) {
     if (kind === "delete_all") return S.cmJobDeleteAll;

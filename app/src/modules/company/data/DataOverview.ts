@@ -5,20 +5,18 @@ import { describeDays, FOREVER } from "./amounts";
 import { DataJob } from "./DataJob";
 
 /** How long readings are really kept, in the whole company or for one device. */
-export interface EffectiveRetention {
-  readonly days: number;
+export type EffectiveRetention = Readonly<ReturnType<typeof readEffectiveRetention>>;
+
+const readEffectiveRetention = (json: JsonObject) => ({
+  days: read.whole(json["days"]) ?? FOREVER,
   /** "plan" where the plan's default applies. */
-  readonly source: string;
+  source: read.text(json["source"]) ?? "forever",
   /** The plan's limit cut the period that was chosen. */
-  readonly capped: boolean;
-}
+  capped: json["capped"] === true,
+});
 
 export const EffectiveRetention = {
-  fromJson: (json: JsonObject): EffectiveRetention => ({
-    days: read.whole(json["days"]) ?? FOREVER,
-    source: read.text(json["source"]) ?? "forever",
-    capped: json["capped"] === true,
-  }),
+  fromJson: readEffectiveRetention,
   sentence({ days, source, capped }: EffectiveRetention) {
     const base = days === FOREVER ? S.cmKeptForever : S.cmKeptFor(describeDays(days));
     if (capped) return S.cmPlanLimit(base);
@@ -54,46 +52,34 @@ const readDevice = (json: JsonObject) => {
   };
 };
 
-export interface DataOverview {
-  /** Of the company. */
-  readonly name: string;
-  /** The most days that the plan allows; -1 for no cap. */
-  readonly cap: number;
-  /** Undefined where the plan's default applies. */
-  readonly companyDays: number | undefined;
-  readonly effective: EffectiveRetention;
-  readonly presets: readonly number[];
-  readonly devices: readonly DataDevice[];
-  readonly jobs: readonly DataJob[];
-  readonly points: number;
-  readonly bytes: number;
-  /** How many devices have been measured. */
-  readonly measured: number;
-  readonly canEdit: boolean;
-  readonly canDeleteAll: boolean;
-  /** Old readings are removed automatically. */
-  readonly sweepEnabled: boolean;
-}
+export type DataOverview = Readonly<ReturnType<typeof readDataOverview>>;
+
+const readDataOverview = (json: JsonObject) => {
+  const policy = read.object(json["policy"]);
+  const totals = read.object(json["totals"]);
+  return {
+    /** Of the company. */
+    name: read.text(read.object(json["account"])["name"]) ?? S.cmYourCompany,
+    /** The most days that the plan allows; -1 for no cap. */
+    cap: read.whole(policy["cap"]) ?? FOREVER,
+    /** Undefined where the plan's default applies. */
+    companyDays: read.whole(policy["companyDays"]),
+    effective: EffectiveRetention.fromJson(read.object(policy["effective"])),
+    presets: read.list(json["presets"]).flatMap((days) => read.whole(days) ?? []),
+    devices: read.listIn(json, "devices").map(read.object).map(readDevice),
+    jobs: read.list(json["jobs"]).map(read.object).map(DataJob.fromJson),
+    ...readSize(totals),
+    /** How many devices have been measured. */
+    measured: read.whole(totals["measured"]) ?? 0,
+    canEdit: json["canEdit"] === true,
+    canDeleteAll: json["canDeleteAll"] === true,
+    /** Old readings are removed automatically. */
+    sweepEnabled: json["sweepEnabled"] === true,
+  };
+};
 
 export const DataOverview = {
-  fromJson(json: JsonObject): DataOverview {
-    const policy = read.object(json["policy"]);
-    const totals = read.object(json["totals"]);
-    return {
-      name: read.text(read.object(json["account"])["name"]) ?? S.cmYourCompany,
-      cap: read.whole(policy["cap"]) ?? FOREVER,
-      companyDays: read.whole(policy["companyDays"]),
-      effective: EffectiveRetention.fromJson(read.object(policy["effective"])),
-      presets: read.list(json["presets"]).flatMap((days) => read.whole(days) ?? []),
-      devices: read.listIn(json, "devices").map(read.object).map(readDevice),
-      jobs: read.list(json["jobs"]).map(read.object).map(DataJob.fromJson),
-      ...readSize(totals),
-      measured: read.whole(totals["measured"]) ?? 0,
-      canEdit: json["canEdit"] === true,
-      canDeleteAll: json["canDeleteAll"] === true,
-      sweepEnabled: json["sweepEnabled"] === true,
-    };
-  },
+  fromJson: readDataOverview,
   /** The periods that may be offered. */
   choices: ({ presets, cap }: Pick<DataOverview, "presets" | "cap">) =>
     cap === FOREVER ? [...presets, FOREVER] : presets.filter((days) => days <= cap),

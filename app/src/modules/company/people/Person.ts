@@ -8,32 +8,24 @@ export type PersonState = "active" | "invited" | "suspended" | "unknown";
 export type GivenRole = "company_admin" | "member";
 
 /** A member of the company, or somebody who is invited to it. */
-export interface Person {
-  readonly userId: string;
-  readonly email: string | undefined;
+export type Person = Readonly<ReturnType<typeof readPerson>>;
+
+const readPerson = (json: JsonObject) => ({
+  userId: read.asText(json["userId"]) ?? "null",
+  email: read.text(json["email"]),
   /** "owner", "company_admin" or "member". */
-  readonly role: string;
-  readonly features: readonly string[];
+  role: read.text(json["role"]) ?? "member",
+  features: read.texts(json["features"]),
   /** Without a grant of their own they follow the company's default. */
-  readonly hasGrant: boolean;
-  readonly enabled: boolean | undefined;
-  readonly activated: boolean | undefined;
-  readonly lastLoginTs: number | undefined;
-  readonly suspended: boolean;
-}
+  hasGrant: json["hasGrant"] === true,
+  enabled: read.flag(json["enabled"]),
+  activated: read.flag(json["activated"]),
+  lastLoginTs: read.whole(json["lastLoginTs"]),
+  suspended: json["suspended"] === true,
+});
 
 export const Person = {
-  fromJson: (json: JsonObject): Person => ({
-    userId: read.asText(json["userId"]) ?? "null",
-    email: read.text(json["email"]),
-    role: read.text(json["role"]) ?? "member",
-    features: read.texts(json["features"]),
-    hasGrant: json["hasGrant"] === true,
-    enabled: read.flag(json["enabled"]),
-    activated: read.flag(json["activated"]),
-    lastLoginTs: read.whole(json["lastLoginTs"]),
-    suspended: json["suspended"] === true,
-  }),
+  fromJson: readPerson,
   isOwner: ({ role }: Person) => role === "owner",
   isAdmin: ({ role }: Person) => role === "owner" || role === "company_admin",
   state({ suspended, activated, enabled }: Person): PersonState {
@@ -44,17 +36,16 @@ export const Person = {
   },
 };
 
-export interface Seats {
-  readonly used: number;
+export type Seats = Readonly<ReturnType<typeof readSeats>>;
+
+const readSeats = (json: JsonObject) => ({
+  used: read.whole(json["used"]) ?? 0,
   /** Negative where the plan sets none. */
-  readonly limit: number;
-}
+  limit: read.whole(json["limit"]) ?? -1,
+});
 
 export const Seats = {
-  fromJson: (json: JsonObject): Seats => ({
-    used: read.whole(json["used"]) ?? 0,
-    limit: read.whole(json["limit"]) ?? -1,
-  }),
+  fromJson: readSeats,
   areFull: ({ used, limit }: Seats) => limit >= 0 && used >= limit,
 };
 

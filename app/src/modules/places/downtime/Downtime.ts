@@ -20,18 +20,7 @@ export type ParetoBar = Readonly<ReturnType<typeof readBar>>;
 export type ShiftFigures = Readonly<ReturnType<typeof readShift>>;
 
 /** The stops of a site in a window of days. All lists keep the server's order. */
-export interface Downtime {
-  /** The end of the window. */
-  readonly to: number;
-  readonly hasShifts: boolean;
-  readonly perShift: readonly ShiftFigures[];
-  readonly pareto: readonly ParetoBar[];
-  readonly stops: readonly StopRow[];
-  readonly downMs: number;
-  /** The part of `downMs` that has a reason. */
-  readonly saidMs: number;
-  readonly reasons: readonly StopReason[];
-}
+export type Downtime = Readonly<ReturnType<typeof readDowntime>>;
 
 const whole = (value: unknown) => read.whole(value) ?? 0;
 const words = (value: unknown) => read.asText(value) ?? "";
@@ -81,22 +70,26 @@ const readShift = (json: JsonObject) => ({
   faults: whole(json["faults"]),
 });
 
+const readDowntime = (json: JsonObject) => {
+  const [shifts, totals] = [read.object(json["shifts"]), read.object(json["totals"])];
+  const reasons = read.records(json["reasons"], readReason);
+  const reasonKeys = new Map(reasons.map(({ id, key }) => [id, key]));
+  return {
+    /** The end of the window. */
+    to: whole(json["to"]),
+    hasShifts: read.list(shifts["list"]).length > 0,
+    perShift: read.records(shifts["perShift"], readShift),
+    pareto: read.records(json["pareto"], readBar),
+    stops: read.records(read.listIn(json, "stops"), (stop) => readStop(stop, reasonKeys)),
+    downMs: whole(totals["downMs"]),
+    /** The part of `downMs` that has a reason. */
+    saidMs: whole(totals["saidMs"]),
+    reasons,
+  };
+};
+
 export const Downtime = {
-  fromJson(json: JsonObject): Downtime {
-    const [shifts, totals] = [read.object(json["shifts"]), read.object(json["totals"])];
-    const reasons = read.records(json["reasons"], readReason);
-    const reasonKeys = new Map(reasons.map(({ id, key }) => [id, key]));
-    return {
-      to: whole(json["to"]),
-      hasShifts: read.list(shifts["list"]).length > 0,
-      perShift: read.records(shifts["perShift"], readShift),
-      pareto: read.records(json["pareto"], readBar),
-      stops: read.records(read.listIn(json, "stops"), (stop) => readStop(stop, reasonKeys)),
-      downMs: whole(totals["downMs"]),
-      saidMs: whole(totals["saidMs"]),
-      reasons,
-    };
-  },
+  fromJson: readDowntime,
 
   /** Totals and bars follow with the next load. */
   withStop: (downtime: Downtime, stop: StopRow): Downtime => ({
