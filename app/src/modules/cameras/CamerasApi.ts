@@ -6,11 +6,6 @@ import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { serverNow } from "@/utils/serverTime";
 
-export interface CamStream {
-  /** The relay is running now. */
-  readonly live: boolean;
-}
-
 export type CameraInfo = Readonly<ReturnType<typeof readCamera>>;
 
 export type CamRecording = Readonly<ReturnType<typeof readRecording>>;
@@ -32,6 +27,7 @@ const readCamera = ({ id, name, record, enabled, lastError, stream }: JsonObject
   enabled: enabled !== false,
   /** In the server's words. */
   lastError: strictly.text(lastError),
+  /** Live while the relay is running. */
   stream: isObject(stream) ? { live: stream["live"] === true } : undefined,
 });
 

@@ -9,8 +9,6 @@ export interface Attribute {
   readonly lastUpdateTs: number;
 }
 
-export type Attributes = ReturnType<typeof createAttributes>;
-
 /** What is known of one entity, besides its readings. */
 export function createAttributes(clock: Clock) {
   const kept = new Map<Scope, Map<string, () => Attribute>>(SCOPES.map((scope) => [scope, new Map()]));

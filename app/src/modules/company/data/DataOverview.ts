@@ -24,12 +24,6 @@ export const EffectiveRetention = {
   },
 };
 
-export interface DeviceStats {
-  readonly points: number;
-  readonly bytes: number;
-  readonly measuredAt: number | undefined;
-}
-
 export type DataDevice = Readonly<ReturnType<typeof readDevice>>;
 
 const readSize = (json: JsonObject) => ({

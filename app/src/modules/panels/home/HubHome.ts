@@ -28,8 +28,6 @@ export interface HubDevice {
 
 export type HubChannel = Readonly<ReturnType<typeof readChannel>>;
 
-export type WledNow = Readonly<ReturnType<typeof readWledNow>>;
-
 export type HubLive = Readonly<ReturnType<typeof readLive>>;
 
 export type LiveStates = ReadonlyMap<string, HubLive>;

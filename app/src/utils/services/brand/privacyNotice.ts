@@ -2,13 +2,6 @@ import { isObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import type { KestrinBackend } from "./KestrinBackend";
 
-export interface Consent {
-  readonly version: string;
-  /** Whether AI features may see the account's data. */
-  readonly ai: boolean;
-  readonly at: number | undefined;
-}
-
 export type PrivacyNotice = Readonly<ReturnType<typeof readPrivacyNotice>>;
 
 export const readPrivacyNotice = (json: unknown) => {
@@ -21,6 +14,7 @@ export const readPrivacyNotice = (json: unknown) => {
     consent: isObject(consent)
       ? {
           version: read.asText(consent["version"]) ?? "",
+          /** Whether AI features may see the account's data. */
           ai: consent["ai"] === true,
           at: read.time(read.text(consent["at"])),
         }
