@@ -9,6 +9,7 @@ import {
   moneyText,
   numberText,
 } from "./format";
+import { fixed } from "./fixed";
 import { loadLocale } from "./locale/locale";
 
 const moment = new Date(2025, 2, 5, 14, 7, 9);
@@ -39,6 +40,10 @@ test("dates follow the language, fixed forms don't", async () => {
     "3月5日週三",
     "2025-03-05 14:07:09",
   ]);
+});
+
+test("a figure is rounded as people do it, and an unknown one is no 0", () => {
+  expect([21.45, 0.15, -0.04, undefined].map((value) => fixed(value))).toEqual(["21.5", "0.2", "0.0", "—"]);
 });
 
 test("numbers and money", () => {
