@@ -95,6 +95,8 @@ export const PageBody = <T,>(props: Body & Content<T>) => {
 /** The message that people have tapped to come here, until the page itself knows. */
 const SaidNote = () => {
   const { said } = (useLocation().state ?? {}) as { said?: Said };
-  const isNews = useHasNotHeard(said?.at);
-  return said && isNews && <KsNote boxed text={`${said.title}\n${said.text}`} />;
+  return said && <Unheard {...said} />;
 };
+
+const Unheard = ({ title, text, at }: Said) =>
+  useHasNotHeard(at) && <KsNote boxed text={`${title}\n${text}`} />;
