@@ -14,6 +14,8 @@ test("a rule counts crossings, follows the severity, and lets the alarm subside"
     sensor.measure("temperature", value);
     clock.advance(minutes * MINUTE);
   };
+  // Also between two reports of the sensor.
+  clock.advance(17_000);
   for (const value of [9, 4, 9, 13]) read(value);
   const alarm = [...world.alarms.all.values()].at(-1)!;
   expect(alarm).toMatchObject({

@@ -32,7 +32,8 @@ export function createWatch(clock: Clock, devices: ReadonlyMap<string, Device>) 
   const tell = ({ keys, hear }: Watcher, device: Device, at: number) => {
     for (const key of keys ?? device.signals.keys()) {
       const signal = device.signals.get(key);
-      if (signal) hear({ device, key, value: signal.at(at), at });
+      // A change since then has been told already, and would be taken back.
+      if (signal && (signal.changes?.at(-1) ?? 0) <= at) hear({ device, key, value: signal.at(at), at });
     }
   };
 
