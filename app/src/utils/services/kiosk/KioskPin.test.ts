@@ -78,6 +78,13 @@ test("the password that opens is that of whoever set the PIN, also under a new a
   for (const account of [renamed, elsewhere, { ...dana, userId: "2" }])
     await new KioskPin(storage, { ...accounts, account, isPassword: asked }).checkPassword("secret");
   expect(asked.mock.calls.map(([, owner]) => owner)).toEqual([renamed, dana, dana]);
+
+  // Nobody else could ever set another PIN.
+  const heir = { ...dana, userId: "2", sub: "lena@kestrin.example" };
+  const getUserService = () => ({ getUserById: async () => null });
+  const gone = { ...accounts, account: heir, isPassword: asked, getUserService };
+  await new KioskPin(storage, gone).checkPassword("secret");
+  expect(asked).toHaveBeenLastCalledWith("secret", heir);
 });
 
 test("a link for a new password is mailed once an hour, however often it is asked for", async () => {

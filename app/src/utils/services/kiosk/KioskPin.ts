@@ -26,7 +26,9 @@ interface PinAnswer {
   readonly wait: number;
 }
 
-type Accounts = Pick<OrvantaClient, "account" | "isPassword" | "sendResetPasswordLink">;
+type Accounts = Pick<OrvantaClient, "account" | "isPassword" | "sendResetPasswordLink"> & {
+  getUserService(): Pick<ReturnType<OrvantaClient["getUserService"]>, "getUserById">;
+};
 
 const key = "ks_kiosk_pin";
 const passwordKey = "ks_kiosk_password_tries";
@@ -174,8 +176,11 @@ export class KioskPin {
   async #owner() {
     const { account } = this.#accounts;
     const { owner = account } = (await this.#read()) ?? {};
-    // They may go by a new address since.
-    return owner.server === account.server && owner.userId === account.userId ? account : owner;
+    if (owner.server !== account.server || !owner.userId) return owner;
+    // They may go by a new address since, or have no account any more: then it falls to whoever is signed in.
+    const isGone = async (id: string) =>
+      (await this.#accounts.getUserService().getUserById(id).catch(() => undefined)) === null;
+    return owner.userId === account.userId || (await isGone(owner.userId)) ? account : owner;
   }
 
   async #read(): Promise<Kept | undefined> {
