@@ -51,7 +51,13 @@ test("a new site gets a device, is worked in and left, and is deleted only when 
   await expect(site(page, "Pune plant")).toHaveCount(0);
 });
 
-test("a shared dashboard shows in the other site, and a failed list or switch is told", async ({ page }) => {
+test("a shared dashboard shows in the other site, and a failed list or switch is told", async ({
+  page,
+  simulator,
+}) => {
+  const { designs, people } = simulator.world;
+  // The other site has no such dashboard.
+  people.demo.demo.additionalInfo["homeDashboardId"] = designs.factoryFloor.id;
   await openAs(page, "demo", "/company/sites/dashboards");
   await button(page, /^Energy/).click();
   await page.getByLabel("Harbour plant").uncheck();
@@ -80,7 +86,7 @@ test("a shared dashboard shows in the other site, and a failed list or switch is
   await inDialog(page, "Back to my own site").click();
   await expect(banner(page)).toBeHidden();
   // The page that was open shows the own site without being opened anew.
-  await expect(page.getByRole("main").getByText("Factory floor").first()).toBeVisible();
+  await expect(page.getByRole("heading", { name: "Factory floor" })).toBeVisible();
 });
 
 test("a device's data is deleted by its name, and polling ends with the job", async ({ page, simulator }) => {

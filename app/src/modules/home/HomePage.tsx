@@ -28,16 +28,11 @@ const ChosenHome = () => {
     return () => clearTimeout(soon);
   }, [webSession]);
 
-  if (!info?.dashboardId && !runsPlatform && !isPanel) return <DashboardsPage />;
+  const usual = runsPlatform ? <Tenants /> : isPanel ? <Panel /> : <DashboardsPage />;
+  const id = info?.dashboardId?.id;
   return (
     <Suspense>
-      {info?.dashboardId ? (
-        <Assigned key={info.dashboardId.id} info={info} />
-      ) : runsPlatform ? (
-        <Tenants />
-      ) : (
-        <Panel />
-      )}
+      {id ? <Assigned key={id} id={id} hideToolbar={info.hideDashboardToolbar} otherwise={usual} /> : usual}
     </Suspense>
   );
 };
