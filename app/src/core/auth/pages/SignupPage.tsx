@@ -1,5 +1,7 @@
 import { useRef, useState } from "react";
-import { KsButton, KsForm, KsFormProblem, KsGradientButton, KsTextField } from "@/config/themes";
+import BusinessIcon from "~icons/material-symbols/domain-rounded";
+import HomeIcon from "~icons/material-symbols/home-outline-rounded";
+import { KsButton, KsChipField, KsForm, KsFormProblem, KsGradientButton, KsTextField } from "@/config/themes";
 import { settings } from "@/config/settings";
 import { S } from "@/generated/S";
 import { useForm } from "@/widgets/form/useForm";
@@ -8,7 +10,6 @@ import { toE164 } from "../phoneNumber";
 import { signUp, signUpProblem, type NewAccount } from "../signUp";
 import { AgreeToTerms } from "./AgreeToTerms";
 import { AuthPage } from "./AuthPage";
-import { KindOfAccount } from "./KindOfAccount";
 import { MailSent } from "./MailSent";
 import { useBackToSignIn } from "./useBackToSignIn";
 import styles from "./form.module.css";
@@ -64,7 +65,14 @@ export const SignupPage = () => {
   return (
     <AuthPage title={S.suTitle} subtitle={S.suSubtitle} onBack={back}>
       <KsForm onSubmit={submit}>
-        <KindOfAccount kind={draft.kind} onChange={field("kind").onChange} />
+        <KsChipField<NewAccount["kind"]>
+          label={S.suFor}
+          options={[
+            { value: "home", label: S.suHome, icon: HomeIcon },
+            { value: "business", label: S.suBusiness, icon: BusinessIcon },
+          ]}
+          {...field("kind")}
+        />
         <div className={styles.pair}>
           <KsTextField
             {...needs("firstName", S.suErrFirstName)}

@@ -179,7 +179,10 @@ export class KioskPin {
     if (owner.server !== account.server || !owner.userId) return owner;
     // They may go by a new address since, or have no account any more: then it falls to whoever is signed in.
     const isGone = async (id: string) =>
-      (await this.#accounts.getUserService().getUserById(id).catch(() => undefined)) === null;
+      (await this.#accounts
+        .getUserService()
+        .getUserById(id)
+        .catch(() => undefined)) === null;
     return owner.userId === account.userId || (await isGone(owner.userId)) ? account : owner;
   }
 
