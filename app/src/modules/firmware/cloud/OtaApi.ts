@@ -14,13 +14,15 @@ export class UpdateProblem extends Error {
 /** "assigned": the device didn't hear of it, and may update by its assignment once it is back. */
 export type Sent = "sent" | "assigned" | "unanswered";
 
-/** Undefined when the device tells none, and when that can't be read. */
-export const reportedFirmware = (client: Pick<OrvantaClient, "getAttributeService">, deviceId: string) =>
-  fetchAttributeValues(client, deviceId, "device_info").then(
-    // One that somebody set by hand beside the device's own may tell nothing.
-    (values) => values.map((info) => DeviceCapabilities.tryParse(info)?.firmware).find(Boolean),
-    () => undefined,
-  );
+/** Undefined when the device tells none. */
+export const reportedFirmware = async (
+  client: Pick<OrvantaClient, "getAttributeService">,
+  deviceId: string,
+) => {
+  const values = await fetchAttributeValues(client, deviceId, "device_info");
+  // One that somebody set by hand beside the device's own may tell nothing.
+  return values.map((info) => DeviceCapabilities.tryParse(info)?.firmware).find(Boolean);
+};
 
 /** The token goes to no other server than the one that knows it. */
 const downloadAddress = (server: string, token: string, { title, version }: OtaPackageInfo) =>

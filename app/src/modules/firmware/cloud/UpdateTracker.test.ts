@@ -1,3 +1,4 @@
+import { OrvantaError } from "@kestrin/client";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { trackedStatus } from "./otaWording";
 import { UpdateTracker } from "./UpdateTracker";
@@ -56,7 +57,11 @@ test("a late answer neither revives a stopped update nor ends a newer one", asyn
 
 test("after a new start each update that was running ends as well, however late", async () => {
   const reports: Record<string, string | undefined> = { pump: "1.0", fan: "1.0", van: "2.0" };
-  const { tracker, start, kept, titles } = trackerOver(async (id) => reports[id]);
+  let isAway = false;
+  const { tracker, start, kept, titles } = trackerOver(async (id) => {
+    if (isAway) throw new OrvantaError("Unable to connect", { errorCode: "general" });
+    return reports[id];
+  });
   for (const [id, name] of Object.entries({ pump: "Pump", fan: "Fan", van: "Van" }))
     tracker.track(id, name, "2.0");
   await vi.advanceTimersByTimeAsync(12_000);
@@ -71,6 +76,10 @@ test("after a new start each update that was running ends as well, however late"
     0,
   ]);
   vi.setSystemTime(Date.now() + 3_600_000);
+  isAway = true;
+  await vi.advanceTimersByTimeAsync(12_000);
+  expect(titles()[1]).toBe("Updating Fan");
+  isAway = false;
   await vi.advanceTimersByTimeAsync(12_000);
   expect(titles()[1]).toBe("Fan has not reported the update yet");
   expect([ended.mock.calls.length, kept(), vi.getTimerCount()]).toEqual([1, [], 0]);

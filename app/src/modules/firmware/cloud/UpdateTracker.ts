@@ -6,6 +6,7 @@ import { notices } from "@/platform/notices";
 import { exactSpanText } from "@/utils/format";
 import { perStay } from "@/utils/services/account/perStay";
 import { OngoingNotifier } from "@/utils/services/notifications/OngoingNotifier";
+import { isUnanswered } from "@/utils/services/failure/failureOf";
 import * as read from "@/utils/read";
 import { serverNow } from "@/utils/serverTime";
 import { reportedFirmware } from "./OtaApi";
@@ -126,11 +127,16 @@ export class UpdateTracker {
   }
 
   async #look(entry: TrackedUpdate) {
-    const reported = await this.#needs.readFirmware(entry.deviceId);
+    // A phone without network knows nothing of the device, however long it waits.
+    let isAway = false;
+    const reported = await this.#needs
+      .readFirmware(entry.deviceId)
+      .catch((error: unknown) => void (isAway = isUnanswered(error)));
     // It was stopped, or sent again, while we asked.
     if (this.of(entry.deviceId) !== entry) return;
     const elapsed = serverNow() - entry.started;
-    const phase = reported === entry.version ? "done" : elapsed < waitMinutes * 60_000 ? "waiting" : "late";
+    const isLate = !isAway && elapsed >= waitMinutes * 60_000;
+    const phase = reported === entry.version ? "done" : isLate ? "late" : "waiting";
     if (phase === "done") this.#needs.onUpdated(entry.deviceId);
     this.#put({ ...entry, elapsed, phase, reported: reported ?? entry.reported });
     if (phase !== "waiting") this.#keep();

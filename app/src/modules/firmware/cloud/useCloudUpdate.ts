@@ -35,7 +35,7 @@ export const useCloudUpdate = () => {
     // The page offers every package for every device, and begins with the first of each.
     const isMadeForIt = firmware.deviceProfileId.id === target.deviceProfileId.id;
     if (!isMadeForIt && !(await confirmOtherType(firmware, name))) throw new SaveCalledOff();
-    const before = await reportedFirmware(client, id);
+    const before = await reportedFirmware(client, id).catch(() => undefined);
     const sent = await OtaApi.send(client, id, firmware);
     // The page may have been left by now and the update is followed all the same, but not for somebody else.
     if (stay.aborted) return;
