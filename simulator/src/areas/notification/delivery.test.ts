@@ -7,9 +7,9 @@ const hoursFromNow = (hours: number) =>
   new Date(at.simulator.world.clock.now() + hours * 3_600_000).toISOString().slice(11, 16);
 
 test.each([
-  { name: "nothing chosen", muted: {}, quiet: false, pushed: ["News", "Minor", "Critical"] },
-  { name: "muted alarms", muted: { alarm: ["push"] }, quiet: false, pushed: ["News"] },
-  { name: "quiet hours", muted: {}, quiet: true, pushed: ["Critical"] },
+  { name: "nothing chosen", muted: {}, quiet: false, pushed: ["News", "Minor", "Critical", "Home"] },
+  { name: "muted alarms", muted: { alarm: ["push"] }, quiet: false, pushed: ["News", "Home"] },
+  { name: "quiet hours", muted: {}, quiet: true, pushed: ["Critical", "Home"] },
 ])("what reaches the phone with $name", async ({ muted, quiet, pushed }) => {
   const { notifications, people, push } = at.simulator.world;
   const { token } = (await at.signIn()).body;
@@ -26,5 +26,6 @@ test.each([
     text: "",
     info: { alarmSeverity: "CRITICAL" },
   });
+  notifications.send(to, { type: "GENERAL", subject: "Home", text: "", info: { type: "security" } });
   expect(push.to("phone").map(({ title }) => title)).toEqual(pushed);
 });
