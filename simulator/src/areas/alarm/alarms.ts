@@ -3,7 +3,7 @@ import type { AuditAction } from "../audit_log/audit";
 import { entityId, reach, sees, type Thing } from "../../entities";
 import type { Ground } from "../../ground";
 import { createHook } from "../../hook";
-import { type Alarm, type Event, type Severity, statusOf } from "./alarm";
+import { type Alarm, type Event, SEVERITIES, type Severity, statusOf } from "./alarm";
 import { type AlarmStep, feedEvent } from "./feedEvent";
 import { happened } from "./history";
 
@@ -52,8 +52,8 @@ export function createAlarms({ clock, random, people, audit, notifications, acti
     return alarm;
   };
 
-  const tellEveryoneConcerned = (alarm: Alarm) => {
-    const { id, createdTime, type, originatorType, originator, severity } = alarm;
+  const tellEveryoneConcerned = (alarm: Alarm, at: number) => {
+    const { id, type, originatorType, originator, severity } = alarm;
     const text = `${type} on ${originator.label || originator.name}`;
     const info = {
       type: "ALARM",
@@ -67,13 +67,25 @@ export function createAlarms({ clock, random, people, audit, notifications, acti
       stateEntityId: entityId(originatorType, originator.id),
     };
     const concerned = [...users.values()].filter((user) => !user.suspended && sees(user, alarm));
-    send(concerned, { type: "ALARM", subject: type, text, info }, createdTime);
-    log(alarm, happened.notified(concerned.length), createdTime);
+    send(concerned, { type: "ALARM", subject: type, text, info }, at);
+    log(alarm, happened.notified(concerned.length), at);
+  };
+
+  /** People hear again of one that gets graver. */
+  const regrade = (alarm: Alarm, raised: Omit<Raise, "type">) => {
+    const { severity, details = null, at = clock.now(), window } = raised;
+    const before = alarm.severity;
+    Object.assign(alarm, { severity, details });
+    if (severity === before) return;
+    log(alarm, happened.severityChanged(before, severity), at);
+    const isGraver = SEVERITIES.indexOf(severity) < SEVERITIES.indexOf(before);
+    if (isGraver && !window && !alarm.shelf) tellEveryoneConcerned(alarm, at);
   };
 
   return {
     all,
     log,
+    regrade,
     /** Hears of each new alarm that people are told about. */
     onRaised: raising.on,
     get: (account: Account, id: string) => reach(account, all.get(id)),
@@ -84,8 +96,8 @@ export function createAlarms({ clock, random, people, audit, notifications, acti
       const { type, severity, details = null, at = clock.now(), by, window } = raised;
       const last = latest.get(`${originator.id} ${type}`);
       if (last?.clearTs === null && all.has(last.id)) {
-        if (last.severity !== severity) log(last, happened.severityChanged(last.severity, severity), at);
-        return Object.assign(last, { severity, details, endTs: at, occurrences: last.occurrences + 1 });
+        regrade(last, raised);
+        return Object.assign(last, { endTs: at, occurrences: last.occurrences + 1 });
       }
       const alarm: Alarm = {
         id: random.uuid(),
@@ -114,7 +126,7 @@ export function createAlarms({ clock, random, people, audit, notifications, acti
       log(alarm, happened.raised(severity, window), at, by);
       tellFeed(alarm, "alarmRaised", at, by);
       if (window) return alarm;
-      tellEveryoneConcerned(alarm);
+      tellEveryoneConcerned(alarm, at);
       raising.tell(alarm);
       return alarm;
     },

@@ -25,7 +25,13 @@ test("a rule counts crossings, follows the severity, and lets the alarm subside"
     details: { threshold: 12 },
   });
   read(undefined, 6);
-  expect(alarm.history.map(({ kind }) => kind)).toEqual(["raised", "notified", "severity", "cleared"]);
+  expect(alarm.history.map(({ kind }) => kind)).toEqual([
+    "raised",
+    "notified",
+    "severity",
+    "notified",
+    "cleared",
+  ]);
 });
 
 test("an escalation waits on the shelf, repeats its last step, and stops at an acknowledge", () => {

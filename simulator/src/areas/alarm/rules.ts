@@ -2,7 +2,6 @@ import type { Ground } from "../../ground";
 import { MINUTE } from "../device/signals";
 import type { Alarm, Severity } from "./alarm";
 import type { Alarms } from "./alarms";
-import { happened } from "./history";
 
 export interface Rule {
   readonly name: string;
@@ -91,10 +90,8 @@ export function watchRules({ devices }: Ground, alarms: Alarms) {
       const [threshold, severity] = passed;
       const details = ruleDetails(rule, value, threshold);
       if (!wasAcross) alarm = alarms.raise("DEVICE", record, { type: rule.type, severity, details });
-      else if (alarm?.clearTs === null && alarm.severity !== severity) {
-        alarms.log(alarm, happened.severityChanged(alarm.severity, severity));
-        Object.assign(alarm, { severity, details });
-      }
+      else if (alarm?.clearTs === null && alarm.severity !== severity)
+        alarms.regrade(alarm, { severity, details });
     });
   };
 
