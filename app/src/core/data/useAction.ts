@@ -10,6 +10,7 @@ import { TakenBack, type Command } from "@/utils/services/device/Commands";
 import { mayBeDone } from "@/utils/services/failure/failureOf";
 import { sayWhy } from "@/utils/services/failure/whyNotDone";
 import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
+import { idOf as ownId } from "@/widgets/idOf";
 import type { Provisional } from "./Load";
 
 /** What became of a command, for as long as that is news. */
@@ -29,7 +30,7 @@ export interface ActionOptions<Input, Result> {
   readonly run: (input: Input, services: Services, isWished: () => boolean) => Promise<Result>;
   /** Needed for whatever commands a thing: it then goes its one line, and what stops waits for nothing. */
   readonly command?: (input: Input) => Order | undefined;
-  /** For an action on the things of a list: each is busy by itself. */
+  /** Each thing is busy by itself. Needed where the input has no `id` that tells which it is. */
   readonly idOf?: (input: Input) => string;
   /** While one is under way, the others do nothing either, except what stops. */
   readonly oneAtATime?: boolean;
@@ -162,7 +163,7 @@ export const useAction = <Input = void, Result = unknown>(
     isBusy: (id) => (id === undefined ? busy.length > 0 : busy.includes(id)),
     async run(input) {
       const order = command?.(input);
-      const id = idOf?.(input) ?? "";
+      const id = idOf ? idOf(input) : String(ownId(input) ?? "");
       // Whoever has typed or tapped elsewhere since means it, and may have changed what a save saves.
       const isSecondTap = inputCount() - asked.current === 1;
       asked.current = inputCount();

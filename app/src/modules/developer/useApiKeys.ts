@@ -29,8 +29,7 @@ export const useApiKeys = () => {
   };
 
   const revoke = useAction({
-    idOf: ({ id }: ApiKey) => id,
-    confirm: ({ name }) => ksConfirmLoss(S.devRevokeTitle, S.devRevokeMsg(name), S.devRevoke),
+    confirm: ({ name }: ApiKey) => ksConfirmLoss(S.devRevokeTitle, S.devRevokeMsg(name), S.devRevoke),
     run: ({ id }) => DeveloperApi.revokeKey(backend, id),
     failed: (error) => devWhy(error, S.devRevokeFailed),
     busyUntilReloaded: developerKeys.apiKeys,

@@ -10,7 +10,6 @@ import { showWebhookSheet } from "./WebhookSheet";
 export type Webhooks = ReturnType<typeof useWebhooks>;
 
 const key = developerKeys.webhooks;
-const onOne = { idOf: ({ id }: Webhook) => id, busyUntilReloaded: key };
 
 export const useWebhooks = () => {
   const list = useLoad({ key, load: ({ backend }) => DeveloperApi.webhooks(backend) });
@@ -22,23 +21,24 @@ export const useWebhooks = () => {
   };
 
   const toggle = useAction({
-    ...onOne,
-    run: ({ id, enabled }, { backend }) => DeveloperApi.changeWebhook(backend, id, { enabled: !enabled }),
+    run: ({ id, enabled }: Webhook, { backend }) =>
+      DeveloperApi.changeWebhook(backend, id, { enabled: !enabled }),
     failed: (error) => devWhy(error, S.devUpdateFailed),
+    busyUntilReloaded: key,
   });
 
   const test = useAction({
-    ...onOne,
-    run: ({ id }, { backend }) => DeveloperApi.testWebhook(backend, id),
+    run: ({ id }: Webhook, { backend }) => DeveloperApi.testWebhook(backend, id),
     done: (isDelivered) => (isDelivered ? S.devTestOk : S.devTestFailed),
     failed: (error) => devWhy(error, S.devTestFailed),
+    busyUntilReloaded: key,
   });
 
   const remove = useAction({
-    ...onOne,
-    confirm: ({ name }) => ksConfirmLoss(S.devDeleteTitle, S.devDeleteMsg(name)),
+    confirm: ({ name }: Webhook) => ksConfirmLoss(S.devDeleteTitle, S.devDeleteMsg(name)),
     run: ({ id }, { backend }) => DeveloperApi.deleteWebhook(backend, id),
     failed: (error) => devWhy(error, S.devDeleteFailed),
+    busyUntilReloaded: key,
   });
 
   return { list, edit, toggle, test, remove };

@@ -8,8 +8,6 @@ import { feedKey, InsightsApi, type Feed, type Report } from "./InsightsApi";
 import { kindName } from "./insightsWording";
 import { showReportSheet } from "./ReportSheet";
 
-const idOf = ({ id }: Report) => id;
-
 export type ReportActions = ReturnType<typeof useReportActions>;
 
 export const useReportActions = () => {
@@ -23,14 +21,12 @@ export const useReportActions = () => {
       await queries.invalidateQueries({ queryKey: feedKey });
       return queries.getQueryData<Feed>(feedKey)?.smtp;
     },
-    idOf,
     done: (smtp) => (smtp === false ? S.igNoEmail : S.igSent),
     failed: S.igRunFailed,
   });
 
   const toggle = useAction({
     run: ({ id, enabled }: Report) => InsightsApi.switchReport(backend, id, !enabled),
-    idOf,
     failed: S.igScheduleFailed,
     busyUntilReloaded: feedKey,
   });
@@ -43,7 +39,6 @@ export const useReportActions = () => {
         S.hmDelete,
       ),
     run: ({ id }) => InsightsApi.deleteReport(backend, id),
-    idOf,
     failed: S.igDeleteFailed,
     busyUntilReloaded: feedKey,
   });

@@ -6,38 +6,32 @@ import { saveOver } from "@/widgets/form/saveOver";
 import { MaintenanceApi, maintenanceKey, type Plan, type WorkOrder } from "./MaintenanceApi";
 import { maintenanceWhy, planName } from "./maintenanceWording";
 
-const onOne = {
-  idOf: ({ id }: { id: string }) => id,
-  busyUntilReloaded: maintenanceKey,
-};
-
 export const useMaintenance = () =>
   useLoad({ key: maintenanceKey, load: ({ backend }) => MaintenanceApi.load(backend) });
 
 export const usePlanActions = () => ({
   toggle: useAction<Plan>({
-    ...onOne,
     run: ({ id, enabled }, { backend }) => MaintenanceApi.setEnabled(backend, id, !enabled),
     failed: maintenanceWhy(S.mtpUpdateFailed),
+    busyUntilReloaded: maintenanceKey,
   }),
   service: useAction<Plan>({
-    ...onOne,
     run: ({ id }, { backend }) => MaintenanceApi.service(backend, id),
     done: (_, plan) => S.mtpServiced(planName(plan)),
     failed: maintenanceWhy(S.cmFailed),
+    busyUntilReloaded: maintenanceKey,
   }),
   remove: useAction<Plan>({
-    ...onOne,
     confirm: (plan) => ksConfirmLoss(S.mtpDeleteTitle, S.mtpDeleteMsg(planName(plan))),
     run: ({ id }, { backend }) => MaintenanceApi.deletePlan(backend, id),
     failed: maintenanceWhy(S.mtpDeleteFailed),
+    busyUntilReloaded: maintenanceKey,
   }),
 });
 
 /** Starts an open order, and completes one that is in progress. */
 export const useAdvanceOrder = () =>
   useAction<WorkOrder>({
-    ...onOne,
     run: ({ id, status }, { backend }) =>
       saveOver({
         before: status,
@@ -47,4 +41,5 @@ export const useAdvanceOrder = () =>
         write: async (next, now) => next === now || MaintenanceApi.setStatus(backend, id, next),
       }),
     failed: maintenanceWhy(S.worUpdateFailed),
+    busyUntilReloaded: maintenanceKey,
   });

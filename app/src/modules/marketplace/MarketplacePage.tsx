@@ -17,7 +17,6 @@ export const MarketplacePage = () => {
   const install = useWithDevices<Template>(showInstallSheet, {
     none: S.mktNoDevices,
     failed: S.mktNoDevicesLoad,
-    idOf: ({ id }) => id,
     oneAtATime: true,
   });
   const [wanted, setWanted] = useState<string | null>(null);

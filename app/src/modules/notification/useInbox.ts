@@ -45,7 +45,6 @@ export function useInbox() {
       await service.deleteNotification(id);
       if (wasUnread) void refreshBadge();
     },
-    idOf: ({ id }) => id,
     atOnce: ({ id }) => showAtOnce((all) => all.filter((one) => one.id?.id !== id)),
     failed: () => S.ntDeleteFailed,
   });

@@ -28,8 +28,7 @@ interface Words {
 /** @public For a button that runs a scene, wherever it stands. */
 export const useRunScene = ({ begins, ran, failed }: Words) =>
   useAction({
-    idOf: ({ id }: SceneFace) => id,
-    command: ({ name, actions }) => ({ ...settingOff(actions), name }),
+    command: ({ name, actions }: SceneFace) => ({ ...settingOff(actions), name }),
     run({ id, name }, { backend }) {
       if (begins) showSnack(begins(name));
       return runScene(backend, id);

@@ -16,8 +16,7 @@ export function useScenes() {
   });
 
   const remove = useAction({
-    idOf: ({ id }: Scene) => id,
-    atOnce: ({ id }) => scenes.showAtOnce((all) => all.filter((scene) => scene.id !== id)),
+    atOnce: ({ id }: Scene) => scenes.showAtOnce((all) => all.filter((scene) => scene.id !== id)),
     run: ({ id }, { backend }) => SceneApi.remove(backend, id),
     failed: () => S.scDeleteFailed,
     reloads: [SceneApi.key],

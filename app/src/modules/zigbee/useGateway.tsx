@@ -34,14 +34,11 @@ export const useGateway = (deviceId: string) => {
     return <ControlSheet {...{ layer, gateway, device }} />;
   });
 
-  const idOf = ({ id }: ZbDevice) => String(id);
   const power = useAction<ZbDevice>({
-    idOf,
     ...toGateway(gateway, ({ id, onoff }) => ZbCommand.onOff(id, 1, onoff !== 1)),
     atOnce: ({ id, onoff }) => status.showAtOnce(withChange(id, { onoff: onoff === 1 ? 0 : 1 })),
   });
   const remove = useAction<ZbDevice>({
-    idOf,
     ...toGateway(gateway, ({ id }) => ZbCommand.remove(id)),
     confirm: (device) => ksConfirmLoss(S.zbRemoveTitle, S.zbRemoveMsg(displayName(device)), S.wtRemove),
     done: S.wtRemoved,

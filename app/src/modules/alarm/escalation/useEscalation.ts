@@ -8,8 +8,6 @@ import { EscalationApi } from "./EscalationApi";
 import { escWhy, type SiteNames } from "./escalationWording";
 import type { Policy } from "./Policy";
 
-const idOf = ({ id }: Policy) => id;
-
 export const useEscalation = () => {
   const overview = useLoad({
     key: alarmKeys.escalation,
@@ -31,7 +29,6 @@ export const useEscalation = () => {
 
   const toggle = useAction({
     run: ({ id, enabled }: Policy, { backend }) => EscalationApi.setEnabled(backend, id, !enabled),
-    idOf,
     failed: (error) => escWhy(error, S.escUpdateFailed),
     busyUntilReloaded: alarmKeys.escalation,
   });
@@ -39,7 +36,6 @@ export const useEscalation = () => {
   const remove = useAction({
     confirm: ({ name }: Policy) => ksConfirmLoss(S.escDeleteTitle, S.escDeleteMsg(name)),
     run: ({ id }, { backend }) => EscalationApi.delete(backend, id),
-    idOf,
     failed: (error) => escWhy(error, S.escDeleteFailed),
     busyUntilReloaded: alarmKeys.escalation,
   });

@@ -26,7 +26,6 @@ export const useAlarms = (query: AlarmQuery) => {
       const changed = await AlarmApi[step](backend, id);
       alarms.showAtOnce((rows) => rows.map((row) => (row.id === changed.id ? changed : row))).confirm();
     },
-    idOf: ({ id }) => id,
     failed: (error, { step }) => alarmWhy(error, step === "ack" ? S.alNotAcked : S.alNotCleared),
     reloads: [alarmKeys.all],
   });

@@ -23,7 +23,6 @@ export const useVersions = (change: Change) => {
   });
   const revert = useAction({
     run: (version: Change, { backend }) => revertTo(backend, version),
-    idOf: ({ id }) => id,
     confirm: (version) =>
       ksConfirmLoss(
         S.chfRevertTitle(kind.toLowerCase()),

@@ -8,8 +8,6 @@ import type { Automation } from "../Automation";
 import { AutomationApi, type AutomationList } from "../AutomationApi";
 import { GeofenceBackgroundService } from "../position/GeofenceBackgroundService";
 
-const idOf = ({ id }: Automation) => id;
-
 const without = (id: string) => (list: AutomationList) => {
   const automations = list.automations.filter((one) => one.id !== id);
   return { ...list, automations, used: list.used - (list.automations.length - automations.length) };
@@ -45,9 +43,8 @@ export const useAutomations = () => {
   });
 
   const run = useAction({
-    idOf,
-    command: ({ name, actions, flow }) => ({ ...settingOff([actions, flow]), name }),
-    run({ id, name }: Automation) {
+    command: ({ name, actions, flow }: Automation) => ({ ...settingOff([actions, flow]), name }),
+    run({ id, name }) {
       const hideNotice = showSnack(S.auRunning(name));
       return AutomationApi.run(backend, id).finally(hideNotice);
     },
@@ -56,7 +53,6 @@ export const useAutomations = () => {
   });
 
   const remove = useAction({
-    idOf,
     confirm: ({ name }: Automation) => ksConfirmLoss(S.auDeleteTitle, S.auDeleteBody(name)),
     async run({ id }) {
       await AutomationApi.remove(backend, id);

@@ -42,7 +42,6 @@ export const useGrid = () => {
     freshFor: 60_000,
   });
   const action = useAction<Job, string | undefined>({
-    idOf: ({ id }) => id,
     confirm: async (job) => job.confirm?.() ?? true,
     run: (job) => job.run(),
     done: (sentence) => sentence,

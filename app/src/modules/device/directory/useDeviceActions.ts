@@ -46,15 +46,13 @@ export const useDeviceActions = ({ devices, rooms, groups, favouriteIds, roomNam
   const [roomActions, groupActions] = [useGroupActions("rooms"), useGroupActions("groups")];
 
   const favour = useAction({
-    idOf: ({ id }: DeviceLite) => id,
     repeats: true,
-    run: ({ id }) => favourites.setDevice(id, !favouriteIds.has(id)),
+    run: ({ id }: DeviceLite) => favourites.setDevice(id, !favouriteIds.has(id)),
     failed: (error) => (error instanceof RangeError ? error.message : S.dvFavouriteNotSaved),
   });
 
   const remove = useAction({
-    idOf: ({ id }: DeviceLite) => id,
-    confirm: ({ name }) => ksConfirmLoss(S.dvDeleteTitle, S.dvDeleteBody(name), S.dvDelete),
+    confirm: ({ name }: DeviceLite) => ksConfirmLoss(S.dvDeleteTitle, S.dvDeleteBody(name), S.dvDelete),
     async run({ id }) {
       await client.getDeviceService().deleteDevice(id);
       devices.showAtOnce((all) => all.filter((device) => device.id !== id)).confirm();

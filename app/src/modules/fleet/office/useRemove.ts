@@ -19,7 +19,6 @@ export const useRemove = <Item extends { readonly id: string }>(
 ) => {
   const { run } = useAction({
     run: ({ id }: Item, { backend }) => backend.delete(path`/api/fleet/${name}/${id}`),
-    idOf: ({ id }) => id,
     confirm: async (item) => !nameOf || ksConfirmLoss(S.drRemove(nameOf(item)), "", S.wtRemove),
     atOnce: ({ id }) => list.showAtOnce((items) => items.filter((other) => other.id !== id)),
     failed: S.notRemovedTryAgain,

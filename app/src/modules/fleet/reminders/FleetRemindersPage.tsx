@@ -28,7 +28,6 @@ export const FleetRemindersPage = () => {
       await backend.post(path`/api/fleet/reminders/${id}/service`, undefined, "free");
       await reminders.reload();
     },
-    idOf: ({ id }) => id,
     done: (_, { title }) => S.fxServicedDone(title),
     failed: S.notSavedTryAgain,
   });

@@ -90,7 +90,6 @@ export const useSecurity = () => {
   };
   const share = useAction({
     ...common,
-    idOf: ({ id }) => id,
     async run({ id, sharing }: Pick<SecPlace, "id" | "sharing" | "hasLocation">) {
       await SecurityApi.setSharing(backend, id, sharing);
       return GeofenceBackgroundService.instance(services).sync({ ask: sharing });

@@ -41,8 +41,7 @@ export const useGroupActions = (family: Family) => {
   };
 
   const remove = useAction({
-    idOf: ({ id }: Group) => id,
-    confirm: ({ name }) => ksConfirmLoss(words.delete, S.dvDeleteBody(name), S.dvDelete),
+    confirm: ({ name }: Group) => ksConfirmLoss(words.delete, S.dvDeleteBody(name), S.dvDelete),
     run: ({ id }) => GroupApi.delete(backend, family, id),
     done: (_, { name }) => S.dvDeleted(name),
     failed: S.dvDeleteFailed,
