@@ -10,6 +10,7 @@ import { untilSignOut, type Speaks } from "./untilSignOut";
 
 const pause = 30_000;
 const lookEvery = 120_000;
+const askAgainAfter = 60 * 60_000;
 const metres = 75;
 
 const hasLocationAutomation = async (backend: Backend) =>
@@ -36,6 +37,7 @@ export class GeofenceBackgroundService {
   #stops = 0;
   #lastReport = -Infinity;
   #lookedAt = -Infinity;
+  #askedAt = -Infinity;
   #newest: Position | undefined;
   #next: ReturnType<typeof setTimeout> | undefined;
   readonly #speaks: Speaks;
@@ -84,6 +86,7 @@ export class GeofenceBackgroundService {
 
   /** Undefined when nobody can tell. */
   async #needed() {
+    this.#askedAt = Date.now();
     const forAutomations = await hasLocationAutomation(this.#backend).catch(afterFailure);
     if (forAutomations) return true;
     const forHomes = await sharesAnywhere(this.#backend).catch(afterFailure);
@@ -126,6 +129,8 @@ export class GeofenceBackgroundService {
     this.#lastReport = Date.now();
     const hasArrived = await report(this.#backend, position);
     if (stream !== this.#stream) return;
+    // A guest's time in a home may have ended while the phone was in a pocket.
+    if (passedSince(this.#askedAt) >= askAgainAfter) void this.sync();
     this.#next = undefined;
     if (this.#newest !== position || !hasArrived) this.#onPosition(this.#newest!);
   }

@@ -106,6 +106,20 @@ describe("the stream", () => {
     expect(places).toEqual([20, 3, 4, 4]);
   });
 
+  it("ends within the hour for a guest who has been let go, also behind other apps", async () => {
+    const { world, service } = setUp();
+    Object.assign(world, { automations: [], homes: [{ sharing: true, home: { lat: 0, lng: 0 } }] });
+    await service.sync();
+    world.homes = [];
+    for (const minutes of [30, 31]) {
+      expect(world.streams.size).toBe(1);
+      await vi.advanceTimersByTimeAsync(minutes * 60_000);
+      for (const hear of world.streams) hear(here);
+      await settled();
+    }
+    expect(world.streams.size).toBe(0);
+  });
+
   it("goes on after a stop that came in the middle of a report", async () => {
     const { world, backend, service } = setUp();
     const move = async (latitude: number) => {
