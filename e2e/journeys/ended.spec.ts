@@ -125,6 +125,7 @@ test("a ticket, a work order, an automation and a scene come back as they were, 
     await now.waitForTimeout(2000);
     now = await (await endApp(now))(path);
     await expect(await open()).toHaveValue("Pump hall");
+    await expect(now.getByText("Unsaved changes")).toBeVisible();
   }
 
   const title = now.getByLabel("Title", { exact: true });

@@ -1,7 +1,6 @@
 import type { ComponentProps } from "react";
-import { fieldsAreValid, KsButton, type Question } from "@/config/themes";
-import { S } from "@/generated/S";
-import styles from "./FormBar.module.css";
+import { fieldsAreValid, type Question } from "@/config/themes";
+import { Resumed } from "./Resumed";
 import { SaveBar } from "./SaveBar";
 import type { Filled } from "./useForm";
 import { useUnsavedGuard } from "./useUnsavedGuard";
@@ -16,17 +15,6 @@ interface Props<Answer> extends BarProps<Answer> {
   /** Asked before people leave with something unsaved. "keeps" for a page that they leave without: their draft waits. */
   leaving?: Partial<Question> | "keeps";
 }
-
-/** Says that a form holds what an earlier visit has left unsaved. */
-export const Resumed = ({ form }: { form: Filled }) =>
-  form.isResumed && (
-    <p className={styles.resumed}>
-      {S.unsavedChanges}
-      <KsButton look="text" onClick={form.drop}>
-        {S.discardChanges}
-      </KsButton>
-    </p>
-  );
 
 /** The end of a page that is a form: it saves, says what an earlier visit has left unsaved, and asks before people leave. */
 export const FormBar = <Answer,>({ leaving, ...bar }: Props<Answer>) =>

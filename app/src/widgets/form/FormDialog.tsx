@@ -2,6 +2,7 @@ import { useId, type ReactNode } from "react";
 import { KsButton, KsDialog, KsForm, KsFormProblem, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import { formLayer } from "./formLayer";
+import { Resumed } from "./Resumed";
 import type { Filled } from "./useForm";
 
 interface Props<Answer> {
@@ -36,6 +37,7 @@ export function FormDialog<Answer>({ layer, form, title, danger, children, ...lo
         </>
       }
     >
+      <Resumed form={form} />
       <KsForm id={id} onSubmit={() => void submit()}>
         {children}
         <KsFormProblem text={form.problem} />

@@ -12,6 +12,7 @@ import {
 import { S } from "@/generated/S";
 import styles from "./FormSheet.module.css";
 import { formLayer } from "./formLayer";
+import { Resumed } from "./Resumed";
 import type { Filled } from "./useForm";
 
 interface Props<Answer> {
@@ -74,6 +75,7 @@ export function FormSheet<Answer>({ layer, form, children, ...look }: Props<Answ
     >
       {/* What is typed during the save would be lost with the sheet. */}
       <div inert={saving}>
+        <Resumed form={form} />
         <KsForm id={id} onSubmit={() => canSave && void submit()}>
           {children}
         </KsForm>

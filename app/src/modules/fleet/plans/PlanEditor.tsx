@@ -6,7 +6,7 @@ import { KsButton, KsFormProblem, KsLine, KsTextField } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { path } from "@/utils/requests";
-import { Resumed } from "@/widgets/form/FormBar";
+import { Resumed } from "@/widgets/form/Resumed";
 import { entryOf } from "@/widgets/form/entryOf";
 import { useForm, type Form } from "@/widgets/form/useForm";
 import { MapMarker, type LatLng, type MapShape } from "@/widgets/map/MapView";

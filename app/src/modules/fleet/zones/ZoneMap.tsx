@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useMemo, useRef, useState } from "react";
 import PinIcon from "~icons/material-symbols/location-on-rounded";
 import { KsFormProblem } from "@/config/themes";
 import { S } from "@/generated/S";
-import { Resumed } from "@/widgets/form/FormBar";
+import { Resumed } from "@/widgets/form/Resumed";
 import { MapMarker, type LatLng, type MapCamera } from "@/widgets/map/MapView";
 import { clearOfPanel, MapEditor, SaveAction, sightOf } from "../office/MapEditor";
 import type { useZones } from "./useZones";

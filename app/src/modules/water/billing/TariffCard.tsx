@@ -12,7 +12,7 @@ import {
 } from "@/config/themes";
 import { S } from "@/generated/S";
 import { CardHead } from "@/widgets/CardHead";
-import { Resumed } from "@/widgets/form/FormBar";
+import { Resumed } from "@/widgets/form/Resumed";
 import { useForm, type Form } from "@/widgets/form/useForm";
 import { Loaded } from "@/widgets/page/Loaded";
 import { waterKeys } from "../waterKeys";
