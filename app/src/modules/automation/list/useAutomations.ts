@@ -44,9 +44,10 @@ export const useAutomations = () => {
 
   const run = useAction({
     command: ({ name, actions, flow }: Automation) => ({ ...settingOff([actions, flow]), name }),
-    run({ id, name }) {
+    run({ id, name }, { commands }) {
       const hideNotice = showSnack(S.auRunning(name));
-      return AutomationApi.run(backend, id).finally(hideNotice);
+      // It names its scenes, and not what they switch.
+      return commands.follow("", AutomationApi.run(backend, id)).finally(hideNotice);
     },
     done: (_, { name }) => S.auRan(name),
     failed: S.auRunFailed,
