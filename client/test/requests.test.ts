@@ -141,3 +141,15 @@ test("the time for an answer begins when a request may go", async () => {
   simulator.trouble.requests({ path: "/api/auth/user", delay: 1000 });
   await expect(client.get("/api/auth/user", { config })).rejects.toThrow("in time");
 });
+
+test("what nobody waits for any more is called off: a command would be done minutes later", async () => {
+  let callOff!: () => void;
+  const isCalledOff = new Promise<void>((resolve) => (callOff = resolve));
+  const server = createServer((_request, reply) => reply.on("close", callOff));
+  await new Promise<void>((opened) => server.listen(0, "127.0.0.1", opened));
+  const { client } = connect(`http://127.0.0.1:${(server.address() as AddressInfo).port}`);
+  const sent = client.post("/api/noauth/none", { config: { answerWithin: 100 } });
+  await expect(sent).rejects.toThrow("in time");
+  await isCalledOff;
+  server.close();
+});

@@ -1,6 +1,5 @@
 import type { OrvantaClient } from "@kestrin/client";
 import { S } from "@/generated/S";
-import { inTime } from "@/utils/inTime";
 import { readJson } from "@/utils/readJson";
 import { mayBeDone } from "@/utils/services/failure/failureOf";
 import { inItsWords } from "@/utils/services/failure/whyNotDone";
@@ -30,9 +29,9 @@ export interface Outcome {
   readonly failed: boolean;
 }
 
-const answerWithin = 10_000;
+const timeout = 10_000;
 /** The platform gives up on the device first, and says so. */
-const limit = answerWithin + 5000;
+const config = { answerWithin: timeout + 5000 };
 
 /** Never fails: the outcome says what happened. */
 export const sendCommand = async (
@@ -46,16 +45,16 @@ export const sendCommand = async (
   const body = {
     method: method.trim(),
     params,
-    timeout: answerWithin,
+    timeout,
     ...(persistent && { persistent, expirationTime: serverNow() + expiryMin * 60_000 }),
   };
   const devices = client.getDeviceService();
   try {
     if (twoWay) {
-      const reply = await inTime(devices.handleTwoWayDeviceRPCRequest(deviceId, body), limit);
+      const reply = await devices.handleTwoWayDeviceRPCRequest(deviceId, body, config);
       return { text: S.schReply(JSON.stringify(reply ?? null)), failed: isRefusal(reply, "usual") };
     }
-    await inTime(devices.handleOneWayDeviceRPCRequest(deviceId, body), limit);
+    await devices.handleOneWayDeviceRPCRequest(deviceId, body, config);
     return { text: persistent ? S.schQueued : S.schSent, failed: false };
   } catch (error) {
     const why = () => S.schFailed(inItsWords(error));
