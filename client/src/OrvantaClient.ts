@@ -253,10 +253,9 @@ export class OrvantaClient extends RestServices {
   #sendNow(request: HttpRequest) {
     const config = { ...this.#options.requestDefaults, ...request.config };
     const { answerWithin } = config;
-    if (answerWithin === undefined) return this.#pipeline.send({ ...request, config });
     const isOver = new AbortController();
     const sent = this.#pipeline.send({ ...request, config, signal: isOver.signal });
-    return inTime(sent, answerWithin).finally(() => isOver.abort());
+    return answerWithin === undefined ? sent : inTime(sent, answerWithin).finally(() => isOver.abort());
   }
 
   /** Stays with its server: after a change of server, ask for it again. */

@@ -124,9 +124,8 @@ export class Commands {
    * after their answer.
    */
   follow<Reply>(to: Command["to"], answer: Promise<Reply>): Promise<Reply> {
-    const own: Given = { to: [to].flat(), stops: false, answer: Promise.resolve() };
-    own.isUnderWay = own.isGuess = true;
-    own.answer = answer.catch((error: unknown) => void (own.isLost = mayBeDone(error)));
+    const heard = answer.catch((error: unknown) => void (own.isLost = mayBeDone(error)));
+    const own: Given = { to: [to].flat(), stops: false, isUnderWay: true, isGuess: true, answer: heard };
     this.#open = [...this.#open, own];
     void arrivalOf(own).then(() => this.#close(own));
     return answer;
