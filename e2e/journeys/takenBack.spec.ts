@@ -175,6 +175,22 @@ const rows: {
     ...pump,
   },
   {
+    what: "a pump that an automation's scene starts",
+    address({ world: { devices, scenes } }) {
+      const { id: deviceId } = devices.named("KS1-2001")!.record;
+      const start = { type: "device", deviceId, method: "setOutput", params: { index: 1, value: 1 } };
+      scenes.named("Start of shift")!.actions = [start];
+      return "/automations";
+    },
+    async mistake(page) {
+      // The automations move down as it comes.
+      await expect(page.getByText("Ideas for your devices")).toBeVisible();
+      await page.waitForTimeout(doubleTap);
+      await button(page.getByRole("article", { name: "Morning shift" }), "Run").tap();
+    },
+    ...pump,
+  },
+  {
     what: "a pump that the assistant starts",
     address: () => "/opsAssistant",
     async mistake(page) {
