@@ -54,8 +54,8 @@ function AlarmSheet({ layer }: { layer: LayerHandle }) {
 }
 
 const wholeScreen = (layer: LayerHandle) => (
-  <KsFullScreen layer={layer} title={S.scNew} unsaved>
-    <p style={{ padding: 16 }}>The cross, the back key and Escape ask first.</p>
+  <KsFullScreen layer={layer} title={S.scNew}>
+    <p style={{ padding: 16 }}>The cross, the back key and Escape close it.</p>
   </KsFullScreen>
 );
 

@@ -5,10 +5,10 @@ import { KsIconButton } from "../actions/KsIconButton";
 import { KsAppBar } from "../bars/KsAppBar";
 import styles from "./KsFullScreen.module.css";
 import { Modal } from "./Modal";
-import { modalOf, type Holds } from "./modalOf";
+import { modalOf } from "./modalOf";
 import type { LayerHandle } from "./overlay";
 
-interface Props extends Holds {
+interface Props {
   layer: LayerHandle<never>;
   title: string;
   /** Icon buttons at the end of the bar. */
@@ -19,11 +19,9 @@ interface Props extends Holds {
 }
 
 /** A view over the whole screen that is no page of its own: it has no address, and closes with a cross. */
-export function KsFullScreen({ layer, title, actions, stage = false, children, ...holds }: Props) {
-  const modal = modalOf(layer, holds);
-  const close = (
-    <KsIconButton icon={CloseIcon} label={S.close} disabled={holds.busy} onClick={modal.onClose} />
-  );
+export function KsFullScreen({ layer, title, actions, stage = false, children }: Props) {
+  const modal = modalOf(layer);
+  const close = <KsIconButton icon={CloseIcon} label={S.close} onClick={modal.onClose} />;
   return (
     <Modal {...modal} className={styles.layer} aria-label={title} data-theme={stage ? "dark" : undefined}>
       <div className={styles.frame} data-stage={stage || undefined}>

@@ -12,7 +12,7 @@ export type ModalState = {
   /** The closing motion has ended and the layer is gone. */
   onClosed?: (() => void) | undefined;
   /** A browser then asks before it reloads or closes its tab. */
-  isUnsaved?: (() => boolean) | undefined;
+  unsaved?: boolean;
 };
 
 /**
@@ -23,7 +23,7 @@ export function Modal({
   open,
   onClose,
   onClosed,
-  isUnsaved,
+  unsaved,
   className,
   children,
   ...rest
@@ -36,7 +36,7 @@ export function Modal({
   const askToClose = useEffectEvent(() => onClose?.());
   const tellClosed = useEffectEvent(() => onClosed?.());
   const hold = useEffectEvent((event: Event) => {
-    if (isUnsaved?.()) event.preventDefault();
+    if (unsaved) event.preventDefault();
   });
 
   useLayoutEffect(() => {

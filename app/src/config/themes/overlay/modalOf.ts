@@ -1,19 +1,18 @@
 import type { ModalState } from "./Modal";
 import { confirmDiscard, type LayerHandle } from "./overlay";
 
-export interface Holds {
+interface Holds {
   /** Something is under way: nothing dismisses the layer. */
   busy?: boolean | undefined;
   /** Dismissing asks first. */
-  unsaved?: boolean | (() => boolean) | undefined;
+  unsaved?: boolean;
 }
 
 /** How the frame of a layer opens and is dismissed. */
-export function modalOf(layer: LayerHandle<never>, { busy, unsaved }: Holds = {}): ModalState {
-  const isUnsaved = () => (typeof unsaved === "function" ? unsaved() : unsaved === true);
+export function modalOf(layer: LayerHandle<never>, { busy, unsaved = false }: Holds = {}): ModalState {
   const dismiss = async () => {
-    if (!isUnsaved() || (await confirmDiscard())) layer.close();
+    if (!unsaved || (await confirmDiscard())) layer.close();
   };
   const { open, onClosed } = layer;
-  return { open, onClosed, onClose: busy ? undefined : () => void dismiss(), isUnsaved };
+  return { open, onClosed, onClose: busy ? undefined : () => void dismiss(), unsaved };
 }
