@@ -88,6 +88,18 @@ test("a message that is tapped without network shows what it said, and the alarm
   }
   simulator.trouble.clear();
   await expect(page.getByText("Needs attention")).toBeVisible();
+
+  // Whoever goes on in another site still hears of this one.
+  await page.goBack();
+  await page.getByRole("link", { name: "More" }).click();
+  await page.getByRole("button", { name: /^Harbour plant/ }).click();
+  await page
+    .getByRole("dialog")
+    .getByRole("button", { name: /^Hill warehouse/ })
+    .click();
+  await expect(page.getByText("Working in Hill warehouse").first()).toBeVisible();
+  expect(await phone.inSight()).toContain("Tank is empty");
+  expect((await phone.handedOver())["quietHours"]).toHaveLength(24);
 });
 
 test("a key store that lost its key asks for the password once, one in trouble lets people choose", async ({

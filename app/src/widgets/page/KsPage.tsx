@@ -68,7 +68,7 @@ export const PageBody = <T,>(props: Body & Content<T>) => {
   const hasAddress = useInRouterContext();
   const column = (
     <div className={styles.column} data-wide={wide || undefined}>
-      {hasAddress && <SaidNote />}
+      {hasAddress && <SaidNote load={props.load} />}
       <Above value={told}>{top}</Above>
       {props.load ? (
         <Loaded {...props} />
@@ -93,10 +93,14 @@ export const PageBody = <T,>(props: Body & Content<T>) => {
 };
 
 /** The message that people have tapped to come here, until the page itself knows. */
-const SaidNote = () => {
+const SaidNote = ({ load }: Pick<LoadedProps<unknown>, "load"> | { load: undefined }) => {
   const { said } = (useLocation().state ?? {}) as { said?: Said };
-  return said && <Unheard {...said} />;
+  // In another site there is no such thing.
+  const isMissing = load?.data === undefined && load?.error !== undefined;
+  return said && <Unheard {...said} isMissing={isMissing} />;
 };
 
-const Unheard = ({ title, text, at }: Said) =>
-  useHasNotHeard(at) && <KsNote boxed text={`${title}\n${text}`} />;
+const Unheard = ({ title, text, at, isMissing }: Said & { isMissing: boolean }) => {
+  const isNews = useHasNotHeard(at);
+  return (isNews || isMissing) && <KsNote boxed text={`${title}\n${text}`} />;
+};

@@ -281,6 +281,6 @@ test("the unread count keeps its last value while the server fails, and over a n
   await next.unread.restore();
   expect(next.unread.store.getState().count).toBe(count);
 
-  await next.clear();
+  await next.unread.clear();
   expect(next.unread.store.getState().count).toBe(0);
 });

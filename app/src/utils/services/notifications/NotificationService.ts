@@ -55,7 +55,6 @@ export class NotificationService {
 
   /** Nothing of the account stays in sight. */
   async clear() {
-    const clearing = this.messages?.then((messages) => messages.clear());
-    await Promise.allSettled([this.unread.clear(), clearing]);
+    await (await this.messages)?.clear();
   }
 }

@@ -137,6 +137,7 @@ export class PhoneMessages {
     this.#token = undefined;
     this.#session = newSession();
     this.#needs.status.setState(unregistered, true);
+    if (push.isSupported) await push.setQuietHours("").catch(() => undefined);
     if (!(await this.#canPush())) return;
     const token = known ?? (await storage.getItem(ownKey));
     if (token) await storage.setItems({ [leftKey]: token, [ownKey]: undefined });
@@ -164,10 +165,8 @@ export class PhoneMessages {
   }
 
   /** Nothing of the account stays in sight. */
-  async clear() {
-    const { push, notices } = this.#needs;
-    const silence = push.isSupported && push.setQuietHours("");
-    await Promise.allSettled([notices.clear(), silence]);
+  clear() {
+    return this.#needs.notices.clear();
   }
 
   async #canPush() {

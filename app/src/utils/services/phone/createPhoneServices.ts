@@ -132,7 +132,9 @@ export const createPhoneServices = (needs: Needs) => {
     openDevice: (id) => navigateTo(pathTo("/devices/device/:id/control", { id }), { byLink: true }),
   });
 
-  accountData.onClear(() => notifications.clear());
+  accountData.onClear(() => notifications.unread.clear());
+  // Whoever goes on in another site still has to see to an alarm of this one.
+  accountData.onRemove(() => notifications.clear());
   accountData.onClear(() => homeWidget.clear());
   foreground.steps.add(({ reachable }) => reachable && unread.catchUp());
   foreground.steps.add(({ reachable }) => reachable && homeWidget.refresh());
