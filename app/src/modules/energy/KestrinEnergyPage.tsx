@@ -74,7 +74,7 @@ export function KestrinEnergyPage() {
             </Loaded>
           </div>
           <LiveFigures meters={meters} live={live} />
-          <UseAndCost meters={meters} tariff={tariff} />
+          <UseAndCost {...{ meters, live, tariff }} />
           <TopConsumers live={live} />
           <ReportsSection {...energyReport(meters, tariff.inForce.currency)} />
           <section aria-label={S.egMeters}>

@@ -13,7 +13,13 @@ import type { Meter } from "./meters/Meter";
 import { TariffCard } from "./tariff/TariffCard";
 import type { TariffState } from "./tariff/useTariff";
 
-export function UseAndCost({ meters, tariff }: { meters: readonly Meter[]; tariff: TariffState }) {
+interface Props {
+  meters: readonly Meter[];
+  live: readonly Meter[];
+  tariff: TariffState;
+}
+
+export function UseAndCost({ meters, live, tariff }: Props) {
   const [range, setRange] = useVisitState<Range>("range", "today");
   const [isTariffOpen, setTariffOpen] = useState(false);
   // Deferred, so that the chip answers the tap before anything else is drawn.
@@ -45,7 +51,11 @@ export function UseAndCost({ meters, tariff }: { meters: readonly Meter[]; tarif
       </div>
       {(isTariffOpen || isTariffUnknown) && <TariffCard {...tariff} />}
       <CycleCard meters={meters} tariff={tariff.inForce} />
-      <RangeFigures history={history.data} tariff={tariff.inForce} />
+      <RangeFigures
+        history={history.data}
+        tariff={tariff.inForce}
+        note={live.length < meters.length ? S.avReportingOf(live.length, meters.length) : undefined}
+      />
       <HistoryCharts history={history} />
     </KsStack>
   );
