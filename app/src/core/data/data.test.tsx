@@ -10,10 +10,12 @@ import { OfflineCache } from "@/utils/services/cloud/OfflineCache";
 import { inMemory } from "@/utils/services/storage/OvSecureStorage";
 import { Loaded } from "@/widgets/page/Loaded";
 import { MorePages } from "@/widgets/page/MorePages";
+import { rarely } from "./Load";
 import { useAction } from "./useAction";
 import { useCommanded } from "./useCommanded";
 import { useLoad } from "./useLoad";
 import { usePages, type ListPage } from "./usePages";
+import { useReturns } from "./useReturns";
 
 afterEach(() => {
   vi.useRealTimers();
@@ -380,4 +382,30 @@ test("what people look at loads again by itself each minute, and a form never do
   const before = { ...asked };
   vi.advanceTimersByTime(61_000);
   await expect.poll(() => asked).toEqual({ shown: before.shown + 1, form: before.form });
+});
+
+test("what is summed up rarely is loaded again once a device is back, but not as one falls silent", async () => {
+  let asked = 0;
+  const Today = () => {
+    const [away, setAway] = useState(1);
+    const used = useLoad({ key: ["used"], load: async () => ++asked, every: rarely });
+    useReturns(away, ["used"]);
+    return (
+      <>
+        <p>{used.data}</p>
+        <button onClick={() => setAway(away + 1)}>goes</button>
+        <button onClick={() => setAway(away - 1)}>comes</button>
+      </>
+    );
+  };
+  open(<Today />);
+  await expect.poll(() => page.getByRole("paragraph").element().textContent).toMatch(/\d/);
+  const before = asked;
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"], shouldAdvanceTime: true });
+  await button("goes").click();
+  vi.advanceTimersByTime(61_000);
+  expect(asked).toBe(before);
+  await button("comes").click();
+  vi.advanceTimersByTime(61_000);
+  await expect.poll(() => asked).toBe(before + 1);
 });

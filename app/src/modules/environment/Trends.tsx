@@ -1,6 +1,7 @@
 import { KsCard, KsNote, KsSkeleton } from "@/config/themes";
 import { rarely } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
+import { useReturns } from "@/core/data/useReturns";
 import { S } from "@/generated/S";
 import { fixed } from "@/utils/fixed";
 import { CardHead } from "@/widgets/CardHead";
@@ -12,7 +13,7 @@ import { TrendChart } from "@/widgets/trends/TrendChart";
 import { TrendsSection } from "@/widgets/trends/TrendsSection";
 import styles from "./environment.module.css";
 import { fetchTrends } from "./fetchTrends";
-import type { EnvKey, Location } from "./Location";
+import { isLive, type EnvKey, type Location } from "./Location";
 import { quantities } from "./quantities";
 import { serverNow } from "@/utils/serverTime";
 
@@ -30,6 +31,7 @@ interface Props {
 /** Of all locations. Where they are a crowd, of the chosen zone. */
 export const Trends = ({ locations, visible }: Props) => {
   const summed = locations.length > most ? visible : locations;
+  useReturns(locations.filter((location) => !isLive(location)).length, trendsKey);
   return (
     <TrendsSection title={S.evTrends} reloads={trendsKey}>
       {(range) =>

@@ -2,6 +2,7 @@ import MachineIcon from "~icons/material-symbols/precision-manufacturing-outline
 import { Ks, KsSkeleton, KsStatusPill } from "@/config/themes";
 import { rarely } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
+import { useReturns } from "@/core/data/useReturns";
 import { useLiveValue } from "@/core/live/useLive";
 import { S } from "@/generated/S";
 import { isoDay, numberText } from "@/utils/format";
@@ -32,8 +33,9 @@ const Factor = ({ label, fraction }: { label: string; fraction: number | undefin
 
 /** Loads by itself, so that a machine that can't be read takes no other with it. */
 export const MachineCard = ({ machine }: { machine: Machine }) => {
+  const key = [...productionKey, "oee", useTimeText(isoDay), machine];
   const load = useLoad({
-    key: [...productionKey, "oee", useTimeText(isoDay), machine],
+    key,
     load: ({ client }, signal) => fetchOee(client, machine, signal),
     every: rarely,
   });
@@ -43,6 +45,7 @@ export const MachineCard = ({ machine }: { machine: Machine }) => {
     key: [...productionKey, "silentSince", machine.deviceId],
     load: ({ client }) => fetchSilentSince(client, machine),
   }).data;
+  useReturns(silentSince ? 1 : 0, key);
   const oee = load.data ? overall(load.data) : undefined;
   const color = oee === undefined ? grey : oeeColor(oee);
   return (

@@ -1,6 +1,8 @@
 import { rarely } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
+import { useReturns } from "@/core/data/useReturns";
 import { isoDay } from "@/utils/format";
+import { isRecent } from "@/utils/known";
 import { serverNow } from "@/utils/serverTime";
 import { useTimeText } from "@/utils/useNow";
 import { rangeBounds, type Range } from "@/widgets/trends/buckets";
@@ -10,6 +12,10 @@ import { fetchHistory } from "./fetchHistory";
 
 export function useHistory(meters: readonly Meter[], range: Range) {
   const day = useTimeText(isoDay);
+  const away = useTimeText((now) =>
+    String(meters.filter(({ heardAt }) => !isRecent(heardAt, rarely, now)).length),
+  );
+  useReturns(Number(away), energyKeys.history);
   return useLoad({
     // Sorted, since the meters change places with every reading.
     key: [...energyKeys.history, range, day, meters.map(({ id }) => id).sort()],

@@ -1,0 +1,21 @@
+import { useQueryClient, type QueryKey } from "@tanstack/react-query";
+import { useEffect, useEffectEvent, useRef } from "react";
+
+/** What a device has stored while it was away takes a moment to arrive. */
+const arrivesWithin = 60_000;
+
+/**
+ * For what is summed up `rarely`: once fewer devices are away, it is loaded again with what they bring, rather than stand
+ * beside their live values without it.
+ */
+export const useReturns = (away: number, queryKey: QueryKey) => {
+  const queries = useQueryClient();
+  const before = useRef(away);
+  const reload = useEffectEvent(() => void queries.invalidateQueries({ queryKey }));
+  useEffect(() => {
+    const isBack = away < before.current;
+    before.current = away;
+    const timer = isBack ? setTimeout(() => reload(), arrivesWithin) : undefined;
+    return () => clearTimeout(timer);
+  }, [away]);
+};
