@@ -15,22 +15,20 @@ interface Props {
 /** Quick estimates at the flat price. Where nothing was heard they show dashes: unknown isn't 0. */
 export function RangeFigures({ history, tariff, note }: Props) {
   const columns = useGridColumns({ phone: 3, tablet: 5, large: 5 });
-  const amounts = history?.isKnown && {
-    used: { value: fixed(history.total, 2), unit: "kWh", note },
-    cost: { value: currencySymbol(tariff.currency) + fixed(history.total * tariff.rate, 0) },
-    peak: powerAmount(history.peak),
-    average: powerAmount(history.average),
-    carbon: carbonAmount(history.total * tariff.co2),
-  };
-  const unknown = { value: undefined };
+  const { isKnown, total, peak, average } = history ?? { isKnown: false, total: 0, peak: 0, average: 0 };
+  const figures = [
+    { label: S.egUsed, value: fixed(total, 2), unit: "kWh", note },
+    { label: S.egEstCost, value: currencySymbol(tariff.currency) + fixed(total * tariff.rate, 0) },
+    { label: S.egPeak, ...powerAmount(peak) },
+    { label: S.egAverage, ...powerAmount(average) },
+    { label: S.egCarbon, ...carbonAmount(total * tariff.co2) },
+  ];
   return (
     <KsCard>
       <KsFigures plain columns={columns}>
-        <KsFigure label={S.egUsed} {...(amounts ? amounts.used : unknown)} />
-        <KsFigure label={S.egEstCost} {...(amounts ? amounts.cost : unknown)} />
-        <KsFigure label={S.egPeak} {...(amounts ? amounts.peak : unknown)} />
-        <KsFigure label={S.egAverage} {...(amounts ? amounts.average : unknown)} />
-        <KsFigure label={S.egCarbon} {...(amounts ? amounts.carbon : unknown)} />
+        {figures.map(({ label, ...amount }) => (
+          <KsFigure key={label} label={label} {...(isKnown ? amount : { value: undefined })} />
+        ))}
       </KsFigures>
     </KsCard>
   );
