@@ -4,8 +4,7 @@ import { Ks, KsButton } from "@/config/themes";
 import { S } from "@/generated/S";
 import { ConfigCard } from "../fields/ConfigCard";
 import { CfgNumber } from "../fields/fields";
-import { slotsOf } from "../fields/Settings";
-import { ConfigScaffold } from "../frame/ConfigScaffold";
+import { SlotsScaffold } from "../frame/SlotsScaffold";
 import { useConfigForm } from "../frame/useConfigForm";
 import styles from "./CountersConfigPage.module.css";
 import { counterSettings } from "./counterSettings";
@@ -14,31 +13,28 @@ export function CountersConfigPage() {
   const [settings] = useState(counterSettings);
   const form = useConfigForm({ of: "counters", ...settings });
   return (
-    <ConfigScaffold
+    <SlotsScaffold
       form={form}
       title={S.ctCounters}
       hint={S.dctHint}
       none={{ icon: NoneIcon, text: S.dctNone }}
     >
-      {(rows) =>
-        slotsOf(rows, form.change).map((counter) => (
-          <ConfigCard
-            key={counter.at}
-            of={counter}
-            badge={`c${counter.number}`}
-            color={Ks.palette.violet}
-            title={S.dctCounter(counter.number)}
-            named={16}
-          >
-            <div className={styles.count}>
-              <CfgNumber of={counter} name="value" min={0} label={S.ptValue} otherwise={0} placeholder="" />
-              <KsButton look="text" onClick={() => counter.set({ value: 0 })}>
-                {S.reset}
-              </KsButton>
-            </div>
-          </ConfigCard>
-        ))
-      }
-    </ConfigScaffold>
+      {(counter) => (
+        <ConfigCard
+          of={counter}
+          badge={`c${counter.number}`}
+          color={Ks.palette.violet}
+          title={S.dctCounter(counter.number)}
+          named={16}
+        >
+          <div className={styles.count}>
+            <CfgNumber of={counter} name="value" min={0} label={S.ptValue} otherwise={0} placeholder="" />
+            <KsButton look="text" onClick={() => counter.set({ value: 0 })}>
+              {S.reset}
+            </KsButton>
+          </div>
+        </ConfigCard>
+      )}
+    </SlotsScaffold>
   );
 }

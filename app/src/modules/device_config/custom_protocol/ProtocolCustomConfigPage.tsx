@@ -2,8 +2,7 @@ import { useState } from "react";
 import NoneIcon from "~icons/material-symbols/code-rounded";
 import { KsSegmented } from "@/config/themes";
 import { S } from "@/generated/S";
-import { slotsOf } from "../fields/Settings";
-import { ConfigScaffold } from "../frame/ConfigScaffold";
+import { SlotsScaffold } from "../frame/SlotsScaffold";
 import { useConfigForm } from "../frame/useConfigForm";
 import { FrameCard } from "./FrameCard";
 import { readFrames, writeFrames, type Direction } from "./frames";
@@ -18,7 +17,7 @@ export function ProtocolCustomConfigPage() {
   });
 
   return (
-    <ConfigScaffold
+    <SlotsScaffold
       form={form}
       title={S.dhbCustom}
       hint={direction === "tx" ? S.dapTxHint : S.dapRxHint}
@@ -36,7 +35,7 @@ export function ProtocolCustomConfigPage() {
         />
       }
     >
-      {(rows) => slotsOf(rows, form.change).map((frame) => <FrameCard key={frame.at} frame={frame} />)}
-    </ConfigScaffold>
+      {(frame) => <FrameCard frame={frame} />}
+    </SlotsScaffold>
   );
 }

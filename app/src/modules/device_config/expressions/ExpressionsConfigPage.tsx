@@ -5,8 +5,8 @@ import { S } from "@/generated/S";
 import { CfgCode } from "../fields/CfgCode";
 import { CfgNumber, CfgSelect } from "../fields/fields";
 import { FoldingCard } from "../fields/FoldingCard";
-import { slotsOf, type Slot } from "../fields/Settings";
-import { ConfigScaffold } from "../frame/ConfigScaffold";
+import type { Slot } from "../fields/Settings";
+import { SlotsScaffold } from "../frame/SlotsScaffold";
 import { useConfigForm } from "../frame/useConfigForm";
 import { cfgDouble, cfgInt, cfgOn, cfgStr } from "../frame/values";
 import { expressionSettings } from "./expressionSettings";
@@ -14,14 +14,14 @@ import { expressionSettings } from "./expressionSettings";
 export function ExpressionsConfigPage() {
   const form = useConfigForm({ of: "expressions", ...expressionSettings, done: S.dcSavedLive });
   return (
-    <ConfigScaffold
+    <SlotsScaffold
       form={form}
       title={S.dhbExpressions}
       hint={S.dxpHint}
       none={{ icon: ExpressionIcon, text: S.dxpNone }}
     >
-      {(rows) => slotsOf(rows, form.change).map((slot) => <ExpressionCard key={slot.at} slot={slot} />)}
-    </ConfigScaffold>
+      {(slot) => <ExpressionCard slot={slot} />}
+    </SlotsScaffold>
   );
 }
 

@@ -1,16 +1,8 @@
-import type { JsonObject } from "@kestrin/client";
-import { withIds, type ConfigRpc } from "../frame/ConfigRpc";
+import { slotTable } from "../frame/slotTable";
 import { cfgInt, cfgStr } from "../frame/values";
 
-export const expressionSettings = {
-  read: async (rpc: ConfigRpc) => withIds(await rpc.getList("expr", "exprs")),
-
-  write: (rpc: ConfigRpc, slots: JsonObject[]) =>
-    rpc.set("expr", {
-      exprs: slots.map((slot) => ({
-        ...slot,
-        formula: cfgStr(slot["formula"]),
-        target_idx: cfgInt(slot["target_idx"]),
-      })),
-    }),
-};
+export const expressionSettings = slotTable("expr", "exprs", (slot) => ({
+  ...slot,
+  formula: cfgStr(slot["formula"]),
+  target_idx: cfgInt(slot["target_idx"]),
+}));

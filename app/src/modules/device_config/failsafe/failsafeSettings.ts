@@ -1,17 +1,11 @@
-import type { JsonObject } from "@kestrin/client";
-import { withIds, type ConfigRpc } from "../frame/ConfigRpc";
+import { slotTable } from "../frame/slotTable";
 import { cfgInt } from "../frame/values";
 
 /** Seconds. */
 export const usualWait = 120;
 
-const toWire = (rule: JsonObject) => ({
+export const failsafeSettings = slotTable("failsafe", "rules", (rule) => ({
   ...rule,
   timeout_s: cfgInt(rule["timeout_s"], usualWait),
   output: cfgInt(rule["output"]),
-});
-
-export const failsafeSettings = {
-  read: async (rpc: ConfigRpc) => withIds(await rpc.getList("failsafe", "rules")),
-  write: (rpc: ConfigRpc, rules: JsonObject[]) => rpc.set("failsafe", { rules: rules.map(toWire) }),
-};
+}));

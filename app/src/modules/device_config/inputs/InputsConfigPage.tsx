@@ -3,9 +3,8 @@ import { Ks } from "@/config/themes";
 import { S } from "@/generated/S";
 import { ConfigCard } from "../fields/ConfigCard";
 import { CfgSwitch } from "../fields/fields";
-import { slotsOf } from "../fields/Settings";
 import { withIds } from "../frame/ConfigRpc";
-import { ConfigScaffold } from "../frame/ConfigScaffold";
+import { SlotsScaffold } from "../frame/SlotsScaffold";
 import { useConfigForm } from "../frame/useConfigForm";
 import { cfgStr } from "../frame/values";
 
@@ -20,27 +19,19 @@ export function InputsConfigPage() {
       ),
   });
   return (
-    <ConfigScaffold
-      form={form}
-      title={S.dipTitle}
-      hint={S.dipHint}
-      none={{ icon: NoneIcon, text: S.dipNone }}
-    >
-      {(rows) =>
-        slotsOf(rows, form.change).map((input) => (
-          <ConfigCard
-            key={input.at}
-            of={input}
-            badge={`DI${input.number}`}
-            color={Ks.palette.teal}
-            title={S.dipInput(input.number)}
-            named={10}
-            switched={{ otherwise: true }}
-          >
-            <CfgSwitch of={input} name="reverse" label={S.dipInvert} />
-          </ConfigCard>
-        ))
-      }
-    </ConfigScaffold>
+    <SlotsScaffold form={form} title={S.dipTitle} hint={S.dipHint} none={{ icon: NoneIcon, text: S.dipNone }}>
+      {(input) => (
+        <ConfigCard
+          of={input}
+          badge={`DI${input.number}`}
+          color={Ks.palette.teal}
+          title={S.dipInput(input.number)}
+          named={10}
+          switched={{ otherwise: true }}
+        >
+          <CfgSwitch of={input} name="reverse" label={S.dipInvert} />
+        </ConfigCard>
+      )}
+    </SlotsScaffold>
   );
 }

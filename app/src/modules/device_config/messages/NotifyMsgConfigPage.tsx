@@ -4,8 +4,8 @@ import { S } from "@/generated/S";
 import { clamp } from "@/utils/round";
 import { ConfigCard } from "../fields/ConfigCard";
 import { CfgSelect } from "../fields/fields";
-import { slotsOf, type Slot } from "../fields/Settings";
-import { ConfigScaffold } from "../frame/ConfigScaffold";
+import type { Slot } from "../fields/Settings";
+import { SlotsScaffold } from "../frame/SlotsScaffold";
 import { textTable } from "../frame/textTable";
 import { useConfigForm } from "../frame/useConfigForm";
 import { cfgInt } from "../frame/values";
@@ -15,14 +15,14 @@ const severityColors = [Ks.palette.teal, Ks.palette.warning, Ks.palette.danger];
 export function NotifyMsgConfigPage() {
   const form = useConfigForm({ of: "messages", ...textTable("notify_msg", "text") });
   return (
-    <ConfigScaffold
+    <SlotsScaffold
       form={form}
       title={S.dhbNotify}
       hint={S.dmsNotifyHint}
       none={{ icon: NoneIcon, text: S.dmsNoSlots }}
     >
-      {(rows) => slotsOf(rows, form.change).map((slot) => <MessageCard key={slot.at} message={slot} />)}
-    </ConfigScaffold>
+      {(slot) => <MessageCard message={slot} />}
+    </SlotsScaffold>
   );
 }
 

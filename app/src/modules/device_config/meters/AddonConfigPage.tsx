@@ -3,8 +3,8 @@ import { Ks } from "@/config/themes";
 import { S } from "@/generated/S";
 import { ConfigCard } from "../fields/ConfigCard";
 import { CfgNumber, CfgSelect } from "../fields/fields";
-import { slotsOf, type Slot } from "../fields/Settings";
-import { ConfigScaffold } from "../frame/ConfigScaffold";
+import type { Slot } from "../fields/Settings";
+import { SlotsScaffold } from "../frame/SlotsScaffold";
 import { useConfigForm } from "../frame/useConfigForm";
 import { cfgInt } from "../frame/values";
 import { addonFlags, addonTypes } from "./addonTypes";
@@ -15,14 +15,14 @@ import { PinFields } from "./PinFields";
 export function AddonConfigPage() {
   const form = useConfigForm({ of: "meters", ...meterSettings });
   return (
-    <ConfigScaffold
+    <SlotsScaffold
       form={form}
       title={S.dhbMeters}
       hint={S.dapMetersHint}
       none={{ icon: MeterIcon, text: S.dapNoSlots }}
     >
-      {(rows) => slotsOf(rows, form.change).map((slot) => <MeterCard key={slot.at} slot={slot} />)}
-    </ConfigScaffold>
+      {(slot) => <MeterCard slot={slot} />}
+    </SlotsScaffold>
   );
 }
 

@@ -1,11 +1,10 @@
-import type { JsonObject } from "@kestrin/client";
-import { withIds, type ConfigRpc } from "../frame/ConfigRpc";
+import { slotTable } from "../frame/slotTable";
 import { cfgDouble, cfgInt, cfgStr } from "../frame/values";
 
 /** For a number that the device left out, or whose field was emptied. */
 export const modbusDefaults = { slave: 1, reg: 0, interval_s: 10, tcpport: 502, scale: 1, offset: 0 };
 
-const onTheWire = (row: JsonObject) => ({
+export const modbusSettings = slotTable("gmod", "rows", (row) => ({
   ...row,
   name: cfgStr(row["name"]),
   host: cfgStr(row["host"]),
@@ -15,9 +14,4 @@ const onTheWire = (row: JsonObject) => ({
   tcpport: cfgInt(row["tcpport"]) || modbusDefaults.tcpport,
   scale: cfgDouble(row["scale"], modbusDefaults.scale),
   offset: cfgDouble(row["offset"], modbusDefaults.offset),
-});
-
-export const modbusSettings = {
-  read: async (rpc: ConfigRpc) => withIds(await rpc.getList("gmod", "rows")),
-  write: (rpc: ConfigRpc, rows: JsonObject[]) => rpc.set("gmod", { rows: rows.map(onTheWire) }),
-};
+}));

@@ -2,8 +2,8 @@ import NoneIcon from "~icons/material-symbols/toggle-off-outline";
 import { S } from "@/generated/S";
 import { ConfigCard } from "../fields/ConfigCard";
 import { CfgSelect, CfgSwitch } from "../fields/fields";
-import { slotsOf, type Slot } from "../fields/Settings";
-import { ConfigScaffold } from "../frame/ConfigScaffold";
+import type { Slot } from "../fields/Settings";
+import { SlotsScaffold } from "../frame/SlotsScaffold";
 import { useConfigForm } from "../frame/useConfigForm";
 import { cfgInt } from "../frame/values";
 import { DelayField } from "./DelayField";
@@ -12,15 +12,15 @@ import { outputSettings } from "./outputSettings";
 export function OutputConfigPage() {
   const form = useConfigForm({ of: "outputs", ...outputSettings });
   return (
-    <ConfigScaffold
+    <SlotsScaffold
       form={form}
       title={S.docTitle}
       hint={S.docHint}
       none={{ icon: NoneIcon, text: S.docNone }}
       saveLabel={S.docSave}
     >
-      {(rows) => slotsOf(rows, form.change).map((output) => <OutputCard key={output.at} output={output} />)}
-    </ConfigScaffold>
+      {(output) => <OutputCard output={output} />}
+    </SlotsScaffold>
   );
 }
 

@@ -3,8 +3,8 @@ import { Ks, KsFieldRow } from "@/config/themes";
 import { S } from "@/generated/S";
 import { ConfigCard, ConfigDivider } from "../fields/ConfigCard";
 import { CfgNumber, CfgSelect, CfgSwitch } from "../fields/fields";
-import { slotsOf, type Slot } from "../fields/Settings";
-import { ConfigScaffold } from "../frame/ConfigScaffold";
+import type { Slot } from "../fields/Settings";
+import { SlotsScaffold } from "../frame/SlotsScaffold";
 import { useConfigForm } from "../frame/useConfigForm";
 import { cfgDouble, cfgOn } from "../frame/values";
 import { pidSettings } from "./pidSettings";
@@ -15,9 +15,9 @@ const gains = { kp: "Kp", ki: "Ki", kd: "Kd" };
 export function PidConfigPage() {
   const form = useConfigForm({ of: "pid", ...pidSettings, done: S.dcSavedPid });
   return (
-    <ConfigScaffold form={form} title={S.dhbPid} hint={S.dpiHint} none={{ icon: PidIcon, text: S.dpiNone }}>
-      {(rows) => slotsOf(rows, form.change).map((block) => <PidCard key={block.at} block={block} />)}
-    </ConfigScaffold>
+    <SlotsScaffold form={form} title={S.dhbPid} hint={S.dpiHint} none={{ icon: PidIcon, text: S.dpiNone }}>
+      {(block) => <PidCard block={block} />}
+    </SlotsScaffold>
   );
 }
 

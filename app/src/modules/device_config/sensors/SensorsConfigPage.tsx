@@ -2,8 +2,8 @@ import NoneIcon from "~icons/material-symbols/sensors-off-rounded";
 import { S } from "@/generated/S";
 import { ConfigCard, ConfigDivider } from "../fields/ConfigCard";
 import { CfgNumber, CfgSelect, CfgSwitch } from "../fields/fields";
-import { slotsOf, type Slot } from "../fields/Settings";
-import { ConfigScaffold } from "../frame/ConfigScaffold";
+import type { Slot } from "../fields/Settings";
+import { SlotsScaffold } from "../frame/SlotsScaffold";
 import { useConfigForm } from "../frame/useConfigForm";
 import { cfgInt } from "../frame/values";
 import { CalTile } from "./CalTile";
@@ -13,14 +13,9 @@ import { sensorType, sensorTypes } from "./sensorTypes";
 export function SensorsConfigPage() {
   const form = useConfigForm({ of: "sensors", ...sensorSettings });
   return (
-    <ConfigScaffold
-      form={form}
-      title={S.dseTitle}
-      hint={S.dseHint}
-      none={{ icon: NoneIcon, text: S.dseNone }}
-    >
-      {(rows) => slotsOf(rows, form.change).map((slot) => <SensorCard key={slot.at} slot={slot} />)}
-    </ConfigScaffold>
+    <SlotsScaffold form={form} title={S.dseTitle} hint={S.dseHint} none={{ icon: NoneIcon, text: S.dseNone }}>
+      {(slot) => <SensorCard slot={slot} />}
+    </SlotsScaffold>
   );
 }
 

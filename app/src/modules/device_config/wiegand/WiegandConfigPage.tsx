@@ -3,8 +3,8 @@ import { Ks, KsFieldRow } from "@/config/themes";
 import { S } from "@/generated/S";
 import { ConfigCard } from "../fields/ConfigCard";
 import { CfgNumber, CfgSelect } from "../fields/fields";
-import { slotsOf, type Slot } from "../fields/Settings";
-import { ConfigScaffold } from "../frame/ConfigScaffold";
+import type { Slot } from "../fields/Settings";
+import { SlotsScaffold } from "../frame/SlotsScaffold";
 import { useConfigForm } from "../frame/useConfigForm";
 import { wiegandSettings } from "./wiegandSettings";
 
@@ -19,14 +19,14 @@ const formats = () => [
 export function WiegandConfigPage() {
   const form = useConfigForm({ of: "wiegand", ...wiegandSettings });
   return (
-    <ConfigScaffold
+    <SlotsScaffold
       form={form}
       title={S.dinWiegandTitle}
       hint={S.dinWiegandHint}
       none={{ icon: NoneIcon, text: S.dinNoWiegand }}
     >
-      {(rows) => slotsOf(rows, form.change).map((reader) => <ReaderCard key={reader.at} reader={reader} />)}
-    </ConfigScaffold>
+      {(reader) => <ReaderCard reader={reader} />}
+    </SlotsScaffold>
   );
 }
 

@@ -4,8 +4,8 @@ import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { ConfigCard } from "../../fields/ConfigCard";
 import { CfgNumber, CfgSelect } from "../../fields/fields";
-import { slotsOf, type Slot } from "../../fields/Settings";
-import { ConfigScaffold } from "../../frame/ConfigScaffold";
+import type { Slot } from "../../fields/Settings";
+import { SlotsScaffold } from "../../frame/SlotsScaffold";
 import { useConfigForm } from "../../frame/useConfigForm";
 import { cfgInt } from "../../frame/values";
 import { addonFlags, addonTypes } from "../addonTypes";
@@ -16,14 +16,14 @@ import { energyMeterSettings, startsFrom } from "./energyMeterSettings";
 export function AddonConfigPage() {
   const form = useConfigForm({ of: "meters", ...energyMeterSettings });
   return (
-    <ConfigScaffold
+    <SlotsScaffold
       form={form}
       title={S.dhbMeters}
       hint={S.dadHint}
       none={{ icon: MeterIcon, text: S.dadNone }}
     >
-      {(rows) => slotsOf(rows, form.change).map((slot) => <MeterCard key={slot.at} slot={slot} />)}
-    </ConfigScaffold>
+      {(slot) => <MeterCard slot={slot} />}
+    </SlotsScaffold>
   );
 }
 
