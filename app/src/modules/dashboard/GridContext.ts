@@ -1,6 +1,6 @@
 import type { QueryClient } from "@tanstack/react-query";
 import type { Services } from "@/core/context/services";
-import type { ChangeableLoad } from "@/core/data/Load";
+import type { ChangeableLoad, Provisional } from "@/core/data/Load";
 import type { Viewer } from "@/core/navigation/access";
 import type { Why } from "@/utils/services/failure/whyNotDone";
 import type { Card } from "./cards";
@@ -11,8 +11,9 @@ import type { ListedDashboard } from "./ListedDashboard";
 export interface Job {
   readonly id: string;
   readonly confirm?: () => Promise<boolean>;
+  readonly atOnce?: () => Provisional;
   /** Gives what to say when it is done. */
-  readonly run: () => Promise<string | undefined>;
+  readonly run: () => Promise<string | void>;
   readonly failed: Why;
 }
 

@@ -1,6 +1,5 @@
 import type { JsonObject } from "@kestrin/client";
 import { useQueryClient } from "@tanstack/react-query";
-import { useServices } from "@/core/context/services";
 import { allDevicesKey } from "@/core/data/useAllDevices";
 import { useLoad } from "@/core/data/useLoad";
 import { useViewer, whoMayOpen } from "@/core/navigation/access";
@@ -84,50 +83,57 @@ export const useScenes = () =>
     every: 5 * minute,
   });
 
-export const useGroups = (enabled: boolean) => {
-  const { backend } = useServices();
-  const load = async () =>
-    read.records(read.objectsIn(await backend.get("/api/groups"), "groups"), Group.fromJson);
-  return useLoad({ key: homeKey(...GroupApi.key("groups")), load, every: 5 * minute, enabled });
-};
+export const useGroups = (enabled: boolean) =>
+  useLoad({
+    key: homeKey(...GroupApi.key("groups")),
+    load: async ({ backend }) =>
+      read.records(read.objectsIn(await backend.get("/api/groups"), "groups"), Group.fromJson),
+    every: 5 * minute,
+    enabled,
+  });
 
-export const useDashboards = (enabled: boolean) => {
-  const { client } = useServices();
-  const load = async () =>
-    (await inTime(fetchDashboardInfos(client), 12_000)).flatMap(({ id, title, image }) =>
-      id ? { id: id.id, name: title, image: read.text(image) } : [],
-    );
-  return useLoad({ key: homeKey(...dashboardsKey), load, every: 5 * minute, enabled });
-};
+export const useDashboards = (enabled: boolean) =>
+  useLoad({
+    key: homeKey(...dashboardsKey),
+    load: async ({ client }) =>
+      (await inTime(fetchDashboardInfos(client), 12_000)).flatMap(({ id, title, image }) =>
+        id ? { id: id.id, name: title, image: read.text(image) } : [],
+      ),
+    every: 5 * minute,
+    enabled,
+  });
 
-export const useAutomations = () => {
-  const { backend } = useServices();
-  const load = async () => (await AutomationApi.list(backend)).automations;
-  return useLoad({ key: homeKey(...AutomationApi.key), load, every: 5 * minute });
-};
+export const useAutomations = () =>
+  useLoad({
+    key: homeKey(...AutomationApi.key),
+    load: async ({ backend }) => (await AutomationApi.list(backend)).automations,
+    every: 5 * minute,
+  });
 
-export const useActiveAlarms = () => {
-  const { client } = useServices();
-  const load = async () => {
-    const { data, totalElements: total } = await fetchGravestAlarms(client, 20);
-    return { total, gravest: data.at(0) };
-  };
-  return useLoad({ key: homeKey(...alarmKeys.all), load, every: minute / 2 });
-};
+export const useActiveAlarms = () =>
+  useLoad({
+    key: homeKey(...alarmKeys.all),
+    async load({ client }) {
+      const { data, totalElements: total } = await fetchGravestAlarms(client, 20);
+      return { total, gravest: data.at(0) };
+    },
+    every: minute / 2,
+  });
 
 export const useEnergyWeek = () => {
-  const { client } = useServices();
   const queries = useQueryClient();
-  const meters = {
-    queryKey: homeKey("meters"),
-    queryFn: () => fetchMeterIds(client),
-    staleTime: 60 * minute,
-    // No view watches it from one load to the next.
-    gcTime: 60 * minute,
-  };
   return useLoad({
     key: homeKey("energy week"),
-    load: async () => fetchEnergyWeek(client, await queries.fetchQuery(meters), serverNow()),
+    async load({ client }) {
+      const meters = await queries.fetchQuery({
+        queryKey: homeKey("meters"),
+        queryFn: () => fetchMeterIds(client),
+        staleTime: 60 * minute,
+        // No view watches it from one load to the next.
+        gcTime: 60 * minute,
+      });
+      return fetchEnergyWeek(client, meters, serverNow());
+    },
     every: 15 * minute,
     freshFor: minute,
   });

@@ -1,6 +1,5 @@
 import { KsIconChip, KsPressable, KsSectionHeader, KsSkeleton, KsSpinner } from "@/config/themes";
 import sideways from "@/config/themes/choices/sideways.module.css";
-import { useServices } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { useCanFeature } from "@/core/navigation/access";
@@ -19,12 +18,13 @@ const copy = {
   atOnce: true,
 };
 
-export const useQuickScenes = (): Load<SceneFace[]> => {
-  const { backend } = useServices();
-  const load = async () =>
-    read.records(read.objectsIn(await backend.get("/api/scenes"), "scenes"), sceneFace);
-  return useLoad({ key: [...scenesKey, "quick"], load, copy });
-};
+export const useQuickScenes = (): Load<SceneFace[]> =>
+  useLoad({
+    key: [...scenesKey, "quick"],
+    load: async ({ backend }) =>
+      read.records(read.objectsIn(await backend.get("/api/scenes"), "scenes"), sceneFace),
+    copy,
+  });
 
 export const QuickScenes = ({ load, tellsFailure }: { load: Load<SceneFace[]>; tellsFailure: boolean }) => {
   const mayRun = useCanFeature()("device.control");

@@ -37,14 +37,15 @@ export const useGrid = () => {
   const choices = useDashboardChoices();
   const dashboards = useLoad<readonly ListedDashboard[]>({
     key: [...dashboardsKey, "all"],
-    load: () => fetchAllDashboards(services.client),
+    load: ({ client }) => fetchAllDashboards(client),
     copy,
     freshFor: 60_000,
   });
-  const action = useAction<Job, string | undefined>({
+  const action = useAction<Job, string | void>({
     confirm: async (job) => job.confirm?.() ?? true,
+    atOnce: (job) => job.atOnce?.(),
     run: (job) => job.run(),
-    done: (sentence) => sentence,
+    done: (sentence) => sentence || undefined,
     failed: (error, job) => sayWhy(error, job.failed),
   });
   const perform = (job: Job) => void action.run(job);
@@ -90,10 +91,9 @@ export const useGrid = () => {
     const needs = { ...services, queries };
     const run = async () => {
       const path = await (await opening()).dashboardPath(needs, dashboard, choice);
-      if (wanted.current !== id) return undefined;
+      if (wanted.current !== id) return;
       stamp.current = () => DashboardCustomizationService.stampOpened(needs, id);
       navigateTo(path);
-      return undefined;
     };
     wanted.current = id;
     perform({ id, run, failed: () => S.dbgLoadOneFailed });

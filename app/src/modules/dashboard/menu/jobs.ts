@@ -15,23 +15,16 @@ type Make = (context: GridContext, card: Card) => Job;
 export const reloadAfter = <T>({ queries }: GridContext, change: Promise<T>): Promise<T> =>
   change.finally(() => void queries.invalidateQueries({ queryKey: dashboardsKey }));
 
-export const pinning: Make = (context, { dashboard: { id }, choice }) => ({
-  // It shows at once, so its card isn't busy.
-  id: `pin ${id}`,
-  async run() {
-    const change = () => ({ pinned: !choice.pinned });
-    const shown = context.choices.showAtOnce((stored) => DashboardCustomization.changed(stored, id, change));
-    try {
-      await DashboardCustomizationService.change(context, id, change);
-      shown.confirm();
-      return undefined;
-    } catch (error) {
-      shown.undo();
-      throw error;
-    }
-  },
-  failed: choice.pinned ? S.dshFailed : S.dshPinFailed,
-});
+export const pinning: Make = (context, { dashboard: { id }, choice }) => {
+  const change = () => ({ pinned: !choice.pinned });
+  return {
+    // It shows at once, so its card isn't busy.
+    id: `pin ${id}`,
+    atOnce: () => context.choices.showAtOnce((stored) => DashboardCustomization.changed(stored, id, change)),
+    run: () => DashboardCustomizationService.change(context, id, change),
+    failed: choice.pinned ? S.dshFailed : S.dshPinFailed,
+  };
+};
 
 export const duplicating: Make = (context, { dashboard: { id }, name }) => ({
   id,
@@ -50,7 +43,6 @@ export const exporting: Make = (context, { dashboard: { id } }) => ({
     const { title, configuration } = await DashboardApi.get(context, id);
     const text = JSON.stringify({ title, configuration }, undefined, 1);
     await shareFile({ name: exportFileName(title), type: "application/json", text }, title);
-    return undefined;
   },
   failed: whyNotChanged,
 });
