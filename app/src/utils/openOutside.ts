@@ -1,9 +1,17 @@
 import { showErrorNotification } from "@/config/themes/overlay/overlay";
 import { S } from "@/generated/S";
-import { openLink } from "@/platform/openLink";
+import { openInBrowser } from "@/platform/browser";
+import { openLink, openStore } from "@/platform/openLink";
+
+const orSay = async (opening: Promise<boolean>, why: string): Promise<void> => {
+  if (!(await opening.catch(() => false))) showErrorNotification(why);
+};
 
 /** Opens a link outside the app, and says so when nothing on the phone can. */
-export const openOutside = async (address: string): Promise<void> => {
-  const opened = await openLink(address).catch(() => false);
-  if (!opened) showErrorNotification(S.cantLaunchUrlLink(address));
-};
+export const openOutside = (address: string) => orSay(openLink(address), S.cantLaunchUrlLink(address));
+
+/** The same for a web page, from where one step leads back to the app. */
+export const openWebPage = (address: string) => orSay(openInBrowser(address), S.cantLaunchUrlLink(address));
+
+/** The same for the app's page in the store. */
+export const openInStore = (address = "") => orSay(openStore(address), S.appUpNoStore);

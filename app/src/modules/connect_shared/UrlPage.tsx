@@ -6,7 +6,7 @@ import WrongWayIcon from "~icons/material-symbols/wrong-location-outline-rounded
 import { KsAppBar, KsEmptyState } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { openInBrowser } from "@/platform/browser";
+import { openWebPage } from "@/utils/openOutside";
 import { pathInWebApp, webAppLink } from "./webApp";
 
 const readLink = (link = ""): URL | undefined => {
@@ -40,7 +40,7 @@ function OutsidePage({ url }: { url: URL }) {
     pages.some((page) => readLink(page.url)?.href === url.href),
   );
   useEffect(() => {
-    if (isLaidOut) void openInBrowser(url.href);
+    if (isLaidOut) void openWebPage(url.href);
   }, [isLaidOut, url.href]);
   return (
     <KsEmptyState
@@ -49,7 +49,7 @@ function OutsidePage({ url }: { url: URL }) {
       message={url.href}
       actionLabel={S.a11yOpenBrowser}
       actionIcon={BrowserIcon}
-      onAction={() => void openInBrowser(url.href)}
+      onAction={() => void openWebPage(url.href)}
     />
   );
 }

@@ -13,7 +13,7 @@ import {
 import { useLogin, useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
-import { openInBrowser } from "@/platform/browser";
+import { openWebPage } from "@/utils/openOutside";
 import type { PrivacyNotice } from "@/utils/services/brand/privacyNotice";
 import { PrivacyApi } from "./PrivacyApi";
 import styles from "./PrivacyConsentPage.module.css";
@@ -83,7 +83,7 @@ export function PrivacyConsentPage({ notice, onDone }: Props) {
                 <KsButton
                   look="text"
                   icon={OutsideIcon}
-                  onClick={() => void openInBrowser(settings.privacyNoticeUrl)}
+                  onClick={() => void openWebPage(settings.privacyNoticeUrl)}
                 >
                   {S.pcsReadFull}
                 </KsButton>

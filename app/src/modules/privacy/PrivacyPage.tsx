@@ -6,7 +6,7 @@ import { Ks, KsGroup, KsLine, KsNote, KsRow, KsStatusPill, KsSwitchTile } from "
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
-import { openInBrowser } from "@/platform/browser";
+import { openWebPage } from "@/utils/openOutside";
 import { Column, Columns } from "@/widgets/page/Columns";
 import { KsPage } from "@/widgets/page/KsPage";
 import { NomineeForm } from "./NomineeForm";
@@ -45,7 +45,7 @@ export const PrivacyPage = () => {
               title={S.prvNotice}
               subtitle={consentLine(notice)}
               onTap={
-                settings.privacyNoticeUrl ? () => void openInBrowser(settings.privacyNoticeUrl) : undefined
+                settings.privacyNoticeUrl ? () => void openWebPage(settings.privacyNoticeUrl) : undefined
               }
             />
             <KsSwitchTile

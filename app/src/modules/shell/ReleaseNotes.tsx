@@ -1,7 +1,5 @@
 import { Fragment, type ReactNode } from "react";
-import { showErrorNotification } from "@/config/themes";
-import { S } from "@/generated/S";
-import { openInBrowser } from "@/platform/browser";
+import { openWebPage } from "@/utils/openOutside";
 
 /** Drawn as they are, without any of their attributes. */
 const plainTags = ["p", "ul", "ol", "li", "b", "strong", "i", "em", "br", "h3", "h4"] as const;
@@ -10,10 +8,6 @@ const silent = new Set(["script", "style", "title", "template"]);
 /** Notes that somebody wrote in HTML. Only text, emphasis, lists and links to web pages come through. */
 export const ReleaseNotes = ({ html }: { html: string }) =>
   draw(new DOMParser().parseFromString(html, "text/html").body);
-
-const open = async (address: string) => {
-  if (!(await openInBrowser(address).catch(() => false))) showErrorNotification(S.cantLaunchUrlLink(address));
-};
 
 const draw = (node: Node): ReactNode => {
   if (node instanceof Text) return node.data;
@@ -28,7 +22,7 @@ const draw = (node: Node): ReactNode => {
         href={address.startsWith("https:") ? address : "#notes"}
         onClick={(event) => {
           event.preventDefault();
-          void open(address);
+          void openWebPage(address);
         }}
       >
         {children}

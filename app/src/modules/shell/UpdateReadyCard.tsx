@@ -1,9 +1,9 @@
 import { useStore } from "zustand";
 import UpdateIcon from "~icons/material-symbols/system-update-rounded";
-import { KsButton, KsCard, KsIconChip, KsLine, showErrorNotification } from "@/config/themes";
+import { KsButton, KsCard, KsIconChip, KsLine } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { openStore } from "@/platform/openLink";
+import { openInStore } from "@/utils/openOutside";
 import styles from "./UpdateReadyCard.module.css";
 
 /** Tells once of a newer version. Nothing presses: this one still works. */
@@ -12,9 +12,6 @@ export const UpdateReadyCard = () => {
   const { need, release, postponed } = useStore(update.state);
   const { latest, storeLink } = release;
   if (need !== "available" || !latest || !storeLink || postponed === latest) return null;
-  const open = async () => {
-    if (!(await openStore(storeLink))) showErrorNotification(S.appUpNoStore);
-  };
   return (
     <KsCard>
       <KsLine gap={14}>
@@ -28,7 +25,7 @@ export const UpdateReadyCard = () => {
         <KsButton look="text" onClick={() => void update.later()}>
           {S.appUpLater}
         </KsButton>
-        <KsButton onClick={() => void open()}>{S.update}</KsButton>
+        <KsButton onClick={() => void openInStore(storeLink)}>{S.update}</KsButton>
       </div>
     </KsCard>
   );

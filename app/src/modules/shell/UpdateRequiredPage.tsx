@@ -6,7 +6,7 @@ import { KsButton, KsGradientButton, KsIconChip, KsLine, showErrorNotification }
 import { AuthPage } from "@/core/auth/pages/AuthPage";
 import { useLogin, useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { openStore } from "@/platform/openLink";
+import { openInStore } from "@/utils/openOutside";
 import { navigateTo } from "@/utils/appRouter";
 import { ReleaseNotes } from "./ReleaseNotes";
 import styles from "./UpdateRequiredPage.module.css";
@@ -18,9 +18,6 @@ export const UpdateRequiredPage = () => {
   const { latest, notes, storeLink } = useStore(update.state, (state) => state.release);
   const [checking, setChecking] = useState(false);
 
-  const openUpdate = async () => {
-    if (!storeLink || !(await openStore(storeLink))) showErrorNotification(S.appUpNoStore);
-  };
   // When it turns out that no update is needed any more, the router takes the page away.
   const checkAgain = async () => {
     setChecking(true);
@@ -38,7 +35,10 @@ export const UpdateRequiredPage = () => {
       title={S.updateRequired}
       subtitle={S.appUpRequiredBody(deviceInfo.version)}
     >
-      <KsGradientButton label={latest ? S.updateTo(latest) : S.update} onPressed={() => void openUpdate()} />
+      <KsGradientButton
+        label={latest ? S.updateTo(latest) : S.update}
+        onPressed={() => void openInStore(storeLink)}
+      />
       {notes && (
         <section className={styles.notes}>
           <h2>{latest ? S.appUpWhatsNewIn(latest) : S.appUpWhatsNew}</h2>

@@ -39,7 +39,7 @@ import {
 } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { openVoiceControl } from "@/modules/voice/openVoiceControl";
-import { openInBrowser } from "@/platform/browser";
+import { openWebPage } from "@/utils/openOutside";
 import type { Path } from "@/utils/paths";
 import { showAppearance } from "./AppearanceSheet";
 
@@ -134,7 +134,7 @@ export const moreGroups: readonly MoreGroup[] = [
       entry(
         () => S.ksShop,
         ShopIcon,
-        () => openInBrowser(settings.shopUrl),
+        () => openWebPage(settings.shopUrl),
         () => settings.shopUrl !== "",
       ),
       entry(() => S.appUpAbout, AboutIcon, "/about"),

@@ -4,7 +4,7 @@ import { settings } from "@/config/settings";
 import { KsEmptyState, KsFab, KsGroup, KsRow } from "@/config/themes";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
-import { openInBrowser } from "@/platform/browser";
+import { openWebPage } from "@/utils/openOutside";
 import { navigateTo } from "@/utils/appRouter";
 import { agoText } from "@/utils/format";
 import { pathTo } from "@/utils/paths";
@@ -34,7 +34,7 @@ export const SupportPage = () => {
                 icon={GuidesIcon}
                 title={S.supGuides}
                 subtitle={S.supGuidesBody}
-                onTap={() => void openInBrowser(settings.guidesUrl)}
+                onTap={() => void openWebPage(settings.guidesUrl)}
               />
             </KsGroup>
           )}

@@ -2,7 +2,7 @@ import { createElement, Fragment } from "react";
 import { KsCheckbox } from "@/config/themes";
 import { settings } from "@/config/settings";
 import { S } from "@/generated/S";
-import { openInBrowser } from "@/platform/browser";
+import { openWebPage } from "@/utils/openOutside";
 
 interface Props {
   checked: boolean;
@@ -19,7 +19,7 @@ const linkTo = (address: string) => (words: string) =>
       rel="noreferrer"
       onClick={(event) => {
         event.preventDefault();
-        void openInBrowser(address);
+        void openWebPage(address);
       }}
     >
       {words}

@@ -2,11 +2,11 @@ import CopyIcon from "~icons/material-symbols/content-copy-outline-rounded";
 import LicenceIcon from "~icons/material-symbols/description-outline-rounded";
 import PrivacyIcon from "~icons/material-symbols/shield-outline";
 import StarIcon from "~icons/material-symbols/star-outline-rounded";
-import { CubeMark, Ks, ksCopy, KsGroup, KsRow, KsValueRow, showErrorNotification } from "@/config/themes";
+import { CubeMark, Ks, ksCopy, KsGroup, KsRow, KsValueRow } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
-import { openStore } from "@/platform/openLink";
+import { openInStore } from "@/utils/openOutside";
 import { phoneModel } from "@/platform/phoneModel";
 import { navigateTo } from "@/utils/appRouter";
 import { KsPage } from "@/widgets/page/KsPage";
@@ -24,9 +24,9 @@ export function AboutPage() {
     { label: S.appUpAppId, value: deviceInfo.packageName },
   ];
   const forSupport = [`KESTRIN ${version}`, ...details.map(({ label, value }) => `${label}: ${value}`)];
-  const toStore = async () => {
+  const toStore = () => {
     const { storeLink = `market://details?id=${deviceInfo.packageName}` } = update.state.getState().release;
-    if (!(await openStore(storeLink))) showErrorNotification(S.appUpNoStore);
+    void openInStore(storeLink);
   };
 
   return (
@@ -39,7 +39,7 @@ export function AboutPage() {
         <p>{version}</p>
       </div>
       <KsGroup>
-        <UpdateRow onUpdate={() => void toStore()} />
+        <UpdateRow onUpdate={toStore} />
       </KsGroup>
       <KsGroup>
         {details.map((detail) => (
@@ -59,7 +59,7 @@ export function AboutPage() {
           tint={Ks.palette.warning}
           title={S.appUpRate}
           subtitle={S.appUpRateHint}
-          onTap={() => void toStore()}
+          onTap={toStore}
         />
         <KsRow
           icon={PrivacyIcon}
