@@ -1,9 +1,10 @@
 import { useState } from "react";
 import DownloadIcon from "~icons/material-symbols/download-rounded";
 import RunIcon from "~icons/material-symbols/play-arrow-rounded";
-import { KsButton, KsSelect, KsTextField } from "@/config/themes";
+import { fieldsAreValid, KsButton, KsDateField, KsSelect } from "@/config/themes";
 import { S } from "@/generated/S";
 import { isoDay } from "@/utils/format";
+import * as read from "@/utils/read";
 import { useNow } from "@/utils/useNow";
 import { firstDay, usualRange, withDay, type ReportsSectionProps } from "./report";
 import { ReportTable } from "./ReportTable";
@@ -15,23 +16,19 @@ const everyDevice = "";
 export function ReportForm({ basePath, title, devices, dayColumns, totalFields }: ReportsSectionProps) {
   const [range, setRange] = useState(() => usualRange());
   const { run, download, error } = useReport(basePath, title);
-  const days = { type: "date", min: firstDay, max: isoDay(useNow()) };
+  const now = useNow();
+  const fieldOf = (end: "start" | "end") => ({
+    min: firstDay,
+    max: now,
+    value: read.time(range[end]),
+    onChange: (day: Date) => setRange(withDay(range, end, isoDay(day))),
+  });
 
   return (
     <div className={styles.form}>
       <div className={styles.fields}>
-        <KsTextField
-          {...days}
-          label={S.repFrom}
-          value={range.start}
-          onChange={(day) => setRange(withDay(range, "start", day))}
-        />
-        <KsTextField
-          {...days}
-          label={S.repTo}
-          value={range.end}
-          onChange={(day) => setRange(withDay(range, "end", day))}
-        />
+        <KsDateField label={S.repFrom} {...fieldOf("start")} />
+        <KsDateField label={S.repTo} {...fieldOf("end")} />
         {devices !== undefined && devices.length > 0 && (
           <KsSelect
             label={S.ctDevice}
@@ -45,14 +42,14 @@ export function ReportForm({ basePath, title, devices, dayColumns, totalFields }
         )}
       </div>
       <div className={styles.buttons}>
-        <KsButton icon={RunIcon} busy={run.isPending} onClick={() => run.mutate(range)}>
+        <KsButton icon={RunIcon} busy={run.isPending} onClick={() => fieldsAreValid() && run.mutate(range)}>
           {S.repRun}
         </KsButton>
         <KsButton
           look="outlined"
           icon={DownloadIcon}
           busy={download.isPending}
-          onClick={() => download.mutate(range)}
+          onClick={() => fieldsAreValid() && download.mutate(range)}
         >
           {S.repCsv}
         </KsButton>

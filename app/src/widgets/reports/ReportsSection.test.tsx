@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { page } from "vitest/browser";
+import { page, userEvent } from "vitest/browser";
 import { showWith } from "@/core/context/testing";
 import { cellText, reportFileName, usualRange, withDay } from "./report";
 import { ReportsSection } from "./ReportsSection";
@@ -26,14 +26,15 @@ test("a report runs over the days and the device that people choose", async () =
     />,
   );
   await page.getByRole("button", { name: "Reports" }).click();
-  await page.getByLabelText("From").fill("2026-03-01");
+  (page.getByLabelText("From").element() as HTMLElement).focus();
+  await userEvent.keyboard("03012025");
   await page.getByLabelText("To").fill("2026-03-02");
   await page.getByRole("combobox").click();
   await page.getByRole("option", { name: "Main meter" }).click();
   await page.getByRole("button", { name: "Run report" }).click();
   await expect.element(page.getByRole("cell", { name: "12.5 kWh" })).toBeVisible();
   await expect.element(page.getByText("—")).toBeVisible();
-  expect(get).toHaveBeenCalledWith("/api/energy/reports?start=2026-03-01&end=2026-03-02&deviceId=a+b");
+  expect(get).toHaveBeenCalledWith("/api/energy/reports?start=2025-03-01&end=2026-03-02&deviceId=a+b");
 
   // What one device used is no answer for all.
   await page.getByRole("combobox").click();
@@ -50,7 +51,6 @@ test("a day that would turn the range round takes the other end along", () => {
   const range = { start: "2026-01-10", end: "2026-01-20", deviceId: undefined };
   expect(withDay(range, "start", "2026-01-25")).toMatchObject({ start: "2026-01-25", end: "2026-01-25" });
   expect(withDay(range, "end", "2026-01-05")).toMatchObject({ start: "2026-01-05", end: "2026-01-05" });
-  expect(withDay(range, "start", "2019-12-31")).toBe(range);
   expect(usualRange(new Date(2026, 2, 1).getTime())).toMatchObject({
     start: "2026-01-31",
     end: "2026-03-01",

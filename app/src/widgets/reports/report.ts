@@ -35,7 +35,7 @@ export interface ReportRange {
   readonly deviceId: string | undefined;
 }
 
-export const firstDay = "2020-01-01";
+export const firstDay = new Date(2020, 0, 1);
 
 /** The last thirty days. */
 export const usualRange = (now = serverNow()): ReportRange => ({
@@ -44,9 +44,8 @@ export const usualRange = (now = serverNow()): ReportRange => ({
   deviceId: undefined,
 });
 
-/** A day that would turn the range round takes the other end along; days that can't be are left out. */
+/** A day that would turn the range round takes the other end along. */
 export const withDay = (range: ReportRange, end: "start" | "end", day: string): ReportRange => {
-  if (!day || day < firstDay || day > isoDay(serverNow())) return range;
   const other = end === "start" ? "end" : "start";
   const isTurned = end === "start" ? day > range.end : day < range.start;
   return { ...range, [end]: day, ...(isTurned && { [other]: day }) };
