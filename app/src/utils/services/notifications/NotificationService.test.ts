@@ -246,6 +246,18 @@ test("a new token is registered, and a sign-out takes the phone off both servers
   expect(await client.getUserService().getMobileSession("phone-2")).toBeNull();
 });
 
+test("a session that ends while nobody looks says that no alarm comes any more, until somebody signs in", async () => {
+  const { notifications, shown, token } = await startPhone();
+  await notifications.init();
+  vi.stubGlobal("document", { hidden: true });
+  await notifications.stop();
+  vi.unstubAllGlobals();
+  expect(shown).toMatchObject([{ text: "Your sign-in has ended. Sign in again." }]);
+  token.now = "phone-2";
+  await notifications.init();
+  expect(shown).toEqual([]);
+});
+
 test("an offline sign-out leaves neither messages nor the phone's address to whoever comes next", async () => {
   const { notifications, newService, unregister, token, receive, shown } = await startPhone();
   await notifications.init();

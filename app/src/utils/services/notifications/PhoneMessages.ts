@@ -1,6 +1,7 @@
 import type { OvStorage } from "@kestrin/client";
 import type { StoreApi } from "zustand/vanilla";
 import { S } from "@/generated/S";
+import { isOnScreen } from "@/platform/foreground";
 import type { Notices, NoticeTap } from "@/platform/notices";
 import type { Push, PushMessage } from "@/platform/push";
 import { passedSince } from "@/utils/passedSince";
@@ -52,6 +53,9 @@ const ownKey = "ks_push_token";
 /** The last one that an account has left behind. Without network the phone could not give it up. */
 const leftKey: PhoneKey = "ks_push_left";
 
+/** Says that no message comes any more. */
+const endedId = 16_004;
+
 /** A button pressed while the app was closed waits this long for the session. */
 const actionPatience = 60_000;
 
@@ -91,6 +95,7 @@ export class PhoneMessages {
     try {
       // Also for what the app itself shows: without its channel the phone drops a notification.
       await this.nameChannels();
+      await this.#needs.notices.cancel(endedId);
       if (await this.#canPush()) {
         const allowed = await push.askPermission();
         status.setState({ allowed });
@@ -143,6 +148,14 @@ export class PhoneMessages {
     if (token) await storage.setItems({ [leftKey]: token, [ownKey]: undefined });
     await push.unregister().catch(() => undefined);
     if (token) await registration.remove(token);
+    // The session has ended by itself. Who counts on their alarms has to hear of it.
+    if (!isOnScreen()) await this.#tellEnd();
+  }
+
+  #tellEnd() {
+    const { notices, dnd } = this.#needs;
+    const channel = channelFor({}, dnd.isActive);
+    return notices.show({ id: endedId, title: S.ntChannelCritical, text: S.tfwSignIn, channel });
   }
 
   /** The phone doesn't tell whether it could give up its address, so it is asked again whenever it may work. */
