@@ -1,6 +1,7 @@
 import type { Load } from "@/core/data/Load";
 import { useVisitState } from "@/core/navigation/useVisitState";
 import { serverNow } from "@/utils/serverTime";
+import { toggled } from "@/utils/toggled";
 import type { Fleet } from "./data/Fleet";
 import type { StatusFilter } from "./vehicle/vehicleWording";
 
@@ -53,10 +54,7 @@ export const useFleetView = () => {
     ...state,
     narrow: (by: Partial<Pick<State, "search" | "filter" | "group">>) => change(() => by),
     toggleSelecting: () => change(({ selecting }) => ({ selecting: !selecting, selection: [] })),
-    toggleSelected: (id: string) =>
-      change(({ selection }) => ({
-        selection: selection.includes(id) ? selection.filter((other) => other !== id) : [...selection, id],
-      })),
+    toggleSelected: (id: string) => change(({ selection }) => ({ selection: toggled(selection, id) })),
     enterMap: (ids: readonly string[]) =>
       change((old) => ({
         ...(ids.length > 0 && onlyOf(ids, old)),

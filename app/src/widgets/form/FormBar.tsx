@@ -25,7 +25,7 @@ const Guarded = <Answer,>({
   onSaved,
   ...bar
 }: BarProps<Answer> & { question?: Partial<Question> }) => {
-  const { release } = useUnsavedGuard(bar.form.unsaved, question, bar.form.drop);
+  const release = useUnsavedGuard(bar.form.unsaved, question, bar.form.drop);
   const leave = (answer: Answer | true) => {
     release();
     onSaved?.(answer);

@@ -166,7 +166,7 @@ test("arrow keys lead to an action, which runs once, however often it is tapped"
 });
 
 const Editor = () => {
-  const { release } = useUnsavedGuard(true);
+  const release = useUnsavedGuard(true);
   return <button onClick={release}>Saved</button>;
 };
 

@@ -6,7 +6,7 @@ import { useServices } from "@/core/context/services";
 
 /**
  * Asks before a page with unsaved changes is left, by whatever way: the bar's button, the back key, the browser's
- * history, a link. One for each page. Call `release` when the changes are saved and the page leaves at once.
+ * history, a link. One for each page. Call what it gives when the changes are saved and the page leaves at once.
  */
 export function useUnsavedGuard(
   unsaved: boolean,
@@ -48,9 +48,5 @@ export function useUnsavedGuard(
     return () => window.removeEventListener("beforeunload", hold);
   }, [unsaved]);
 
-  return {
-    release: () => {
-      released.current = true;
-    },
-  };
+  return () => void (released.current = true);
 }

@@ -2,6 +2,7 @@ import { KsButton, KsFormProblem, KsNote, type LayerHandle } from "@/config/them
 import { S } from "@/generated/S";
 import type { Why } from "@/utils/services/failure/whyNotDone";
 import { sameJson } from "@/utils/sameJson";
+import { toggled } from "@/utils/toggled";
 import { formLayer } from "../form/formLayer";
 import { useForm } from "../form/useForm";
 import type { Choice, Offer } from "./Choice";
@@ -48,8 +49,7 @@ export function PickManySheet<T extends Choice>(
   const chosen = new Set(form.draft);
 
   const toggle = ({ id }: T) => {
-    if (!saving)
-      form.change((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]));
+    if (!saving) form.change((ids) => toggled(ids, id));
   };
   const sorted = (ids: Iterable<string>) => [...ids].toSorted();
   const unsaved = onSave !== undefined && !sameJson(sorted(chosen), sorted(atFirst));

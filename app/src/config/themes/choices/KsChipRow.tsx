@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { toggled } from "@/utils/toggled";
 import { KsChip } from "../actions/KsChip";
 import type { OneOf } from "./Choice";
 import styles from "./KsChipRow.module.css";
@@ -59,8 +60,7 @@ interface ManyOf<Value> extends Pick<OneOf<Value>, "options"> {
 /** Chips of which any number are chosen. A chosen value that no chip offers stays chosen. */
 export const KsFilterChips = <Value extends Key>(props: ManyOf<Value> & Row) => {
   const { options, value: chosen, onChange, children, ...row } = props;
-  const turn = (value: Value) =>
-    onChange(chosen.includes(value) ? chosen.filter((other) => other !== value) : [...chosen, value]);
+  const turn = (value: Value) => onChange(toggled(chosen, value));
   return (
     <KsChipRow {...row}>
       {options.map(({ value, label, ...look }) => (

@@ -1,5 +1,6 @@
 import { KsCheckbox, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
+import { toggled } from "@/utils/toggled";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { useForm } from "@/widgets/form/useForm";
 import { Loaded } from "@/widgets/page/Loaded";
@@ -47,9 +48,7 @@ export const PersonSitesSheet = ({ layer, person: { userId, email } }: Props) =>
                 helper={id === homeSiteId ? S.cpOwnSite : S.cpDevices(devices)}
                 checked={id === homeSiteId || picked.includes(id)}
                 disabled={id === homeSiteId}
-                onChange={(on) =>
-                  form.change({ picked: on ? [...picked, id] : picked.filter((other) => other !== id) })
-                }
+                onChange={() => form.change({ picked: toggled(picked, id) })}
               />
             ))}
           </div>

@@ -1,5 +1,6 @@
 import { KsCheckbox, openLayer, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
+import { toggled } from "@/utils/toggled";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { useForm } from "@/widgets/form/useForm";
 import { Loaded } from "@/widgets/page/Loaded";
@@ -45,11 +46,7 @@ function SharingSheet({ layer, dashboard: { id, title }, sites }: Props) {
                 key={site.id}
                 label={site.name}
                 checked={siteIds.includes(site.id)}
-                onChange={(isOn) =>
-                  form.change({
-                    siteIds: isOn ? [...siteIds, site.id] : siteIds.filter((other) => other !== site.id),
-                  })
-                }
+                onChange={() => form.change({ siteIds: toggled(siteIds, site.id) })}
               />
             ))}
           </div>

@@ -1,5 +1,6 @@
 import { KsChip, KsChipRow } from "@/config/themes";
 import { S } from "@/generated/S";
+import { toggled } from "@/utils/toggled";
 
 interface Props {
   /** None stands for all. */
@@ -23,13 +24,7 @@ export const KindChips = ({ chosen, onChange }: Props) => (
       {S.hsEverything}
     </KsChip>
     {Object.entries(kindNames()).map(([kind, name]) => (
-      <KsChip
-        key={kind}
-        selected={chosen.includes(kind)}
-        onTap={() =>
-          onChange(chosen.includes(kind) ? chosen.filter((other) => other !== kind) : [...chosen, kind])
-        }
-      >
+      <KsChip key={kind} selected={chosen.includes(kind)} onTap={() => onChange(toggled(chosen, kind))}>
         {name}
       </KsChip>
     ))}

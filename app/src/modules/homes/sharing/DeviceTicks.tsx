@@ -3,6 +3,7 @@ import { KsCheckbox, KsSearchField } from "@/config/themes";
 import { useAllDevices } from "@/core/data/useAllDevices";
 import { S } from "@/generated/S";
 import { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import { toggled } from "@/utils/toggled";
 import { EndlessList } from "@/widgets/EndlessList";
 import { Loaded } from "@/widgets/page/Loaded";
 import styles from "./HomeSheet.module.css";
@@ -18,11 +19,7 @@ export const DeviceTicks = ({ chosen, onChange }: Props) => {
   const [search, setSearch] = useState("");
 
   const row = ({ id, name }: DeviceLite) => (
-    <KsCheckbox
-      label={name}
-      checked={chosen.includes(id)}
-      onChange={(isTicked) => onChange(isTicked ? [...chosen, id] : chosen.filter((other) => other !== id))}
-    />
+    <KsCheckbox label={name} checked={chosen.includes(id)} onChange={() => onChange(toggled(chosen, id))} />
   );
   const list = (all: readonly DeviceLite[]) => {
     const found = all.filter((device) => DeviceLite.matches(device, search));

@@ -2,6 +2,7 @@ import { useMemo } from "react";
 import { useLoad } from "@/core/data/useLoad";
 import { useVisitState } from "@/core/navigation/useVisitState";
 import { tick } from "@/platform/haptics";
+import { toggled } from "@/utils/toggled";
 import { PlacesApi, placesKeys } from "../PlacesApi";
 import { outlineOf, siteTree } from "./siteTree";
 
@@ -35,7 +36,7 @@ export const usePlaces = () => {
 
   const toggle = (id: string) => {
     tick();
-    setChosen(opened.has(id) ? [...opened].filter((other) => other !== id) : [...opened, id]);
+    setChosen(toggled([...opened], id));
   };
   const reload = async () => {
     await estate.reload();

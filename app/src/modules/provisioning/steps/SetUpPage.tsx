@@ -38,7 +38,7 @@ const titleOf = ({ at }: Step) => {
 
 const SetUpPage = ({ transport }: { transport: Transport }) => {
   const { flow, request, step, leave } = useSetUp(transport);
-  const { release } = useUnsavedGuard(step.at !== "done", {
+  const release = useUnsavedGuard(step.at !== "done", {
     title: S.areYouSure,
     message: S.exitDeviceProvisioning,
     confirmLabel: S.yes,

@@ -1,6 +1,7 @@
 import LockIcon from "~icons/material-symbols/lock-outline";
 import { KsChip, KsChipRow, KsGroup } from "@/config/themes";
 import { S } from "@/generated/S";
+import { toggled } from "@/utils/toggled";
 import styles from "./delivery.module.css";
 import type { Category, Choosing, Delivery } from "./DeliveryApi";
 import { channelName, ndCategoryName } from "./deliveryWording";
@@ -9,7 +10,7 @@ import { channelName, ndCategoryName } from "./deliveryWording";
 export function CategoryGroup({ delivery, choices, change }: Choosing & { delivery: Delivery }) {
   const flip = (category: string, channel: string) => {
     const { [category]: before = [], ...others } = choices.muted;
-    const after = before.includes(channel) ? before.filter((one) => one !== channel) : [...before, channel];
+    const after = toggled(before, channel);
     change({ muted: after.length > 0 ? { ...others, [category]: after } : others });
   };
   const chip = ({ id, locked }: Category, channel: string) => {

@@ -31,7 +31,7 @@ export const useSaving = (editor: AppEditor, onTakeTheirs: () => void): (() => v
   const { dashboardId: id, configuration } = editor;
   const kept = useDesignDraft(editor);
   const leave = useBack() ?? (() => navigateTo(pathTo("/appView/:id", { id }), { replace: true }));
-  const { release } = useUnsavedGuard(
+  const release = useUnsavedGuard(
     useStore(editor.state, ({ isUnsaved }) => isUnsaved),
     { title: S.edLeaveTitle, message: S.edLeaveBody, confirmLabel: S.edLeave },
     () => kept.drop(),
