@@ -75,9 +75,13 @@ for (const [leg, { who, own }] of legs.entries())
     await page.goto("/login");
     await signIn(page, ACCOUNTS[who].email, DEMO_PASSWORD);
     await expect(page).not.toHaveURL("/login");
+    const about = page.getByRole("heading", { name: "About", level: 1 });
     const open = async (path: string) => {
       await goWithin(page, "/about", 0);
+      await expect(about).toBeVisible();
       await goWithin(page, path, 1);
+      // On a busy machine the former page stands for a while.
+      if (path !== "/about") await expect(about).toBeHidden();
       await atRest();
     };
     const expectTyped = (typed: readonly string[], when: string) =>
@@ -95,7 +99,6 @@ for (const [leg, { who, own }] of legs.entries())
       return valuesIn(page, sheet);
     };
 
-    const about = page.getByRole("heading", { name: "About", level: 1 });
     const left = new Map<string, readonly string[]>();
     const makesNew: string[] = [];
     for (const { name, pathIn } of own) {
