@@ -3,11 +3,12 @@ import { lazy, Suspense, type ReactNode } from "react";
 import type { DataRouter } from "react-router";
 import { RouterProvider } from "react-router/dom";
 import { useStore } from "zustand";
+import { startAnew } from "@/config/routes/PageFault";
 import { OverlayHost } from "@/config/themes/overlay/OverlayHost";
 import { ServicesProvider, useLogin, useServices, type Services } from "@/core/context/services";
 import { useLocale } from "@/utils/locale/locale";
 import { AppLockGate } from "@/utils/services/appLock/AppLockGate";
-import { untilItComes } from "@/utils/untilItComes";
+import { RetryOnWall } from "@/widgets/RetryOnWall";
 
 interface Props {
   services: Services;
@@ -52,9 +53,12 @@ const Locked = ({ children }: { children: ReactNode }) => {
 };
 
 // Until its code comes, the app goes on without.
-const Gate = lazy(async () => ({
-  default: (await untilItComes(() => import("@/modules/home/kiosk/WallKioskGate"))).WallKioskGate,
-}));
+const Gate = lazy(() =>
+  import("@/modules/home/kiosk/WallKioskGate").then(
+    ({ WallKioskGate }) => ({ default: WallKioskGate }),
+    () => ({ default: () => <RetryOnWall onRetry={startAnew} /> }),
+  ),
+);
 
 const OnTheWall = () =>
   useStore(useServices().kiosk.config, (config) => config.wallMode) && (

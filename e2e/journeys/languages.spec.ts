@@ -82,7 +82,7 @@ test("a start fetches the texts of its own language, and no others", async ({ pa
   expect([...fetched]).toEqual(["te"]);
 });
 
-test("without its texts the app starts in English, and the language comes at the next try", async ({
+test("without its texts the app starts in English, and the language comes at the next start", async ({
   page,
   simulator,
 }) => {
@@ -93,6 +93,8 @@ test("without its texts the app starts in English, and the language comes at the
   await page.getByRole("alertdialog").getByRole("button", { name: "Log out" }).click();
 
   await page.unrouteAll();
+  // Some engines never ask again for a file that didn't come.
+  await page.reload();
   await page.getByLabel("Email").fill(ACCOUNTS.demo.email);
   await page.getByLabel("Password", { exact: true }).fill(DEMO_PASSWORD);
   await page.keyboard.press("Enter");

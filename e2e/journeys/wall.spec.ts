@@ -321,7 +321,7 @@ test("a wall gets its home and its saver though their files fail at first", asyn
   await page.unroute(files);
   const gate = page.waitForResponse(files);
   await expect(tile(page, "Boiler pump")).toBeVisible();
-  await page.clock.fastForward("00:20");
+  await page.clock.fastForward("01:00");
   await gate;
   await expect(async () => {
     await page.clock.fastForward("03:01");

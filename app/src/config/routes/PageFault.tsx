@@ -5,8 +5,11 @@ import { S } from "@/generated/S";
 import { hasPageBelow } from "@/utils/pageStack";
 import { RetryOnWall } from "@/widgets/RetryOnWall";
 
-/** A newer app may have taken the place of this one, with other files. False without a network: then the page stays. */
-const startAnew = async (): Promise<boolean> => {
+/**
+ * For code that didn't come: a newer app may have taken the place of this one, with other files, and some engines never
+ * ask for a file again. False without a network: then the page stays.
+ */
+export const startAnew = async (): Promise<boolean> => {
   const isReachable = await fetch("/", { cache: "no-store" }).then(
     ({ ok }) => ok,
     () => false,

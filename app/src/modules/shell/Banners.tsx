@@ -3,13 +3,18 @@ import { useStore } from "zustand";
 import { useServices } from "@/core/context/services";
 // A start without network shows it at once, and has no time for more files.
 import { CloudBanner } from "@/modules/local_control/CloudBanner";
-import { untilItComes } from "@/utils/untilItComes";
 
-// A browser without any network can't fetch a banner, and the page under it must not fall for that.
-const later = (load: () => Promise<ComponentType>) =>
-  lazy(async () => ({ default: await untilItComes(load) }));
+const askAgainAfter = 20_000;
 
-const SiteBanner = later(async () => (await import("@/modules/company/switcher/SiteBanner")).SiteBanner);
+// A browser without any network can't fetch it, and the page under it must not fall for that.
+const SiteBanner = lazy(async function load(): Promise<{ default: ComponentType }> {
+  try {
+    return { default: (await import("@/modules/company/switcher/SiteBanner")).SiteBanner };
+  } catch {
+    await new Promise((resolve) => setTimeout(resolve, askAgainAfter));
+    return load();
+  }
+});
 
 /** What stands above every page. */
 export const Banners = () => {
