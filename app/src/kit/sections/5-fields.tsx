@@ -32,7 +32,7 @@ export default function Fields() {
       <KsTextField label="Name" required value={name} onChange={setName} helper="Shown on every tile" />
       <KsTextField
         label="E-mail"
-        type="email"
+        inputMode="email"
         autoComplete="email"
         placeholder="name@example.com"
         prefix={<MailIcon />}

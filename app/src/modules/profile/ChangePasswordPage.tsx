@@ -52,7 +52,7 @@ export const ChangePasswordPage = () => {
   const id = useId();
   const problems = passwordProblems(draft, policy);
   const field = (name: keyof Passwords) => ({
-    type: "password",
+    type: "password" as const,
     autoComplete: name === "current" ? "current-password" : "new-password",
     readOnly: form.saving,
     value: draft[name],

@@ -9,7 +9,9 @@ import { controlProps, FieldFrame, type FieldTexts } from "./FieldFrame";
 interface Props
   extends
     FieldTexts,
-    Omit<ComponentProps<"input">, keyof FieldTexts | "id" | "value" | "onChange" | "prefix"> {
+    Omit<ComponentProps<"input">, keyof FieldTexts | "id" | "type" | "value" | "onChange" | "prefix"> {
+  /** An address by mail has the input mode "email": as a type, the engine would write "müller.de" as "xn--mller-kva.de". */
+  type?: "text" | "password" | "tel" | "url";
   value: string;
   onChange?: (value: string) => void;
   /** An icon or a short text before and after the value. */
@@ -87,7 +89,7 @@ export function KsTextField({
     >
       <Control
         // In every language.
-        dir={isExact || type === "tel" ? "ltr" : undefined}
+        dir={isExact || kind === "tel" ? "ltr" : undefined}
         {...(isExact && { autoCapitalize: "none", autoCorrect: "off", spellCheck: false })}
         ref={(field) => field?.setCustomValidity(problem ?? "")}
         onInvalid={() => setSaid(true)}

@@ -47,14 +47,14 @@ test("Enter signs in once, and a refusal is announced with the password ready to
   const answer = Promise.withResolvers<void>();
   const signIn = vi.fn(() => answer.promise);
   const { email, password } = open(signIn);
-  await email.fill(" demo@kestrin.example ");
+  await email.fill(" dana@müller.example ");
   await password.fill("wrong");
   await userEvent.keyboard("{Enter}{Enter}");
   await expect.element(page.getByRole("button", { name: S.loginSigningIn })).toBeVisible();
   await userEvent.keyboard("{Enter}");
   answer.reject(wrong);
   await expect.element(page.getByRole("alert")).toHaveTextContent(S.loginWrongCredentials);
-  expect(signIn.mock.calls).toEqual([["demo@kestrin.example", "wrong"]]);
+  expect(signIn.mock.calls).toEqual([["dana@müller.example", "wrong"]]);
 
   await expect.element(password).toHaveFocus();
   await userEvent.keyboard("right");

@@ -50,7 +50,7 @@ export const LoginPage = () => {
           {...form.field("email")}
           label={S.email}
           problem={emailProblem(draft.email)}
-          type="email"
+          inputMode="email"
           autoComplete="username"
           enterKeyHint="next"
         />

@@ -33,7 +33,7 @@ export const ResetPasswordRequestPage = () => {
           {...form.field("email")}
           label={S.email}
           problem={isEmail(draft.email) ? undefined : S.suErrEmail}
-          type="email"
+          inputMode="email"
           autoComplete="username"
           enterKeyHint="send"
         />

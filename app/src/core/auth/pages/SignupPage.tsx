@@ -96,7 +96,7 @@ export const SignupPage = () => {
           {...field("email")}
           problem={isEmail(draft.email) ? undefined : S.suErrEmail}
           label={S.suEmail}
-          type="email"
+          inputMode="email"
           autoComplete="email"
         />
         <KsTextField

@@ -67,7 +67,7 @@ export const SetUpByMessage = ({ type, onBack, onDone, otherWay }: Props) => {
             {...field}
             label={S.email}
             problem={emailProblem(typed)}
-            type="email"
+            inputMode="email"
             autoComplete="email"
           />
         ) : (

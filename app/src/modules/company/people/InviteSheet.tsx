@@ -64,7 +64,7 @@ export const InviteSheet = ({ layer, viewerIsOwner, sites }: Props) => {
       <KsTextField
         label={S.email}
         problem={isAddress(email.trim()) ? undefined : S.cpNeedEmail}
-        type="email"
+        inputMode="email"
         autoComplete="email"
         {...form.field("email")}
       />

@@ -25,15 +25,15 @@ import { TimezoneSheet } from "./TimezoneSheet";
 
 const fields = () =>
   [
-    { key: "name", label: S.cgName, type: "text" },
-    { key: "email", label: S.cgEmail, type: "email" },
-    { key: "phone", label: S.phone, type: "tel" },
-    { key: "address", label: S.address, type: "text" },
-    { key: "address2", label: S.cgAddress2, type: "text" },
-    { key: "city", label: S.city, type: "text" },
-    { key: "state", label: S.cgState, type: "text" },
-    { key: "zip", label: S.cgPostcode, type: "text" },
-    { key: "country", label: S.country, type: "text" },
+    { key: "name", label: S.cgName, mode: "text" },
+    { key: "email", label: S.cgEmail, mode: "email" },
+    { key: "phone", label: S.phone, mode: "tel" },
+    { key: "address", label: S.address, mode: "text" },
+    { key: "address2", label: S.cgAddress2, mode: "text" },
+    { key: "city", label: S.city, mode: "text" },
+    { key: "state", label: S.cgState, mode: "text" },
+    { key: "zip", label: S.cgPostcode, mode: "text" },
+    { key: "country", label: S.country, mode: "text" },
   ] as const;
 
 export const CompanySettingsPage = () => {
@@ -74,12 +74,12 @@ export const CompanySettingsPage = () => {
                 <div className={styles.fields}>
                   {fields()
                     .filter(({ key }) => contactAvailable || key === "name")
-                    .map(({ key, label, type }) => (
+                    .map(({ key, label, mode }) => (
                       <KsTextField
                         key={key}
                         label={label}
-                        type={type}
-                        autoCapitalize={type === "email" ? "none" : "words"}
+                        inputMode={mode}
+                        autoCapitalize={mode === "email" ? "none" : "words"}
                         readOnly={!canEdit || form.saving}
                         value={values[key]}
                         onChange={(text) => edit(key, text)}

@@ -47,7 +47,7 @@ const ProfileFields = (props: ReturnType<typeof useProfileForm> & { draft: Profi
           <KsCard gap={14}>
             <KsTextField
               required
-              type="email"
+              inputMode="email"
               label={S.email}
               autoComplete="email"
               {...form.field("email")}
