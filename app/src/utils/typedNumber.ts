@@ -12,6 +12,10 @@ const plainDigit = (digit: string) => {
 /** 0 to 9 in place of the digits of other languages. */
 export const withPlainDigits = (text: string): string => text.replaceAll(/[^\P{Nd}0-9]/gu, plainDigit);
 
+/** What is copied from a message, a web page or the phone's contacts brings marks that nobody sees. */
+export const withoutMarks = (text: string): string =>
+  text.replaceAll(/[\u00ad\u200b\u2060\ufeff\p{Bidi_Control}]/gu, "");
+
 const grouped = /^[+-]?[1-9]\d{0,2}(,\d{2,3})*,\d{3}(\.\d*)?$/;
 
 /**
@@ -20,9 +24,7 @@ const grouped = /^[+-]?[1-9]\d{0,2}(,\d{2,3})*,\d{3}(\.\d*)?$/;
  */
 export function numbersMeant(typed: string): number[] {
   // Wide Chinese signs and blanks of all widths become plain ones.
-  const text = withPlainDigits(typed.normalize("NFKC"))
-    // What is copied from an Arabic page brings the marks that keep it in order there.
-    .replaceAll(/\p{Bidi_Control}/gu, "")
+  const text = withPlainDigits(withoutMarks(typed).normalize("NFKC"))
     .trim()
     .replace(/^[\u2212\u2013]/, "-")
     .replaceAll(/(?<=\d) (?=\d{3}(?!\d))/g, "")

@@ -2,7 +2,7 @@ import { useId, useState, type ComponentProps, type CompositionEvent, type React
 import HideIcon from "~icons/material-symbols/visibility-off-outline-rounded";
 import ShowIcon from "~icons/material-symbols/visibility-outline-rounded";
 import { S } from "@/generated/S";
-import { withPlainDigits } from "@/utils/typedNumber";
+import { withoutMarks, withPlainDigits } from "@/utils/typedNumber";
 import { KsIconButton } from "../actions/KsIconButton";
 import { controlProps, FieldFrame, type FieldTexts } from "./FieldFrame";
 
@@ -61,9 +61,14 @@ export function KsTextField({
   const isExact = exact || ["email", "password", "url"].includes(kind);
   // Whoever reads a phone number or a PIN knows only those, and some keyboards bring others.
   const isPlain = type === "tel" || ["tel", "numeric"].includes(rest.inputMode ?? "");
+  const clean = (text: string) => {
+    if (isPlain) return withPlainDigits(withoutMarks(text));
+    if (secret) return text;
+    const bare = withoutMarks(text);
+    return isExact ? bare : bare && text;
+  };
   // Where a text changes under its hands, an input method writes it once more.
-  const report = (text: string, isComposing = false) =>
-    onChange?.(isPlain && !isComposing ? withPlainDigits(text) : text);
+  const report = (text: string, isComposing = false) => onChange?.(isComposing ? text : clean(text));
   // Both elements take everything that is passed here.
   const Control = (multiline ? "textarea" : "input") as "input";
 

@@ -69,6 +69,19 @@ test("a phone number that an input method composes stands there once, in plain d
   await expect.element(field).toHaveValue("123");
 });
 
+test.each([
+  ["url", "\u200bhttps://example.com\ufeff", "https://example.com"],
+  ["tel", "\u202a+44 20 7946 0123\u202c", "+44 20 7946 0123"],
+  ["text", "\u200b", ""],
+  ["text", "ಪಾಸ್\u200cವರ್ಡ್ \u200e(1)", "ಪಾಸ್\u200cವರ್ಡ್ \u200e(1)"],
+  ["password", "\u200bhunter2", "\u200bhunter2"],
+] as const)("into a field for %s, %j is pasted as %j", async (type, pasted, taken) => {
+  const change = vi.fn<(text: string) => void>();
+  show(<KsTextField label="Field" type={type} value="" onChange={change} />);
+  await page.getByLabelText("Field").fill(pasted);
+  expect(change.mock.lastCall).toEqual([taken]);
+});
+
 test("a code is taken from whatever was pasted with it", async () => {
   const complete = vi.fn<(code: string) => void>();
   const Form = () => {
