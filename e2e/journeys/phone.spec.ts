@@ -127,12 +127,18 @@ test("a key store that lost its key asks for the password once, one in trouble l
   await expect(page.getByRole("link", { name: "Home" })).toBeVisible();
 });
 
-test("in a storm of alarms the critical one stays in sight, and is in the open list at once", async ({
+test("in a storm of alarms the critical one stays in sight, and is in the open list at once, also on a full phone that no server knew at first", async ({
   page,
   simulator,
 }) => {
   const { devices, alarms, people, push } = simulator.world;
   const phone = await runOnPhone(page, simulator);
+  await page.addInitScript(() => {
+    IDBObjectStore.prototype.put = () => {
+      throw new DOMException("The phone is full", "QuotaExceededError");
+    };
+  });
+  simulator.trouble.requests({ path: "/brand/api/push/phones", status: 503, times: 1 });
   await page.goto("/");
   await signIn(page, email, DEMO_PASSWORD);
   await expect.poll(() => push.phonesOf(email)).toContain("phone-1");

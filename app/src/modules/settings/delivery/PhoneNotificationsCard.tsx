@@ -8,7 +8,6 @@ import { Ks, KsButton, KsGroup, KsRow } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
-import { onForeground } from "@/platform/foreground";
 import type { PushStatus } from "@/utils/services/notifications/NotificationService";
 
 const lookOf = ({ allowed, registered, serverReady }: PushStatus) => {
@@ -31,10 +30,7 @@ export function PhoneNotificationsCard() {
   const { notifications } = useServices();
   const status = useStore(notifications.status);
   useEffect(() => {
-    // People allow them in the phone's settings, and come back.
-    const refresh = () => void notifications.messages?.then((it) => it.refresh()).catch(() => undefined);
-    refresh();
-    return onForeground(refresh);
+    void notifications.messages?.then((it) => it.refresh()).catch(() => undefined);
   }, [notifications]);
   const mend = useAction({
     run: async (isAllowed: boolean) =>

@@ -76,7 +76,7 @@ export class PhoneMessages {
     const { push, notices } = this.#needs;
     await notices.onTap((tap) => void this.#tapped(tap));
     if (!push.isSupported) return;
-    void this.finishLeaving().catch(() => undefined);
+    void this.catchUp().catch(() => undefined);
     await push.listen({
       token: (token) => this.#tokenChanged(token),
       received: (message) => this.#received(message),
@@ -130,22 +130,22 @@ export class PhoneMessages {
 
   /** Again after each change of "do not disturb". */
   async tellQuietHours() {
-    const { push, dnd, storage } = this.#needs;
+    const { push, dnd } = this.#needs;
     // Without network the phone may not have got its address anew, and rings or is quiet all the same.
-    if (await storage.getItem(ownKey)) await push.setQuietHours(dnd.hours);
+    if (await this.#address()) await push.setQuietHours(dnd.hours);
   }
 
   /** While the token of the session still works. The phone forgets its address first: that needs no server. */
   async stop() {
     const { push, registration, storage } = this.#needs;
-    const known = this.#token;
+    const known = this.#address().catch(() => undefined);
     this.#token = undefined;
     this.#session = newSession();
     this.#needs.status.setState(unregistered, true);
     if (push.isSupported) await push.setQuietHours("").catch(() => undefined);
     if (!(await this.#canPush())) return;
-    const token = known ?? (await storage.getItem(ownKey));
-    if (token) await storage.setItems({ [leftKey]: token, [ownKey]: undefined });
+    const token = await known;
+    if (token) await storage.setItems({ [leftKey]: token, [ownKey]: undefined }).catch(console.error);
     await push.unregister().catch(() => undefined);
     if (token) await registration.remove(token);
     // The session has ended by itself. Who counts on their alarms has to hear of it.
@@ -158,10 +158,13 @@ export class PhoneMessages {
     return notices.show({ id: endedId, title: S.ntChannelCritical, text: S.tfwSignIn, channel });
   }
 
-  /** The phone doesn't tell whether it could give up its address, so it is asked again whenever it may work. */
-  async finishLeaving() {
-    const { push, storage } = this.#needs;
-    if (!this.#starting && push.isSupported && (await storage.getItem(leftKey))) await push.unregister();
+  /** What failed for want of a network, a server or people's permission is made up for. */
+  async catchUp() {
+    const { push, status, storage } = this.#needs;
+    if (status.getState().allowed !== undefined) return this.refresh();
+    // The phone doesn't tell whether it could give up the last account's address.
+    if (!this.#starting && !this.#token && push.isSupported && (await storage.getItem(leftKey)))
+      await push.unregister();
   }
 
   /** Never the one that another account's messages still go to. */
@@ -186,10 +189,15 @@ export class PhoneMessages {
     return this.#needs.push.isSupported && !(await this.#needs.isCustomEndpoint());
   }
 
+  /** The one that whoever is here has. A full phone knows it only until the app closes. */
+  async #address() {
+    return this.#token ?? (await this.#needs.storage.getItem(ownKey));
+  }
+
   async #register(token: string) {
     const session = this.#session;
     this.#token = token;
-    await this.#needs.storage.setItems({ [ownKey]: token, [leftKey]: undefined });
+    await this.#needs.storage.setItems({ [ownKey]: token, [leftKey]: undefined }).catch(console.error);
     const status = await this.#needs.registration.register(token);
     if (session === this.#session) this.#needs.status.setState(status);
   }
@@ -200,9 +208,9 @@ export class PhoneMessages {
   }
 
   async #received({ title, text, data }: PushMessage) {
-    const { shown, dnd, unread, logger, storage } = this.#needs;
+    const { shown, dnd, unread, logger } = this.#needs;
     // Somebody has signed out without a network, and the servers still send to them.
-    if (!(await storage.getItem(ownKey))) return;
+    if (!(await this.#address())) return;
     unread.updateSoon();
     const channel = channelFor(data, dnd.isActive);
     await shown

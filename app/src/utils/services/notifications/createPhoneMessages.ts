@@ -52,7 +52,8 @@ export const createPhoneMessages = (needs: Needs): PhoneMessages => {
     openSystemSettings: () => openPhoneSettings("AppNotification"),
   });
   dnd.config.subscribe(() => void messages.tellQuietHours().catch(() => undefined));
-  onOnline(() => void messages.finishLeaving().catch(() => undefined));
+  foreground.steps.add(() => messages.catchUp());
+  onOnline(() => void messages.catchUp().catch(() => undefined));
   const quietNotice = new QuietNotice({ dnd, notices, isAllowed: () => status.getState().allowed === true });
   foreground.steps.add(() => quietNotice.update());
   const withdraw = () => client.getAccessToken() && shown.withdrawDone().catch(() => undefined);

@@ -93,7 +93,8 @@ export class AppUpdate {
 
   async #keep(answer: Answer) {
     this.#show(answer);
-    await this.#needs.storage.setItem(key, JSON.stringify(answer));
+    // A full phone shows the ways to sign in all the same.
+    await this.#needs.storage.setItem(key, JSON.stringify(answer)).catch(console.error);
   }
 }
 
