@@ -30,16 +30,7 @@ export default function Numbers() {
         <KsNumberField label={S.evTemp} unit="°C" value={limit} onChange={setLimit} />
         <KsNumberField label={S.escRepeatMin} whole min={0} max={1440} value={repeat} onChange={setRepeat} />
       </KsFieldRow>
-      <KsStepper
-        label={S.evTemp}
-        helper="From 16 to 22"
-        min={16}
-        max={22}
-        step={0.5}
-        format={(value) => `${value.toFixed(1)} °C`}
-        value={target}
-        onChange={setTarget}
-      />
+      <KsStepper label={S.evTemp} min={16} max={22} step={0.5} value={target} onChange={setTarget} />
       <KsFieldRow least={9.5}>
         <KsTimeField label={S.aeTime} value={time} onChange={setTime} />
         <KsDateField label={S.alDueOptional} min={once} value={due} onChange={setDue} />

@@ -1,4 +1,3 @@
-import { useState } from "react";
 import SearchIcon from "~icons/material-symbols/search-rounded";
 import { KsAppBar, KsIconButton, OvAppSearchBar } from "@/config/themes";
 
@@ -7,17 +6,9 @@ export const title = "App bars";
 const nothing = () => undefined;
 
 export default function Bars() {
-  const [searching, setSearching] = useState(false);
   return (
     <>
-      {searching ? (
-        <OvAppSearchBar onSearch={nothing} onBack={() => setSearching(false)} />
-      ) : (
-        <KsAppBar
-          title="Devices"
-          actions={<KsIconButton icon={SearchIcon} label="Search" onClick={() => setSearching(true)} />}
-        />
-      )}
+      <OvAppSearchBar onSearch={nothing} />
       <KsAppBar title="Borewell pump" subtitle="Online · Pump house" onBack={nothing} />
       <KsAppBar
         title="North field irrigation controller with two soil moisture sensors"

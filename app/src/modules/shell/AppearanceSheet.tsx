@@ -33,4 +33,4 @@ const Choices = ({ theme, kiosk }: Pick<Services, "theme" | "kiosk">) => {
 
 /** Shows each choice at once; the sheet stays open to compare them. */
 export const showAppearance = (services: Services) =>
-  showSheet(() => <Choices {...services} />, { title: S.ksAppearance });
+  showSheet(() => <Choices {...services} />, S.ksAppearance);

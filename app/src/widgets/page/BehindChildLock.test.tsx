@@ -34,7 +34,7 @@ test("settings stay open from page to page, and shut once their owner has gone",
   const sheet = page.getByRole("dialog", { name: "Invite" });
   const address = sheet.getByLabelText("E-mail");
   await page.getByLabelText("Note").fill("half");
-  void showSheet(() => <input aria-label="E-mail" />, { title: "Invite" }).then(invited);
+  void showSheet(() => <input aria-label="E-mail" />, "Invite").then(invited);
   await address.fill("new@");
   await kioskPin.shut();
   await expect.element(sheet).not.toBeInTheDocument();

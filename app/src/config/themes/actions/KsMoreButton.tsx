@@ -7,26 +7,11 @@ import styles from "./KsMoreButton.module.css";
 
 interface Props extends AriaAttributes {
   onPressed: () => void;
-  color?: string;
   icon?: Icon;
   label?: string;
 }
 
 /** Further options of a row or card. */
-export const KsMoreButton = ({
-  onPressed,
-  color = "var(--ks-text-lo)",
-  icon = MoreIcon,
-  label = S.a11yMore,
-  ...aria
-}: Props) => (
-  <KsIconButton
-    {...aria}
-    icon={icon}
-    label={label}
-    size={20}
-    className={styles.more}
-    style={{ color }}
-    onClick={onPressed}
-  />
+export const KsMoreButton = ({ onPressed, icon = MoreIcon, label = S.a11yMore, ...aria }: Props) => (
+  <KsIconButton {...aria} icon={icon} label={label} size={20} className={styles.more} onClick={onPressed} />
 );

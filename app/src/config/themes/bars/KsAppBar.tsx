@@ -9,8 +9,6 @@ interface Props {
   /** A text never wraps; cut short, it has an info button with the whole of it. */
   title: ReactNode;
   subtitle?: ReactNode;
-  /** False for the pages of the bottom navigation, which have no way back of their own. */
-  showBack?: boolean;
   /** In place of leaving the page. */
   onBack?: (() => void) | undefined;
   /** In place of the back button. */
@@ -19,19 +17,17 @@ interface Props {
   actions?: ReactNode;
   /** Under the toolbar: tabs, a search field. */
   bottom?: ReactNode;
-  /** Toolbar height in pixels. */
-  height?: number;
 }
 
 /** The brand's bar at the top of a page. It draws under the status bar. */
-export function KsAppBar({ title, subtitle, showBack = true, onBack, height = 56, ...parts }: Props) {
+export function KsAppBar({ title, subtitle, onBack, ...parts }: Props) {
   const { leading, actions, bottom } = parts;
   const leave = useBack();
-  const back = showBack ? (onBack ?? leave) : undefined;
+  const back = onBack ?? leave;
   const start = leading ?? (back && <BackButton onBack={back} />);
   return (
     <header className={`${styles.bar} ${onBrand.onBrand}`}>
-      <div className={styles.toolbar} style={{ minHeight: height }} data-bare={!start || undefined}>
+      <div className={styles.toolbar} data-bare={!start || undefined}>
         {start}
         <div className={styles.texts}>
           {typeof title === "string" ? <BarTitle text={title} /> : title}

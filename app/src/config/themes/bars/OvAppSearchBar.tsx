@@ -1,4 +1,4 @@
-import { useRef, type ReactNode } from "react";
+import { useRef } from "react";
 import CloseIcon from "~icons/material-symbols/close-rounded";
 import { S } from "@/generated/S";
 import { KsIconButton } from "../actions/KsIconButton";
@@ -12,16 +12,12 @@ interface Props {
   onSearch: (text: string) => void;
   /** What was searched for when people left the page that they come back to. */
   initial?: string;
-  /** In place of leaving the page. */
-  onBack?: (() => void) | undefined;
-  leading?: ReactNode;
 }
 
 /** The bar of a list that is being searched. */
-export function OvAppSearchBar({ onSearch, initial = "", onBack, leading }: Props) {
+export function OvAppSearchBar({ onSearch, initial = "" }: Props) {
   const [text, setText] = useSearchText(onSearch, initial);
-  const leave = useBack();
-  const back = onBack ?? leave;
+  const back = useBack();
   const input = useRef<HTMLInputElement>(null);
   const clear = () => {
     setText("");
@@ -29,8 +25,8 @@ export function OvAppSearchBar({ onSearch, initial = "", onBack, leading }: Prop
   };
   return (
     <header className={styles.bar}>
-      <search className={styles.toolbar} style={{ minHeight: 56 }}>
-        {leading ?? (back && <BackButton onBack={back} />)}
+      <search className={styles.toolbar}>
+        {back && <BackButton onBack={back} />}
         <input
           ref={input}
           type="search"

@@ -8,32 +8,23 @@ interface Props {
   onChange: (code: string) => void;
   /** Called with the last digit, typed, pasted or filled in by the phone. */
   onComplete?: (code: string) => void;
-  length?: number;
   error?: string | undefined;
-  disabled?: boolean;
   autoFocus?: boolean;
 }
+
+const codeLength = 6;
 
 /**
  * A one-time code, a box for each digit. Under the boxes lies a single field, so that pasting, the phone's own
  * suggestion and screen readers work as everywhere.
  */
-export function KsCodeField({
-  label,
-  value,
-  onChange,
-  onComplete,
-  length = 6,
-  error,
-  disabled,
-  autoFocus = false,
-}: Props) {
+export function KsCodeField({ label, value, onChange, onComplete, error, autoFocus = false }: Props) {
   const id = useId();
   const change = (text: string) => {
-    const code = withPlainDigits(text).replace(/\D/g, "").slice(0, length);
+    const code = withPlainDigits(text).replace(/\D/g, "").slice(0, codeLength);
     if (code === value) return;
     onChange(code);
-    if (code.length === length) onComplete?.(code);
+    if (code.length === codeLength) onComplete?.(code);
   };
   return (
     <div className={styles.field} data-error={error ? "" : undefined}>
@@ -46,7 +37,6 @@ export function KsCodeField({
           inputMode="numeric"
           autoComplete="one-time-code"
           pattern="\d*"
-          disabled={disabled}
           // oxlint-disable-next-line jsx-a11y/no-autofocus
           autoFocus={autoFocus}
           data-autofocus={autoFocus ? "" : undefined}
@@ -61,11 +51,11 @@ export function KsCodeField({
               input.setSelectionRange(end, end);
           }}
         />
-        {Array.from({ length }, (_, index) => (
+        {Array.from({ length: codeLength }, (_, index) => (
           <span
             key={index}
             className={styles.box}
-            data-next={index === Math.min(value.length, length - 1) || undefined}
+            data-next={index === Math.min(value.length, codeLength - 1) || undefined}
             aria-hidden
           >
             {value[index]}

@@ -12,8 +12,6 @@ interface Props<Value> {
     label: ReactNode;
     description?: ReactNode;
     disabled?: boolean;
-    /** A button at the end of its line. */
-    trailing?: ReactNode;
   }[];
   value: Value | undefined;
   onChange: (value: Value) => void;
@@ -53,7 +51,6 @@ export function KsRadio<Value extends string | number | boolean | null>(props: P
               </span>
             )}
           </span>
-          {option.trailing && <span className={styles.trailing}>{option.trailing}</span>}
         </label>
       ))}
     </div>

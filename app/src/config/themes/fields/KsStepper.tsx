@@ -10,16 +10,11 @@ import { useHeldSteps } from "./useHeldSteps";
 
 interface Props {
   label: string;
-  /** Where what stands around it says it already. Screen readers still hear it. */
-  hideLabel?: boolean;
-  helper?: string | undefined;
   value: number;
   onChange: (value: number) => void;
   min?: number | undefined;
   max?: number | undefined;
   step?: number | undefined;
-  /** The value in words, with its unit. */
-  format?: (value: number) => string;
   /** What its two buttons are called, where several steppers stand together. */
   less?: string;
   more?: string;
@@ -27,8 +22,8 @@ interface Props {
 }
 
 /** A number that is changed a step at a time, or quickly while a button is held. */
-export function KsStepper({ label, hideLabel, helper, value, onChange, disabled, ...rule }: Props) {
-  const { min = -Infinity, max = Infinity, step = 1, format = numberText } = rule;
+export function KsStepper({ label, value, onChange, disabled, ...rule }: Props) {
+  const { min = -Infinity, max = Infinity, step = 1 } = rule;
   const id = useId();
   const move = (steps: number) => {
     // 0.1 + 0.2 has a tail.
@@ -46,15 +41,14 @@ export function KsStepper({ label, hideLabel, helper, value, onChange, disabled,
     ...holding(way),
   });
   return (
-    <fieldset className={styles.stepper} aria-labelledby={id} data-bare={hideLabel || undefined}>
-      <span className={styles.texts} hidden={hideLabel}>
-        <span id={id}>{label}</span>
-        {helper && <span className={styles.helper}>{helper}</span>}
+    <fieldset className={styles.stepper} aria-labelledby={id}>
+      <span id={id} className={styles.label}>
+        {label}
       </span>
       <span className={styles.control} data-disabled={disabled || undefined}>
         <KsIconButton icon={LessIcon} label={rule.less ?? S.a11yDecrease} {...button(-1, value <= min)} />
         <output className={styles.value} dir="auto">
-          {format(value)}
+          {numberText(value)}
         </output>
         <KsIconButton icon={MoreIcon} label={rule.more ?? S.a11yIncrease} {...button(1, value >= max)} />
       </span>

@@ -8,7 +8,7 @@ import { backStack } from "@/utils/backStack";
 import { KsMenu } from "./KsMenu";
 import { KsSheet } from "./KsSheet";
 import { modalOf } from "./modalOf";
-import { ksConfirm, ksSnackDone, overlayService, showSnack } from "./overlay";
+import { ksConfirm, ksSnackDone, overlayService, showFullScreenDialog2, showSnack } from "./overlay";
 import { showSheet } from "./showSheet";
 import { useLayer } from "./useLayer";
 import { OverlayHost } from "./OverlayHost";
@@ -92,7 +92,7 @@ test.each([
 test("Escape and the back key close the topmost layer only", async () => {
   show();
   // Both open without a touch or key between them, where the engine by itself would close both.
-  const sheet = showSheet(() => <p>Sheet</p>, { title: "Rooms" });
+  const sheet = showSheet(() => <p>Sheet</p>, "Rooms");
   await expect.element(page.getByRole("dialog", { name: "Rooms" })).toBeVisible();
   const first = showOvDialog({ title: "First", message: "", confirmText: "OK" });
   await expect.element(page.getByRole("alertdialog", { name: "First" })).toBeVisible();
@@ -151,15 +151,15 @@ test("a closing sheet is no longer there for a screen reader, though it still fa
   await closed;
 });
 
-test("a sheet that is held stays until its own button is pressed", async () => {
+test("a view that is held stays until its own button is pressed", async () => {
   show();
-  const agreed = showSheet<boolean>(
+  const agreed = showFullScreenDialog2<boolean>(
     (close) => (
       <button type="button" onClick={() => close(true)}>
         Agree
       </button>
     ),
-    { title: "Terms", held: true },
+    { held: true },
   );
   await expect.element(button("Agree")).toBeVisible();
   await userEvent.keyboard("{Escape}");

@@ -126,8 +126,7 @@ export const showFullScreenDialog2 = <Answer = void>(
  */
 export const openLayer = <Answer = unknown>(
   draw: (layer: LayerHandle<Answer>) => ReactNode,
-  { held = false } = {},
-): Promise<Answer | undefined> => showLayer({ kind: "own", draw, held }) as Promise<Answer | undefined>;
+): Promise<Answer | undefined> => showLayer({ kind: "own", draw }) as Promise<Answer | undefined>;
 
 /** Asks before input is thrown away. True when it may go. */
 export const confirmDiscard = (question: Partial<Question> = {}): Promise<boolean> =>

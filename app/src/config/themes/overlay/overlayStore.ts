@@ -33,8 +33,8 @@ export interface LayerHandle<Answer = unknown> {
 
 export type LayerContent =
   | { kind: "alert"; alert: DialogContent; emphasis: "plain" | "filled" | "danger" }
-  /** Out of a layer that is `held`, only its own buttons lead away. */
-  | { kind: "own"; draw: (layer: LayerHandle) => ReactNode; held: boolean }
+  | { kind: "own"; draw: (layer: LayerHandle) => ReactNode }
+  /** Out of one that is `held`, only its own buttons lead away. */
   | { kind: "page"; draw: Draw<unknown>; held: boolean };
 
 export type Layer = LayerContent & { id: number; open: boolean; close: (answer?: unknown) => void };
@@ -73,18 +73,17 @@ export const dropNotice = (id: number): void =>
 export const dropLayer = (id: number): void =>
   overlayStore.setState(({ layers }) => ({ layers: layers.filter((layer) => layer.id !== id) }));
 
+const isHeld = (layer: Layer) => layer.kind === "page" && layer.held;
+
 /**
  * Dismisses all that shows an account's things or would act on them, busy or not: sheets, questions, an "Undo".
  * What only tells something stays, and so does a layer that is `held`.
  */
 export const closeAccountOverlays = (): void => {
   for (const layer of overlayStore.getState().layers)
-    if (layer.kind === "alert" ? layer.alert.cancelText : !layer.held) layer.close();
+    if (layer.kind === "alert" ? layer.alert.cancelText : !isHeld(layer)) layer.close();
   closeNotices(({ action }) => action !== undefined);
 };
-
-/** Not what only its own buttons may end. */
-const isHeld = (layer: Layer) => "held" in layer && layer.held;
 
 /** What lies covered waits for its lock to open. */
 export const closeLayers = (): void => {

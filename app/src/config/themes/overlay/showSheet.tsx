@@ -1,16 +1,11 @@
 import { KsSheet } from "./KsSheet";
+import { modalOf } from "./modalOf";
 import { openLayer, type Draw } from "./overlay";
 
 /** Opens a bottom sheet and waits for the answer that it closes with; undefined when it was dismissed. */
-export const showSheet = <Answer = void,>(
-  draw: Draw<Answer>,
-  { title, held = false }: { title?: string; held?: boolean } = {},
-): Promise<Answer | undefined> =>
-  openLayer<Answer>(
-    ({ open, close, onClosed }) => (
-      <KsSheet open={open} onClosed={onClosed} onClose={held ? undefined : () => close()} title={title}>
-        {draw(close)}
-      </KsSheet>
-    ),
-    { held },
-  );
+export const showSheet = <Answer = void,>(draw: Draw<Answer>, title?: string): Promise<Answer | undefined> =>
+  openLayer<Answer>((layer) => (
+    <KsSheet {...modalOf(layer)} title={title}>
+      {draw(layer.close)}
+    </KsSheet>
+  ));

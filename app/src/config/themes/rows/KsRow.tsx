@@ -14,7 +14,6 @@ interface Props {
   /** Says otherwise about the arrow: true keeps it beside `trailing`. */
   opens?: boolean | undefined;
   onTap?: (() => void) | undefined;
-  onLongPress?: (() => void) | undefined;
   /** For what destroys something: icon and title are red. */
   danger?: boolean | undefined;
 }

@@ -25,4 +25,4 @@ const LicenceList = () => (
   </Loaded>
 );
 
-export const showLicences = () => void showSheet(() => <LicenceList />, { title: S.appUpLicences });
+export const showLicences = () => void showSheet(() => <LicenceList />, S.appUpLicences);
