@@ -1,4 +1,5 @@
 import {
+  inTime,
   readUser,
   type AuthUser,
   type LoginResponse,
@@ -16,7 +17,6 @@ import { wallLock } from "@/platform/wallLock";
 import { phoneLocale, showLocale } from "@/utils/locale/locale";
 import { matchLocale } from "@/utils/locale/matchLocale";
 import { mayPass } from "@/utils/services/failure/failureOf";
-import { inTime } from "@/utils/inTime";
 import type { AccountData } from "@/utils/services/account/AccountData";
 import { siteStay } from "@/utils/services/brand/sites";
 import type { CommunicationService } from "@/utils/services/communication/CommunicationService";

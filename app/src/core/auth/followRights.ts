@@ -1,6 +1,5 @@
-import { isPage, type User } from "@kestrin/client";
+import { inTime, isPage, type User } from "@kestrin/client";
 import { isOnScreen, onForeground } from "@/platform/foreground";
-import { inTime } from "@/utils/inTime";
 import { passedSince } from "@/utils/passedSince";
 import { KestrinPermissions } from "@/utils/permissions";
 import type { EntitlementStore } from "@/utils/services/brand/Entitlement";

@@ -10,7 +10,7 @@ import {
 import { useCallback, useState } from "react";
 import { useServices } from "@/core/context/services";
 import { failureOf, isMissing, mayPass } from "@/utils/services/failure/failureOf";
-import { inTime } from "@/utils/inTime";
+import { inTime } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { passedSince } from "@/utils/passedSince";
 import { sameJson } from "@/utils/sameJson";

@@ -1,7 +1,6 @@
-import { OrvantaError } from "@kestrin/client";
+import { OrvantaError, timeout } from "@kestrin/client";
 import { expect, test, vi } from "vitest";
 import { S } from "@/generated/S";
-import { timeout } from "@/utils/inTime";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { FeatureCatalog } from "./access/FeatureCatalog";
 import { accessSummary, startingGrant } from "./access/grants";

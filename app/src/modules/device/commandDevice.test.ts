@@ -1,6 +1,5 @@
-import { OrvantaError } from "@kestrin/client";
+import { inTime, OrvantaError } from "@kestrin/client";
 import { expect, test, vi } from "vitest";
-import { inTime } from "@/utils/inTime";
 import { DeviceRefusal } from "@/utils/services/device/callDevice";
 import { Commands } from "@/utils/services/device/Commands";
 import { commandDevice } from "./commandDevice";

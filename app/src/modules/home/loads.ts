@@ -1,4 +1,4 @@
-import type { JsonObject } from "@kestrin/client";
+import { inTime, type JsonObject } from "@kestrin/client";
 import { useQueryClient } from "@tanstack/react-query";
 import { allDevicesKey } from "@/core/data/useAllDevices";
 import { useLoad } from "@/core/data/useLoad";
@@ -11,7 +11,6 @@ import { Group } from "@/modules/device/directory/groups/Group";
 import { GroupApi } from "@/modules/device/directory/groups/GroupApi";
 import { fetchSetTariff } from "@/modules/energy/tariff/Tariff";
 import { SceneApi } from "@/modules/scenes/SceneApi";
-import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";

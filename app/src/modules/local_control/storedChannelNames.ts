@@ -1,5 +1,5 @@
 import type { Services } from "@/core/context/services";
-import { inTime } from "@/utils/inTime";
+import { inTime } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { readChannelNames } from "@/utils/services/brand/channelNames";
 

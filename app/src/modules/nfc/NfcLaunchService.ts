@@ -1,4 +1,4 @@
-import type { OvStorage } from "@kestrin/client";
+import { inTime, type OvStorage } from "@kestrin/client";
 import type { StoreApi } from "zustand/vanilla";
 import { ksConfirm, showSnack } from "@/config/themes";
 import type { LoginState } from "@/core/auth/LoginState";
@@ -6,7 +6,6 @@ import { S } from "@/generated/S";
 import { isOnScreen, onForeground } from "@/platform/foreground";
 import { nfcHost, type LaunchTag, type NfcHost } from "@/platform/radios/nfc";
 import { KestrinPermissions } from "@/utils/permissions";
-import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
 import type { AppLockService } from "@/utils/services/appLock/AppLockService";
 import { perStay } from "@/utils/services/account/perStay";

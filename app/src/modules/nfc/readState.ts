@@ -1,7 +1,6 @@
-import { isObject, timeout } from "@kestrin/client";
+import { inTime, isObject, timeout } from "@kestrin/client";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
-import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
 import { callDevice, isFinal } from "@/utils/services/device/callDevice";
 import type { NfcStep } from "./NfcStep";

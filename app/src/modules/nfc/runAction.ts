@@ -6,7 +6,7 @@ import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { isMarked, namesOf, outputName } from "@/modules/device/QuickPower";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
 import { marksAtHand } from "@/modules/local_control/storedChannelNames";
-import { inTime } from "@/utils/inTime";
+import { inTime } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { isDenied } from "@/utils/services/device/callDevice";
 import { isExpected, TakenBack, type Thing } from "@/utils/services/device/Commands";

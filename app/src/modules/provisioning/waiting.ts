@@ -1,4 +1,4 @@
-import { inTime } from "@/utils/inTime";
+import { inTime } from "@kestrin/client";
 
 /** Gives up on a task as soon as `signal` says so, or when its time in milliseconds is up. */
 export const within = <T>(limit: number, signal: AbortSignal, task: Promise<T>): Promise<T> => {

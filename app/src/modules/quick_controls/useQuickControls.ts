@@ -6,7 +6,7 @@ import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { devicesCopy } from "@/modules/device/directory/ListedDevice";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
-import { inTime } from "@/utils/inTime";
+import { inTime } from "@kestrin/client";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
 import { withPresence } from "@/utils/services/brand/fetchOffline";

@@ -1,5 +1,4 @@
-import { DeviceId, type OrvantaClient, type TimeseriesWindow } from "@kestrin/client";
-import { inTime } from "@/utils/inTime";
+import { DeviceId, inTime, type OrvantaClient, type TimeseriesWindow } from "@kestrin/client";
 import { dusted, round } from "@/utils/round";
 import { isDeviceRef, type AppBinding } from "../design/AppBinding";
 import type { AppPoint } from "../math/series";

@@ -3,7 +3,7 @@ import type { Services } from "@/core/context/services";
 import { readAppDesign } from "@/modules/app_view/design/AppDesign";
 import { DesignCache } from "@/modules/app_view/design/DesignCache";
 import { designKey } from "@/modules/app_view/design/useAppDesign";
-import { inTime } from "@/utils/inTime";
+import { inTime } from "@kestrin/client";
 import type { DashboardOpensAs } from "../choices/DashboardCustomization";
 
 type Needs = Pick<Services, "offlineCache"> & { readonly queries: QueryClient };

@@ -1,7 +1,13 @@
-import { attributeKey, EntityData, timeout, type OrvantaClient, type OvStorage } from "@kestrin/client";
+import {
+  attributeKey,
+  EntityData,
+  inTime,
+  timeout,
+  type OrvantaClient,
+  type OvStorage,
+} from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
 import { serverFetch } from "@/platform/net/http";
-import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
 import { withQuery } from "@/utils/requests";
 import { perStay } from "@/utils/services/account/perStay";

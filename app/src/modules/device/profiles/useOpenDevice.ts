@@ -1,9 +1,8 @@
-import { DeviceId, type OrvantaClient } from "@kestrin/client";
+import { DeviceId, inTime, type OrvantaClient } from "@kestrin/client";
 import { useEffect, useRef } from "react";
 import { useServices } from "@/core/context/services";
 import { navigateTo } from "@/utils/appRouter";
 import { createDashboardEntityState } from "@/utils/dashboardState";
-import { inTime } from "@/utils/inTime";
 import { pathTo } from "@/utils/paths";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 

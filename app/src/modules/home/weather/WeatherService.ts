@@ -1,6 +1,5 @@
-import { isObject, type OvStorage } from "@kestrin/client";
+import { inTime, isObject, type OvStorage } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
-import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
 import { passedSince } from "@/utils/passedSince";
 import { WeatherNow } from "./WeatherNow";

@@ -1,7 +1,6 @@
-import type { OrvantaClient } from "@kestrin/client";
+import { inTime, type OrvantaClient } from "@kestrin/client";
 import { ClaimApi } from "@/modules/provisioning/claim/ClaimApi";
 import type { PanelClaim } from "@/modules/provisioning/panelClaim";
-import { inTime } from "@/utils/inTime";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { fetchDevices } from "@/utils/services/brand/lookUps";

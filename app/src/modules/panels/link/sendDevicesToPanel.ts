@@ -1,6 +1,5 @@
-import type { DeviceInfo, OrvantaClient } from "@kestrin/client";
+import { inTime, type DeviceInfo, type OrvantaClient } from "@kestrin/client";
 import { allPages } from "@/utils/allPages";
-import { inTime } from "@/utils/inTime";
 import * as read from "@/utils/read";
 import { sameJson } from "@/utils/sameJson";
 import { fetchAttribute } from "@/utils/services/device/fetchAttribute";

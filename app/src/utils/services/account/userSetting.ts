@@ -1,5 +1,4 @@
-import { createTurns, OrvantaError, type OrvantaClient } from "@kestrin/client";
-import { inTime } from "@/utils/inTime";
+import { createTurns, inTime, OrvantaError, type OrvantaClient } from "@kestrin/client";
 import * as read from "@/utils/read";
 
 type Client = Pick<OrvantaClient, "get" | "put" | "stay">;

@@ -1,5 +1,4 @@
-import { isObject } from "@kestrin/client";
-import { inTime } from "@/utils/inTime";
+import { inTime, isObject } from "@kestrin/client";
 import { passedSince } from "@/utils/passedSince";
 import * as read from "@/utils/read";
 import { cleanChannelNames, readChannelNames, type ChannelName } from "./channelNames";

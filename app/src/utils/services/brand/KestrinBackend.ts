@@ -1,5 +1,12 @@
-import { isPage, OrvantaError, retryAfter, type Hold, type OrvantaClient } from "@kestrin/client";
-import { inTime, timeout } from "@/utils/inTime";
+import {
+  inTime,
+  isPage,
+  OrvantaError,
+  retryAfter,
+  timeout,
+  type Hold,
+  type OrvantaClient,
+} from "@kestrin/client";
 import { KestrinBackendException } from "./KestrinBackendException";
 
 type Method = "GET" | "POST" | "PUT" | "PATCH" | "DELETE";

@@ -1,5 +1,4 @@
-import { DeviceId, type OrvantaClient } from "@kestrin/client";
-import { inTime } from "@/utils/inTime";
+import { DeviceId, inTime, type OrvantaClient } from "@kestrin/client";
 
 type Client = Pick<OrvantaClient, "getAttributeService">;
 

@@ -1,7 +1,6 @@
-import { createTurns, type OrvantaClient } from "@kestrin/client";
+import { createTurns, inTime, type OrvantaClient } from "@kestrin/client";
 import { S } from "@/generated/S";
 import type { Notice, Notices, ShownNotice } from "@/platform/notices";
-import { inTime } from "@/utils/inTime";
 import { hashOf } from "./OngoingNotifier";
 
 interface Needs {

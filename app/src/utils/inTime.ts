@@ -1,1 +1,0 @@
-export { inTime, isTimeout, timeout } from "@kestrin/client";
