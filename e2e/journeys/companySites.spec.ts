@@ -1,6 +1,6 @@
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
-import { button, expect, expectAccessible, gate, openAs, signIn, test } from "../journey";
+import { button, comeBack, expect, expectAccessible, gate, openAs, signIn, test } from "../journey";
 
 const inDialog = (page: Page, name: string | RegExp) =>
   page.getByRole("dialog").or(page.getByRole("alertdialog")).getByRole("button", { name, exact: true });
@@ -165,7 +165,7 @@ test("an alarm of another site opens there; a new password and a sign-out lead o
   };
   await openAs(page, "demo");
   await toWarehouse();
-  const { devices, alarms, designs, scenes } = simulator.world;
+  const { devices, alarms, designs, people, scenes } = simulator.world;
   const { record } = devices.named("KC8-1001")!;
   const alarm = alarms.raise("DEVICE", record, { type: "Tank is empty", severity: "CRITICAL" });
   for (const path of [
@@ -180,6 +180,13 @@ test("an alarm of another site opens there; a new password and a sign-out lead o
   await button(page, "Look in Harbour plant").click();
   await expect(page.getByRole("heading", { name: "Tank is empty" })).toBeVisible();
   await expect(banner(page)).toBeHidden();
+
+  await toWarehouse();
+  await page.goto("/automations");
+  const [closed] = people.company.sites.splice(1);
+  await comeBack(page);
+  await expect(page.getByText("You are back in your own site.")).toBeVisible();
+  people.company.sites.push(closed!);
 
   // The same page would now switch the plant's devices.
   await toWarehouse();

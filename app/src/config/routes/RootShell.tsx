@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect } from "react";
 import { Outlet, ScrollRestoration, useNavigate } from "react-router";
+import { useStore } from "zustand";
 import { exitApp, onBackKey } from "@/platform/appEvents";
 import { BootSplash } from "@/platform/splash";
 import { visitOf } from "@/utils/pageStack";
@@ -10,6 +11,7 @@ import { OpeningPage } from "./OpeningPage";
 import "./pageTransition.css";
 import { isFullyAuthenticated } from "@/core/auth/LoginState";
 import { useLogin, useServices } from "@/core/context/services";
+import { useSiteChoices } from "@/core/site/useSiteSwitch";
 import { onForeground } from "@/platform/foreground";
 
 /** Starts the work of `services.foreground` when somebody is there, and at every return to the app. */
@@ -34,6 +36,9 @@ export const RootShell = () => {
   const navigate = useNavigate();
   useEffect(() => onBackKey(() => void pressBack({ back: () => navigate(-1), exit: exitApp })), [navigate]);
   useForegroundWork();
+  const here = useStore(useServices().site.here);
+  // It may be renamed or closed meanwhile.
+  useSiteChoices(here?.id, here !== undefined);
   // Drawn for the first time together with the first page.
   useLayoutEffect(() => BootSplash.release(), []);
   return (

@@ -7,7 +7,7 @@ import { S } from "@/generated/S";
 import frame from "@/widgets/shellBanner.module.css";
 import styles from "./SiteBanner.module.css";
 import { showSiteSheet } from "./SiteSheet";
-import { OWN_SITE, useSiteChoices, useSiteSwitch } from "@/core/site/useSiteSwitch";
+import { OWN_SITE, useSiteSwitch } from "@/core/site/useSiteSwitch";
 
 /** @public Above the page while the user works in another site. */
 export const SiteBanner = () => {
@@ -16,8 +16,6 @@ export const SiteBanner = () => {
   const [name, setName] = useState("");
   if (here && here.name !== name) setName(here.name);
   const switching = useSiteSwitch();
-  // The site may be renamed or closed meanwhile.
-  useSiteChoices(here?.id, here !== undefined);
   return (
     <aside className={`${frame.banner} ${styles.upper}`} hidden={!here} aria-label={S.stSite}>
       <div className={styles.bar}>
