@@ -170,12 +170,14 @@ test("an alarm of another site opens there; a new password and a sign-out lead o
   const alarm = alarms.raise("DEVICE", record, { type: "Tank is empty", severity: "CRITICAL" });
   for (const path of [
     `/devices/device/${record.id}`,
+    `/devices/device/${record.id}/control`,
     `/appView/${designs.workshop.id}`,
     `/smart/scene/${scenes.named("Closing time")!.id}`,
     `/alarms/alarmDetails/${alarm.id}`,
   ]) {
     await page.goto(path);
     await expect(button(page, "Look in Harbour plant")).toBeVisible();
+    await expect(page.getByText("Countdown timer")).toHaveCount(0);
   }
   await button(page, "Look in Harbour plant").click();
   await expect(page.getByRole("heading", { name: "Tank is empty" })).toBeVisible();
