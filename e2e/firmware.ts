@@ -1,9 +1,6 @@
-import { DEMO_PASSWORD, type Device, type startSimulator } from "@kestrin/simulator";
+import { DEMO_PASSWORD, type Device, type RunningSimulator } from "@kestrin/simulator";
 import { expect, type Page } from "@playwright/test";
-
-type Simulator = Awaited<ReturnType<typeof startSimulator>>;
-
-export const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
+import { press } from "./journey";
 
 /** Keeps the first package of the platform, version 2.5.0 for the controllers. */
 export const keepPackage = async (page: Page) => {
@@ -34,14 +31,14 @@ export const signInAtDevice = async (page: Page, password = DEMO_PASSWORD) => {
 };
 
 /** Lets the restart go by, for the device and for the page. Needs `page.clock.install()`. */
-export const passRestart = async (page: Page, simulator: Simulator) => {
+export const passRestart = async (page: Page, simulator: RunningSimulator) => {
   await expect(page.getByText("The device is restarting")).toBeVisible();
   simulator.clock.advance(9000);
   await page.clock.fastForward(9000);
 };
 
 /** From the page of the local update, with 2.5.0 kept, to its end. */
-export const installByCode = async (page: Page, simulator: Simulator, device: Device) => {
+export const installByCode = async (page: Page, simulator: RunningSimulator, device: Device) => {
   await signInAtDevice(page);
   await expect(page.getByText("Waiting for approval")).toBeVisible();
   await page.getByLabel("8-digit code").fill(simulator.world.firmware.codeFor(device) ?? "");

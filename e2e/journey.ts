@@ -1,15 +1,21 @@
 import { execFileSync } from "node:child_process";
-import { ACCOUNTS, type AccountName, DEMO_PASSWORD, startSimulator } from "@kestrin/simulator";
+import {
+  type AccountName,
+  ACCOUNTS,
+  DEMO_PASSWORD,
+  type RunningSimulator,
+  startSimulator,
+} from "@kestrin/simulator";
 import { test as base, chromium, expect, type Locator, type Page } from "@playwright/test";
 import { type Plugin, preview } from "vite";
 import { notFramed } from "../app/build/contentPolicy";
 import { forwardPlugin } from "../app/build/forward";
 import { readDeviceStorage } from "./deviceStorage";
 
-type Simulator = Awaited<ReturnType<typeof startSimulator>>;
-
 export const button = (within: Page | Locator, name: string | RegExp) =>
   within.getByRole("button", { name, exact: true });
+
+export const press = (within: Page | Locator, name: string | RegExp) => button(within, name).click();
 
 /** Where the built app looks for its servers unless the build says otherwise. */
 const simulatorAddress = "localhost:4600";
@@ -20,7 +26,7 @@ const browserPath = () =>
     encoding: "utf8",
   }).trim();
 
-export const launchBrowser = (world: Simulator, ...args: string[]) =>
+export const launchBrowser = (world: RunningSimulator, ...args: string[]) =>
   chromium.launch({
     executablePath: browserPath(),
     args: [
@@ -50,7 +56,7 @@ const atHand: Plugin = {
  * Each worker has a world, a server of the built app and a browser of its own. The browser and the forwarding
  * find that world behind the simulator's usual address, so the app runs as it ships.
  */
-export const test = base.extend<{ simulator: Simulator }, { world: Simulator; app: string }>({
+export const test = base.extend<{ simulator: RunningSimulator }, { world: RunningSimulator; app: string }>({
   world: [
     async ({}, use) => {
       const world = await startSimulator();
@@ -147,7 +153,7 @@ export const learned = (page: Page, deviceId: string) =>
   expect.poll(() => readDeviceStorage(page)).toMatch(new RegExp(`${deviceId}[^{]*{[^}]*token`));
 
 /** The next change at an address that ends so is done, and nobody hears of it. */
-export const loseAnswer = (page: Page, simulator: Simulator, end: string) => {
+export const loseAnswer = (page: Page, simulator: RunningSimulator, end: string) => {
   let isLost = false;
   return page.route(
     (url) => url.href.endsWith(end),

@@ -1,5 +1,5 @@
 import { createHash } from "node:crypto";
-import { startSimulator } from "@kestrin/simulator";
+import { type RunningSimulator, startSimulator } from "@kestrin/simulator";
 import { afterAll, afterEach, beforeAll, expect, test } from "vitest";
 import {
   attributeIs,
@@ -15,7 +15,7 @@ import {
 } from "../src/index";
 import { connect } from "./connect";
 
-let simulator: Awaited<ReturnType<typeof startSimulator>>;
+let simulator: RunningSimulator;
 beforeAll(async () => {
   simulator = await startSimulator({ devices: 30 });
 });

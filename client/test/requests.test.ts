@@ -1,10 +1,10 @@
 import { createServer, type Server, type ServerResponse } from "node:http";
 import type { AddressInfo } from "node:net";
-import { startSimulator } from "@kestrin/simulator";
+import { type RunningSimulator, startSimulator } from "@kestrin/simulator";
 import { afterAll, afterEach, beforeAll, expect, test, vi } from "vitest";
 import { connect } from "./connect";
 
-let simulator: Awaited<ReturnType<typeof startSimulator>>;
+let simulator: RunningSimulator;
 beforeAll(async () => {
   simulator = await startSimulator();
 });

@@ -1,9 +1,9 @@
-import { ACCOUNTS, DEMO_PASSWORD, startSimulator } from "@kestrin/simulator";
+import { ACCOUNTS, DEMO_PASSWORD, type RunningSimulator, startSimulator } from "@kestrin/simulator";
 import { afterAll, afterEach, beforeAll, expect, onTestFinished, test, vi } from "vitest";
 import { DeviceId } from "../src/index";
 import { connect } from "./connect";
 
-let simulator: Awaited<ReturnType<typeof startSimulator>>;
+let simulator: RunningSimulator;
 let otherServer: typeof simulator;
 beforeAll(async () => {
   [simulator, otherServer] = await Promise.all([startSimulator(), startSimulator()]);

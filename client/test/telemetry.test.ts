@@ -1,4 +1,4 @@
-import { DEMO_PASSWORD, startSimulator } from "@kestrin/simulator";
+import { DEMO_PASSWORD, type RunningSimulator, startSimulator } from "@kestrin/simulator";
 import { afterAll, afterEach, beforeAll, beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { WebSocket } from "ws";
 import { DeviceId, type TelemetrySubscriber } from "../src/index";
@@ -9,7 +9,7 @@ interface Frame {
   authCmd?: { cmdId: number; token: string };
 }
 
-let simulator: Awaited<ReturnType<typeof startSimulator>>;
+let simulator: RunningSimulator;
 let sockets: WebSocket[];
 let sent: Frame[];
 let warnings: string[];

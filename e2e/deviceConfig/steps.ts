@@ -1,10 +1,9 @@
-import type { AccountName, Device, startSimulator } from "@kestrin/simulator";
+import type { AccountName, Device, RunningSimulator } from "@kestrin/simulator";
 import { expect, type Locator, type Page } from "@playwright/test";
 import { openAs } from "../journey";
 
-type Simulator = Awaited<ReturnType<typeof startSimulator>>;
-
-export const controllerOf = ({ world }: Simulator, name = "KC8-1001"): Device => world.devices.named(name)!;
+export const controllerOf = ({ world }: RunningSimulator, name = "KC8-1001"): Device =>
+  world.devices.named(name)!;
 
 export const configPath = ({ record }: Device, name?: string) =>
   `/devices/device/${record.id}/config${name ? `/${name}` : ""}`;

@@ -1,9 +1,6 @@
 import { ACCOUNTS, type Device } from "@kestrin/simulator";
 import { card, configPath, controllerOf, openConfig, save, saveButton, sentTo } from "../deviceConfig/steps";
-import { expect, expectAccessible, test } from "../journey";
-import type { Page } from "@playwright/test";
-
-const press = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true }).click();
+import { expect, expectAccessible, press, test } from "../journey";
 
 /** Has the device say no to the next call. */
 const refuseOnce = (simulator: Parameters<typeof controllerOf>[0], msg: string) =>

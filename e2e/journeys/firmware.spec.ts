@@ -7,10 +7,9 @@ import {
   keepPackage,
   openLocalUpdate,
   passRestart,
-  press,
   signInAtDevice,
 } from "../firmware";
-import { expect, expectAccessible, openAs, signIn, test } from "../journey";
+import { expect, expectAccessible, openAs, press, signIn, test } from "../journey";
 
 const told = (page: Page, text: string | RegExp) => expect(page.getByText(text)).toBeVisible();
 

@@ -1,8 +1,7 @@
 import { readFileSync } from "node:fs";
-import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
+import { ACCOUNTS, DEMO_PASSWORD, type World } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
 import { expect, openAs, test } from "../journey";
-import type { World } from "../walk/examples";
 import { scrollsSideways, watch } from "../walk/visit";
 
 const catalog = (language: string) =>

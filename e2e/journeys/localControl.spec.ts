@@ -1,14 +1,12 @@
-import type { startSimulator } from "@kestrin/simulator";
+import type { RunningSimulator } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
 import { readDeviceStorage } from "../deviceStorage";
-import { installByCode, keepPackage, press } from "../firmware";
-import { expect, expectAccessible, gate, learned, openAs, test } from "../journey";
-
-type Simulator = Awaited<ReturnType<typeof startSimulator>>;
+import { installByCode, keepPackage } from "../firmware";
+import { expect, expectAccessible, gate, learned, openAs, press, test } from "../journey";
 
 const banner = (page: Page) => page.getByRole("button", { name: "No connection to the cloud" });
 
-const startWithoutCloud = async (page: Page, simulator: Simulator) => {
+const startWithoutCloud = async (page: Page, simulator: RunningSimulator) => {
   // The last thing that is learned.
   await expect.poll(() => readDeviceStorage(page)).toContain("lan_channels");
   simulator.trouble.cloudDown(true);

@@ -1,3 +1,4 @@
+import type { World } from "@kestrin/simulator";
 import type { Locator, Page } from "@playwright/test";
 import { expect, loseAnswer, openAs, test } from "../journey";
 import { goWithin } from "../walk/visit";
@@ -59,8 +60,6 @@ test("what is new, lost its answer and is corrected then, is there once, as corr
     await expect(page.getByText("Nort", { exact: true }), address).toHaveCount(0);
   }
 });
-
-type World = Parameters<Parameters<typeof test>[2]>[0]["simulator"]["world"];
 
 const tap = (within: Page | Locator, name: string) =>
   within.getByRole("button", { name, exact: true }).first().click();

@@ -1,9 +1,7 @@
 import { HOME_NETWORK, NEW_DEVICE, NEW_DEVICE_CODES } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
-import { choosePassword, expect, signIn, test } from "../journey";
+import { choosePassword, expect, press, signIn, test } from "../journey";
 import { holdBeforeCamera } from "../qrCode";
-
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 
 const enter = async (page: Page, label: string, secret: string) => {
   await page.getByLabel(label, { exact: true }).fill(secret);

@@ -1,4 +1,4 @@
-import { HOME_NETWORK, NEW_DEVICE, NEW_DEVICE_CODES, type startSimulator } from "@kestrin/simulator";
+import { HOME_NETWORK, NEW_DEVICE, NEW_DEVICE_CODES, type RunningSimulator } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
 import { expect, expectAccessible, openAs, test } from "../journey";
 import { holdBeforeCamera } from "../qrCode";
@@ -115,7 +115,7 @@ test("a link's secrets leave the address, and going back asks and lets the hotsp
 });
 
 /** The device has the Wi-Fi password, and the claim doesn't get through. */
-const leaveUnclaimed = async (page: Page, { trouble }: Awaited<ReturnType<typeof startSimulator>>) => {
+const leaveUnclaimed = async (page: Page, { trouble }: RunningSimulator) => {
   await openAs(page, "demo", "/more");
   await page.goto(`/espSoftApProvisioning?${new URLSearchParams(NEW_DEVICE)}`);
   await press(page, "Ready");

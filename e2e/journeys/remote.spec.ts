@@ -1,7 +1,4 @@
-import type { Page } from "@playwright/test";
-import { expect, openAs, test } from "../journey";
-
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
+import { expect, openAs, press, test } from "../journey";
 
 test("an IR code is learned, sent and deleted", async ({ page, simulator }) => {
   const device = simulator.world.devices.named("KC8-1001")!;

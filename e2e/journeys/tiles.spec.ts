@@ -1,8 +1,6 @@
 import type { Locator, Page } from "@playwright/test";
-import { startSimulator } from "@kestrin/simulator";
+import { startSimulator, type World } from "@kestrin/simulator";
 import { expect, expectAccessible, openAs, test } from "../journey";
-
-type World = Awaited<ReturnType<typeof startSimulator>>["world"];
 
 interface Zone {
   name: string;

@@ -1,12 +1,11 @@
 import { readFile } from "node:fs/promises";
-import { expect, expectAccessible, openAs, test } from "../journey";
+import { expect, expectAccessible, openAs, press, test } from "../journey";
 
 const detailOf = ({ id }: { id: string }, widgetId: string) => `/appView/${id}/widget/${widgetId}`;
 
 test("yesterday is exported as CSV", async ({ page, simulator }) => {
-  const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
   const exported = async () => {
-    const [download] = await Promise.all([page.waitForEvent("download"), press("Export as CSV")]);
+    const [download] = await Promise.all([page.waitForEvent("download"), press(page, "Export as CSV")]);
     const [header, ...rows] = (await readFile(await download.path(), "utf8")).split("\r\n");
     return { name: download.suggestedFilename(), header, rows };
   };
@@ -14,9 +13,9 @@ test("yesterday is exported as CSV", async ({ page, simulator }) => {
   await page.getByRole("button", { name: /Office air/ }).click();
   await expect(page.getByRole("heading", { name: "History" })).toBeVisible();
   await page.reload();
-  await press("Today");
+  await press(page, "Today");
   await expect(page.getByRole("button", { name: "Later" })).toBeDisabled();
-  await press("Earlier");
+  await press(page, "Earlier");
   await expect(page.getByRole("button", { name: "Yesterday" })).toHaveAttribute("aria-pressed", "true");
   await expect(page.getByText("Average")).toBeVisible();
   await expectAccessible(page);
@@ -31,10 +30,10 @@ test("yesterday is exported as CSV", async ({ page, simulator }) => {
   expect(all.rows.length).toBeGreaterThan(1000);
   expect(all.rows.filter((row) => !new RegExp(`^"${day} [\\d:]{8}","\\d+"$`).test(row))).toEqual([]);
 
-  await press("Chart options");
-  await press("1 hour");
+  await press(page, "Chart options");
+  await press(page, "1 hour");
   await page.getByRole("switch", { name: "Compare with the period before" }).click();
-  await press("Apply");
+  await press(page, "Apply");
   await expect(page.getByText(/^Previous period: /)).toHaveCount(4);
   expect((await exported()).rows.at(-1)).toContain(`"${day} 23:00:00"`);
 });
@@ -77,21 +76,20 @@ test("a range of one's own is read and stepped, and a limit becomes an alert", a
   page,
   simulator,
 }) => {
-  const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
   const day = new Date(Date.now() - 48 * 3_600_000).toISOString().slice(0, 10);
   await openAs(page, "demo", detailOf(simulator.world.designs.factoryFloor, "zHall-7"));
-  await press("Custom range");
+  await press(page, "Custom range");
   await page.getByLabel("From", { exact: true }).fill(`${day}T08:00`);
   await page.getByLabel("To", { exact: true }).fill(`${day}T10:30`);
-  await press("Done");
+  await press(page, "Done");
   await expect(page.getByText("08:00 – 10:30")).toBeVisible();
   await expect(page.getByText(/ 10:29$/)).toBeVisible();
-  await press("Later");
+  await press(page, "Later");
   await expect(page.getByText(/ 12:59$/)).toBeVisible();
 
-  await press("Alert me");
+  await press(page, "Alert me");
   await expect(page.getByLabel("Reading (telemetry key)")).toHaveValue("temperature");
   await expect(page.getByLabel("Value", { exact: true })).toHaveValue("7");
-  await press("Save automation");
+  await press(page, "Save automation");
   await expect(page.getByText("10:30 – 13:00")).toBeVisible();
 });

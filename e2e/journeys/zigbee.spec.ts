@@ -2,9 +2,7 @@ import { readFileSync } from "node:fs";
 import type { Page } from "@playwright/test";
 import { prepareZXingModule, readBarcodes } from "zxing-wasm/reader";
 import { button, expect, expectAccessible, openAs, test } from "../journey";
-import type { startSimulator } from "@kestrin/simulator";
-
-type Simulator = Awaited<ReturnType<typeof startSimulator>>;
+import type { RunningSimulator } from "@kestrin/simulator";
 
 const tile = (page: Page, name: string) => page.getByRole("article", { name });
 const openSheet = (page: Page, name: string) => button(page, name).click({ position: { x: 30, y: 30 } });
@@ -13,7 +11,7 @@ const closeSheet = async (page: Page) => {
   await expect(page.locator("dialog")).toHaveCount(0);
 };
 
-const openGateway = async (page: Page, simulator: Simulator) => {
+const openGateway = async (page: Page, simulator: RunningSimulator) => {
   const gateway = simulator.world.devices.named("KC8-1001")!;
   await openAs(page, "demo", `/devices/device/${gateway.record.id}/zigbee`);
   return {
@@ -31,7 +29,7 @@ const openGateway = async (page: Page, simulator: Simulator) => {
 };
 
 /** The platform's answer when a device stays silent, without the wait for it. */
-const silence = (simulator: Simulator) =>
+const silence = (simulator: RunningSimulator) =>
   simulator.trouble.requests({ path: "/api/plugins/rpc", status: 408, times: Infinity });
 
 test("a device that was switched by mistake is switched back before the gateway has answered", async ({

@@ -1,9 +1,7 @@
-import type { AccountName, startSimulator } from "@kestrin/simulator";
+import type { AccountName, World } from "@kestrin/simulator";
 import type { OpenPattern, Pattern } from "../../app/src/utils/paths";
 import type { Query } from "../../app/src/utils/requests";
 import { configEdits } from "../deviceConfig/edits";
-
-export type World = Awaited<ReturnType<typeof startSimulator>>["world"];
 
 interface Example {
   /** Who opens it: the demo user unless said otherwise. */

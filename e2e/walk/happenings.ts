@@ -1,5 +1,4 @@
-import { ACCOUNTS } from "@kestrin/simulator";
-import type { World } from "./examples";
+import { ACCOUNTS, type World } from "@kestrin/simulator";
 
 /** What happens while a page stays open. Each turn takes back what the last did, so that every page finds a change. */
 export const moveOn = (world: World, turn: number) => {

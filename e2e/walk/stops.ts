@@ -1,5 +1,6 @@
+import type { World } from "@kestrin/simulator";
 import { pathTo, patterns } from "../../app/src/utils/paths";
-import { examples, type World } from "./examples";
+import { examples } from "./examples";
 
 /** Every page of the app. A pattern that stands for several pages has a stop for each. */
 export const allStops = patterns.flatMap((pattern) => {

@@ -1,7 +1,7 @@
 import type { Simulator } from "./area";
 import { activityArea } from "./areas/activity";
 import { auditLogArea } from "./areas/audit_log";
-import { authArea, type SignInOptions } from "./areas/auth";
+import { authArea } from "./areas/auth";
 import { sessionsArea } from "./areas/auth/sessions";
 import { tokenOf } from "./areas/auth/tokens";
 import { companyArea } from "./areas/company";
@@ -11,7 +11,9 @@ import { accountsArea } from "./areas/people";
 import { peopleArea } from "./areas/people/people";
 import { grow } from "./grow";
 
-export interface GroundOptions extends SignInOptions {
+export interface GroundOptions {
+  /** Shared with the app, which signs with it what it asks of other sign-in providers. */
+  readonly oauthSecret: string;
   readonly crowd?: Crowd;
 }
 
@@ -20,7 +22,7 @@ export type Ground = ReturnType<typeof createGround>;
 
 export function createGround(bare: Omit<Simulator, "caller" | "callerOfToken">, options: GroundOptions) {
   const people = peopleArea(bare);
-  const sessions = sessionsArea(bare, people, options.lifetimes);
+  const sessions = sessionsArea(bare, people);
   const simulator: Simulator = {
     ...bare,
     caller: (request) => sessions.callerOfToken(tokenOf(request)),
@@ -28,7 +30,7 @@ export function createGround(bare: Omit<Simulator, "caller" | "callerOfToken">, 
   };
   return grow({ ...simulator, people, sessions })
     .add(auditLogArea)
-    .add((world) => authArea(world, options))
+    .add((world) => authArea(world, options.oauthSecret))
     .add(accountsArea)
     .add(companyArea)
     .add((world) => devicesArea(world, options.crowd))

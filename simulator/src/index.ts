@@ -1,8 +1,9 @@
 import type { Crowd } from "./areas/device/devices";
 import { createDoor } from "./server";
-import type { Lifetimes } from "./areas/auth/tokens";
 import { createWorld, type World } from "./world";
 
+export type { Device } from "./areas/device/device";
+export type { World };
 export { ACCOUNTS, type AccountName, DEMO_PASSWORD } from "./areas/people/demoAccounts";
 export { firmwareImage } from "./areas/device/platform/firmware";
 export { totp } from "./areas/auth/totp";
@@ -17,8 +18,6 @@ export interface Options extends Crowd {
   host?: string;
   /** The same seed gives the same world. */
   seed?: number;
-  /** How long tokens live, in seconds. */
-  lifetimes?: Partial<Lifetimes>;
   oauthSecret?: string;
 }
 
@@ -27,7 +26,6 @@ export async function startSimulator({
   port = 0,
   host = "127.0.0.1",
   seed = 1,
-  lifetimes,
   oauthSecret = "simulator-oauth-secret",
   devices,
   readingsPerSecond,
@@ -36,7 +34,6 @@ export async function startSimulator({
   const begin = (seed: number) =>
     createWorld({
       seed,
-      lifetimes: { access: 9000, refresh: 604_800, secondFactor: 1800, ...lifetimes },
       oauthSecret,
       origin: () => url,
       reset,
@@ -77,4 +74,5 @@ export async function startSimulator({
     },
   };
 }
-export type { Device } from "./areas/device/device";
+
+export type RunningSimulator = Awaited<ReturnType<typeof startSimulator>>;

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach } from "vitest";
-import { ACCOUNTS, type AccountName, DEMO_PASSWORD, startSimulator } from "./index";
+import { ACCOUNTS, type AccountName, DEMO_PASSWORD, type RunningSimulator, startSimulator } from "./index";
 
 /** What tests read off replies; each reply holds some of it. */
 interface Body {
@@ -13,7 +13,7 @@ interface Body {
 
 /** A simulator for the tests of one file, as on its first day before each, and calls to it as the app makes them. */
 export function simulatorForTests() {
-  let simulator: Awaited<ReturnType<typeof startSimulator>>;
+  let simulator: RunningSimulator;
   beforeAll(async () => {
     simulator = await startSimulator();
   });

@@ -1,12 +1,10 @@
-import type { startSimulator } from "@kestrin/simulator";
+import type { RunningSimulator } from "@kestrin/simulator";
 import type { Page } from "playwright";
-
-type Simulator = Awaited<ReturnType<typeof startSimulator>>;
 
 export type Counted = Awaited<ReturnType<typeof countAsks>>;
 
 /** Counts what a page asks of the servers, and what they tell it. */
-export const countAsks = async (page: Page, { clock }: Pick<Simulator, "clock">) => {
+export const countAsks = async (page: Page, { clock }: Pick<RunningSimulator, "clock">) => {
   const devtools = await page.context().newCDPSession(page);
   const underWay = new Map<string, string>();
   const paths = new Map<string, { calls: number; bytes: number }>();

@@ -1,13 +1,11 @@
-import type { startSimulator } from "@kestrin/simulator";
+import type { RunningSimulator } from "@kestrin/simulator";
 import * as read from "../../src/utils/read";
-
-type Simulator = Awaited<ReturnType<typeof startSimulator>>;
 
 /** What these cost is that of their pictures, which a machine without a graphics card can't tell. */
 const leftOut = new Set<unknown>(["camera", "iframe", "gpsmap", "sitemap", "scene3d"]);
 
 /** A design with one kind after the other, round and round, each bound to a sensor of its own. */
-export const addMixedTiles = ({ world: { designs, devices } }: Simulator, count: number) => {
+export const addMixedTiles = ({ world: { designs, devices } }: RunningSimulator, count: number) => {
   const [layout] = read.objects(read.object(designs.everyTile.configuration["kestrin"])["layouts"]);
   const all = read.objects(layout?.["groups"]).flatMap((zone) => read.objects(zone["widgets"]));
   const kinds = [...new Map(all.map((widget) => [widget["type"], widget])).values()].filter(

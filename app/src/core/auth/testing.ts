@@ -1,4 +1,10 @@
-import { ACCOUNTS, DEMO_PASSWORD, startSimulator, type AccountName } from "@kestrin/simulator";
+import {
+  ACCOUNTS,
+  DEMO_PASSWORD,
+  startSimulator,
+  type AccountName,
+  type RunningSimulator,
+} from "@kestrin/simulator";
 import { onTestFinished, vi } from "vitest";
 import { AccountData } from "@/utils/services/account/AccountData";
 import { CommunicationService } from "@/utils/services/communication/CommunicationService";
@@ -11,7 +17,7 @@ import { inMemory, OvSecureStorage } from "@/utils/services/storage/OvSecureStor
 import { Unfinished } from "@/utils/services/storage/Unfinished";
 import { Login } from "./Login";
 
-export const startServer = async (): ReturnType<typeof startSimulator> => {
+export const startServer = async (): Promise<RunningSimulator> => {
   const simulator = await startSimulator();
   onTestFinished(() => simulator.stop());
   return simulator;

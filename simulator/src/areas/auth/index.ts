@@ -9,19 +9,9 @@ import { secondFactorRoutes } from "./secondFactorRoutes";
 import type { Sessions } from "./sessions";
 import { signInArea } from "./signIn";
 import { signUpArea } from "./signUp";
-import type { Lifetimes } from "./tokens";
-
-export interface SignInOptions {
-  readonly lifetimes: Lifetimes;
-  /** Shared with the app, which signs with it what it asks of other sign-in providers. */
-  readonly oauthSecret: string;
-}
 
 /** Every way in: passwords, second factors, other providers, QR codes, signing up. */
-export function authArea(
-  world: Simulator & { people: People; sessions: Sessions },
-  { oauthSecret }: SignInOptions,
-) {
+export function authArea(world: Simulator & { people: People; sessions: Sessions }, oauthSecret: string) {
   const { people, sessions, outbox, origin } = world;
   const secondFactor = secondFactorArea(world, people, outbox);
   secondFactorRoutes(world, sessions, secondFactor);

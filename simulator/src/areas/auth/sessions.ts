@@ -1,12 +1,12 @@
 import { Refusal, type Simulator } from "../../area";
-import { createTokens, type Claims, type Lifetimes, type TokenPair, tokenOf } from "./tokens";
+import { createTokens, type Claims, type TokenPair, tokenOf } from "./tokens";
 import type { People, User } from "../people/people";
 
 export type Sessions = ReturnType<typeof sessionsArea>;
 
 /** Who is signed in, and with which tokens. */
-export function sessionsArea({ clock }: Pick<Simulator, "clock">, people: People, lifetimes: Lifetimes) {
-  const tokens = createTokens(clock, lifetimes);
+export function sessionsArea({ clock }: Pick<Simulator, "clock">, people: People) {
+  const tokens = createTokens(clock);
 
   const holderOf = (user: User, customerId = user.customerId) => ({
     sub: user.email,

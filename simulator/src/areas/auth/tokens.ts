@@ -5,13 +5,8 @@ import { type Account, type Authority, type Clock, forbidden, Refusal } from "..
 /** What a token is good for, besides the role of a user who is fully signed in. */
 export type Scope = Authority | "REFRESH_TOKEN" | "PRE_VERIFICATION_TOKEN" | "MFA_CONFIGURATION_TOKEN";
 
-export interface Lifetimes {
-  /** Seconds. */
-  readonly access: number;
-  readonly refresh: number;
-  /** Of a token that only lets its owner pass or set up the second factor. */
-  readonly secondFactor: number;
-}
+/** In seconds. `secondFactor` is for a token that only lets its owner pass or set up the second factor. */
+const lifetimes = { access: 9000, refresh: 604_800, secondFactor: 1800 };
 
 export interface Claims {
   readonly sub: string;
@@ -52,7 +47,7 @@ export function tokenOf({ req }: Context) {
 export type Tokens = ReturnType<typeof createTokens>;
 
 /** Signs and checks the tokens, and remembers which sessions have ended. The key lives as long as the process. */
-export function createTokens(clock: Clock, lifetimes: Lifetimes) {
+export function createTokens(clock: Clock) {
   const key = randomBytes(64);
   const sessions = new Map<string, string>();
 

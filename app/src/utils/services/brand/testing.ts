@@ -1,4 +1,10 @@
-import { ACCOUNTS, DEMO_PASSWORD, startSimulator, type AccountName } from "@kestrin/simulator";
+import {
+  type AccountName,
+  ACCOUNTS,
+  DEMO_PASSWORD,
+  type RunningSimulator,
+  startSimulator,
+} from "@kestrin/simulator";
 import { afterAll, afterEach, beforeAll, vi } from "vitest";
 import { AccountData } from "../account/AccountData";
 import { CommunicationService } from "../communication/CommunicationService";
@@ -9,11 +15,9 @@ import { OvClientService } from "../session/OvClientService";
 import { inMemory, OvSecureStorage } from "../storage/OvSecureStorage";
 import { createBrandServices } from "./createBrandServices";
 
-type Simulator = Awaited<ReturnType<typeof startSimulator>>;
-
 /** The brand's services as the app makes them, over a simulator that is new for each test. */
 export const brandForTests = () => {
-  let simulator: Simulator;
+  let simulator: RunningSimulator;
   beforeAll(async () => {
     simulator = await startSimulator();
   });
@@ -85,7 +89,7 @@ export const brandForTests = () => {
   };
 
   return {
-    get simulator(): Simulator {
+    get simulator(): RunningSimulator {
       return simulator;
     },
     startApp,
