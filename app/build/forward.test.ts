@@ -30,7 +30,7 @@ const start = async (answer: RequestListener, caller?: string) => {
   };
 };
 
-test.each(["192.168.1.23", "192.168.4.1", "192.168.1.23:8080", "pump-1.local"])(
+test.each(["192.168.1.23", "192.168.4.1", "192.168.1.23:8080", "10.0.0.5", "172.20.1.9", "pump-1.local"])(
   "the simulator answers for the device at %s, and is told which one is meant",
   async (to) => {
     const ask = await start(({ headers }, reply) => reply.end(headers.host));

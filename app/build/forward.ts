@@ -8,6 +8,7 @@ import {
 import { request as httpsRequest } from "node:https";
 import { pipeline } from "node:stream";
 import type { Plugin } from "vite";
+import { isLocalHost } from "../src/platform/net/localNetwork";
 
 /** Where calls go that don't go to the host they name. Each is an origin, such as `http://127.0.0.1:4600`. */
 export interface Detours {
@@ -35,7 +36,6 @@ const defused = ({ location, ...headers }: IncomingHttpHeaders): OutgoingHttpHea
 });
 
 const loopback = /^((::ffff:)?127(\.\d+){3}|\[?::1\]?|(.+\.)?localhost)$/;
-const localDevice = /^(192\.168\.\d+\.\d+|.+\.local\.?)$/;
 
 /** Any program can send a browser's headers, so only this machine is served, and only under its own name. */
 const isFromTheApp = ({ socket, headers }: IncomingMessage) =>
@@ -67,7 +67,7 @@ export const forward =
     if (!URL.canParse(`${scheme}://${address}`)) return outgoing.writeHead(400).end();
 
     const { host, hostname, origin } = new URL(`${scheme}://${address}`);
-    const isDevice = localDevice.test(hostname);
+    const isDevice = isLocalHost(hostname);
     const server = (Object.hasOwn(hosts, host) && hosts[host]) || (isDevice && devices) || origin;
     const cookie = isDevice && incoming.headers["x-device-cookie"];
     const passOn = (server.startsWith("https:") ? httpsRequest : httpRequest)(

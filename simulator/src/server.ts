@@ -22,7 +22,10 @@ interface Behind {
  */
 function deviceAddress({ headers, socket }: IncomingMessage) {
   const [name = "", port] = (headers.host ?? "").toLowerCase().split(":");
-  return /^192\.168\.\d+\.\d+$|\.local$/.test(name) && Number(port) !== socket.localPort ? name : undefined;
+  return /^(10|172\.(1[6-9]|2\d|3[01])|192\.168|169\.254)\.[\d.]+$|\.local$/.test(name) &&
+    Number(port) !== socket.localPort
+    ? name
+    : undefined;
 }
 
 const listenerOf = (answer: Parameters<typeof getRequestListener>[0]) =>

@@ -1,18 +1,14 @@
 import { CapacitorHttp, type HttpResponse } from "@capacitor/core";
 import { fromBase64, toBase64 } from "../files/base64";
-
-/** Only devices of the local network keep a session by a cookie. */
-const localDevice = /^(192\.168\.\d+\.\d+|.+\.local\.?)$/;
-
-const localNetwork = /^(10|192\.168|169\.254|172\.(1[6-9]|2\d|3[01]))\.|\.local\.?$/;
+import { isLocalHost } from "./localNetwork";
 
 /**
  * Without these the phone goes on alone after we have given up: a command that was told to have failed would switch
  * something as soon as its device is back, and calls that nobody answers would pile up. The longest answer that is
  * waited for is a panel's backup, of three minutes.
  */
-const patienceWith = (hostname: string) => ({
-  connectTimeout: localNetwork.test(hostname) ? 3000 : 15_000,
+const patienceWith = (isDevice: boolean) => ({
+  connectTimeout: isDevice ? 3000 : 15_000,
   readTimeout: 240_000,
 });
 
@@ -64,8 +60,8 @@ export const nativeFetch = async (
   if (body.length > 0 && !headers.has("content-type"))
     headers.set("content-type", "application/octet-stream");
 
-  const { hostname } = new URL(request.url);
-  const isDevice = localDevice.test(hostname);
+  // Only those of the local network keep a session by a cookie.
+  const isDevice = isLocalHost(new URL(request.url).hostname);
   signal.throwIfAborted();
   const reply = await new Promise<HttpResponse>((resolve, reject) => {
     const stop = () => reject(signal.reason as Error);
@@ -78,7 +74,7 @@ export const nativeFetch = async (
       ),
       responseType: "arraybuffer",
       disableRedirects: true,
-      ...patienceWith(hostname),
+      ...patienceWith(isDevice),
       ...dataOf(body, headers),
     })
       .then(resolve, (cause: unknown) => reject(new TypeError("Failed to fetch", { cause })))

@@ -1,3 +1,4 @@
+import { isPrivateAddress } from "@/platform/net/localNetwork";
 import * as read from "@/utils/read";
 
 /** @public Where a device answers in its own network, and what it must be told to obey. */
@@ -12,11 +13,6 @@ export interface LanEndpoint {
   readonly at: number;
 }
 
-// Without leading zeros, which make a number octal and the address another one.
-const byte = String.raw`(25[0-5]|2[0-4]\d|1\d\d|[1-9]?\d)`;
-const privateAddress = new RegExp(
-  String.raw`^(10\.${byte}|172\.(1[6-9]|2\d|3[01])|192\.168|169\.254)\.${byte}\.${byte}$`,
-);
 const plainName = /^[a-z\d][a-z\d_-]*$/i;
 
 /** @public */
@@ -44,7 +40,7 @@ export const LanEndpoint = {
 
   /** The addresses to try, in this order. The token travels in the clear, so none leads out of the local network. */
   bases: ({ ip, host, port }: LanEndpoint): string[] =>
-    [privateAddress.test(ip) && ip, plainName.test(host) && `${host}.local`]
+    [isPrivateAddress(ip) && ip, plainName.test(host) && `${host}.local`]
       .filter((address) => address !== false)
       .map((address) => `http://${address}:${port}`),
 };
