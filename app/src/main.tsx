@@ -5,7 +5,6 @@ import { background } from "@/config/background";
 import { gatePages } from "@/config/routes/gatePages";
 import { createRouter } from "@/config/routes/router";
 import { closeAccountOverlays } from "@/config/themes/overlay/overlayStore";
-import { settings } from "@/config/settings";
 import { followOtherWindows } from "@/core/auth/followOtherWindows";
 import type { Services } from "@/core/context/services";
 import { createQueryClient, followServers } from "@/core/context/queryClient";
@@ -73,7 +72,7 @@ const openLaunchLink = async (services: Services) => {
   try {
     const link = await launchLink().finally(() => onAppLink(navigateByAppLink));
     if (link === undefined) return;
-    if (link.startsWith(returnAddress(settings.oauthScheme))) {
+    if (link.startsWith(returnAddress())) {
       const { finishSignIn } = await import("@/core/auth/finishSignIn");
       return void finishSignIn(services, link);
     }

@@ -1,7 +1,5 @@
+import { accessOf, type Access } from "./access";
 import { isPhone } from "./phone";
-
-/** `blocked`: the system won't ask people again; only its settings can allow it. */
-export type CameraAccess = "granted" | "refused" | "blocked";
 
 const browserAnswer = async () => {
   const { state } = await navigator.permissions.query({ name: "camera" });
@@ -14,21 +12,19 @@ export const hasCameraAccess = async (): Promise<boolean> => {
   return (await Camera.checkPermissions()).camera === "granted";
 };
 
-export const askForCamera = async (): Promise<CameraAccess> => {
+export const askForCamera = async (): Promise<Access> => {
   if (!isPhone) return askInBrowser();
   const { Camera } = await import("@capacitor/camera");
-  const { camera } = await Camera.requestPermissions({ permissions: ["camera"] });
-  return camera === "granted" ? "granted" : camera === "denied" ? "blocked" : "refused";
+  return accessOf((await Camera.requestPermissions({ permissions: ["camera"] })).camera);
 };
 
 /** A browser asks when the camera is opened. */
-const askInBrowser = async (): Promise<CameraAccess> => {
+const askInBrowser = async (): Promise<Access> => {
   try {
     stopCamera(await openCamera("environment"));
     return "granted";
   } catch {
-    const answer = await browserAnswer();
-    return answer === "granted" ? "granted" : answer === "denied" ? "blocked" : "refused";
+    return accessOf(await browserAnswer());
   }
 };
 

@@ -1,3 +1,4 @@
+import { accessOf, type Access } from "./access";
 import { isPhone } from "./phone";
 
 export interface Position {
@@ -6,9 +7,6 @@ export interface Position {
   /** In metres. */
   readonly accuracy: number;
 }
-
-/** `blocked`: the system won't ask people again; only its settings can allow it. */
-export type PositionAccess = "granted" | "refused" | "blocked";
 
 interface Wish {
   /** By satellite, which takes longer and costs battery. */
@@ -19,20 +17,17 @@ interface Wish {
   readonly maximumAge?: number;
 }
 
-const accessOf = (state: string): PositionAccess =>
-  state === "granted" ? "granted" : state === "denied" ? "blocked" : "refused";
-
 // In a browser the plugin asks the browser.
 const plugin = () => import("@capacitor/geolocation");
 
 /** Asks nobody. People may allow a rough position only, which counts. Fails while the phone's location is off. */
-export const positionAccess = async (): Promise<PositionAccess> => {
+export const positionAccess = async (): Promise<Access> => {
   const { Geolocation } = await plugin();
   return accessOf((await Geolocation.checkPermissions()).coarseLocation);
 };
 
 /** Asks people unless they have answered. Fails while the phone's location is off. */
-export const askForPosition = async (): Promise<PositionAccess> => {
+export const askForPosition = async (): Promise<Access> => {
   const before = await positionAccess();
   if (before !== "refused") return before;
   if (isPhone) {

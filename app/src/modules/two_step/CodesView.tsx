@@ -2,7 +2,7 @@ import CheckIcon from "~icons/material-symbols/check-rounded";
 import ShareIcon from "~icons/material-symbols/share-outline";
 import { KsButton, KsCard, KsCopyButton, KsGradientButton, KsLine, showSnack } from "@/config/themes";
 import { S } from "@/generated/S";
-import { saveText } from "@/platform/files/saveText";
+import { saveBackupCodes } from "@/platform/files/saveBackupCodes";
 import { shareText } from "@/platform/files/shareText";
 import styles from "./twoStep.module.css";
 
@@ -11,7 +11,7 @@ export const CodesView = ({ codes, onSaved }: { codes: readonly string[]; onSave
   const lines = codes.join("\n");
   const share = async () => {
     const text = `${S.tfCodesSubject}\n\n${lines}`;
-    if (!(await shareText(text, S.tfCodesSubject))) await saveText("kestrin-backup-codes.txt", text);
+    if (!(await shareText(text, S.tfCodesSubject))) await saveBackupCodes(text);
   };
   return (
     <>

@@ -46,7 +46,7 @@ export const OtherWays = () => {
         serverAddress: client.serverAddress,
         packageName: deviceInfo.packageName,
         secret: settings.oauthSecret,
-        callback: returnAddress(settings.oauthScheme),
+        callback: returnAddress(),
       };
       const tokens = provider && (await signInAtProvider(provider, wire, unfinished));
       // People changed their mind, or have signed in another way meanwhile.

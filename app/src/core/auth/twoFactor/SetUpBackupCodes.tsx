@@ -8,7 +8,7 @@ import {
   showErrorNotification,
 } from "@/config/themes";
 import { S } from "@/generated/S";
-import { saveText } from "@/platform/files/saveText";
+import { saveBackupCodes } from "@/platform/files/saveBackupCodes";
 import { useForm } from "@/widgets/form/useForm";
 import { Loaded } from "@/widgets/page/Loaded";
 import { factorProblem } from "../authWording";
@@ -47,9 +47,7 @@ export const SetUpBackupCodes = ({ onBack, onDone, otherWay }: SetUpProps) => {
                 look="outlined"
                 icon={DownloadIcon}
                 onClick={() =>
-                  void saveText("kestrin-backup-codes.txt", codes.join("\n")).catch(() =>
-                    showErrorNotification(S.wvSaveFailed),
-                  )
+                  void saveBackupCodes(codes.join("\n")).catch(() => showErrorNotification(S.wvSaveFailed))
                 }
               >
                 {S.rstDownloadTxt}

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import type { Position, PositionAccess } from "@/platform/position";
+import type { Access } from "@/platform/access";
+import type { Position } from "@/platform/position";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { GeofenceBackgroundService } from "./GeofenceBackgroundService";
 import { report, type Phone } from "./report";
@@ -10,7 +11,7 @@ const settled = () => vi.advanceTimersByTimeAsync(0);
 
 const setUp = () => {
   const world = {
-    access: "granted" as PositionAccess,
+    access: "granted" as Access,
     automations: [{ kind: "geofence", enabled: true }],
     homes: [] as object[],
     streams: new Set<(position: Position) => void>(),
