@@ -1,5 +1,5 @@
 import { OrvantaError, sessionExpired, toOrvantaError } from "./error/OrvantaError";
-import { inTime } from "./http/inTime";
+import { inTime, pause } from "./http/inTime";
 import type { Hold, RequestConfig, RequestOptions } from "./http/request";
 import { send, type Fetch, type HttpRequest } from "./http/send";
 import { HttpInterceptor } from "./interceptor/HttpInterceptor";
@@ -38,7 +38,6 @@ export interface OrvantaClientOptions {
 }
 
 const later = (callback: () => void) => void setTimeout(callback);
-const after = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
 /** The one object through which an app talks to an Orvanta server. */
 export class OrvantaClient extends RestServices {
@@ -181,7 +180,7 @@ export class OrvantaClient extends RestServices {
     if (session.current.token)
       await Promise.race([
         this.post("/api/auth/logout", { config: { ...config, free: true } }).catch(() => {}),
-        after(5_000),
+        pause(5_000),
       ]);
     if (session !== this.#session) return true;
     const isForgotten = await session.clear().then(

@@ -84,7 +84,8 @@ export function isoTime(moment: Moment): string {
   return [date.getHours(), date.getMinutes(), date.getSeconds()].map(twoDigits).join(":");
 }
 
-const twoDigits = (value: number) => String(value).padStart(2, "0");
+/** 5 as "05". */
+export const twoDigits = (value: number) => String(value).padStart(2, "0");
 
 /** A number as the language groups it, with exactly so many decimals; without them, up to 2 as needed. */
 export function numberText(value: number, decimals?: number, tag = localeTag()): string {

@@ -1,3 +1,4 @@
+import { pause } from "@kestrin/client";
 /** Shorter than it takes a row to scroll from where it is drawn into view. */
 const gatherFor = 80;
 
@@ -10,7 +11,7 @@ export const inBatches = <Needs extends { readonly client: object }, Answer>(
     let batch = gathering.get(needs.client);
     if (!batch) {
       const ids = new Set<string>();
-      const found = new Promise((resolve) => setTimeout(resolve, gatherFor)).then(() => {
+      const found = pause(gatherFor).then(() => {
         gathering.delete(needs.client);
         return ask(needs, [...ids]);
       });

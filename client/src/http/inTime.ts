@@ -2,6 +2,8 @@ export const timeout = () => new DOMException("The server did not answer in time
 
 export const isTimeout = (error: unknown) => error instanceof DOMException && error.name === "TimeoutError";
 
+export const pause = (milliseconds: number) => new Promise<void>((over) => setTimeout(over, milliseconds));
+
 /** The task's outcome, or a time-out when it has none after so many milliseconds. */
 export const inTime = <T>(task: Promise<T>, limit: number): Promise<T> => {
   let clock: ReturnType<typeof setTimeout> | undefined;

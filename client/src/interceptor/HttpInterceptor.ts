@@ -1,4 +1,5 @@
 import { sessionExpired, toOrvantaError, unauthorized, type OrvantaError } from "../error/OrvantaError";
+import { pause } from "../http/inTime";
 import { createTurns } from "../http/inTurn";
 import { send, type Fetch, type HttpRequest } from "../http/send";
 import type { AuthUser } from "../model/login";
@@ -103,8 +104,7 @@ export class HttpInterceptor {
       return { isTokenNew: true };
     }
     if (error.replyStatus === 429 && config?.resendRequest) {
-      const wait = error.retryAfter ?? oneToFourSeconds();
-      await new Promise((resolve) => setTimeout(resolve, wait));
+      await pause(error.retryAfter ?? oneToFourSeconds());
       return { isTokenNew: false };
     }
     if (!config?.ignoreErrors && !isExpiredPassword(error)) this.#hooks.onError(error);

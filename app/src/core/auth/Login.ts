@@ -1,5 +1,6 @@
 import {
   inTime,
+  pause,
   readUser,
   type AuthUser,
   type LoginResponse,
@@ -29,10 +30,7 @@ const patience = 5_000;
 const answerWithin = 30_000;
 
 const finishedOrLate = (step: () => unknown) =>
-  Promise.race([
-    (async () => step())().catch(() => undefined),
-    new Promise((resolve) => setTimeout(resolve, patience)),
-  ]);
+  Promise.race([(async () => step())().catch(() => undefined), pause(patience)]);
 
 interface Needs {
   readonly client: OrvantaClient;

@@ -7,8 +7,6 @@ import { foreignZone } from "@/utils/zones";
 import { plainValue } from "./actionWords";
 import { Automation } from "./Automation";
 
-export const twoDigits = (number: number) => String(number).padStart(2, "0");
-
 /** @public The weekdays of a schedule, none for every day. Sunday is 0, and may be stored as 7. */
 export const daysOf = (trigger: JsonObject): number[] => [
   ...new Set(

@@ -1,5 +1,5 @@
 import { S } from "@/generated/S";
-import { dateText } from "@/utils/format";
+import { dateText, twoDigits } from "@/utils/format";
 import { clamp, round } from "@/utils/round";
 import type { CameraInfo, CamRecording } from "./CamerasApi";
 
@@ -15,4 +15,4 @@ export const clipLabel = ({ start, duration }: CamRecording): string =>
 
 /** A place in a clip: 1:05. */
 export const positionText = (seconds: number): string =>
-  `${Math.trunc(seconds / 60)}:${String(Math.trunc(seconds % 60)).padStart(2, "0")}`;
+  `${Math.trunc(seconds / 60)}:${twoDigits(Math.trunc(seconds % 60))}`;

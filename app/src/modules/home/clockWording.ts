@@ -1,3 +1,4 @@
+import { twoDigits } from "@/utils/format";
 import { S } from "@/generated/S";
 import { localeTag } from "@/utils/locale/locale";
 import { clockAt } from "@/utils/zones";
@@ -5,8 +6,7 @@ import { clockAt } from "@/utils/zones";
 export const hour12 = (time: Date) => time.getHours() % 12 || 12;
 
 /** 07:05, and 12:15 just after midnight. */
-export const clockText = (time: Date) =>
-  [hour12(time), time.getMinutes()].map((part) => String(part).padStart(2, "0")).join(":");
+export const clockText = (time: Date) => [hour12(time), time.getMinutes()].map(twoDigits).join(":");
 
 const periods = new Map<string, Intl.DateTimeFormat>();
 

@@ -1,4 +1,4 @@
-import { inTime, type OvStorage } from "@kestrin/client";
+import { inTime, pause, type OvStorage } from "@kestrin/client";
 import type { StoreApi } from "zustand/vanilla";
 import { ksConfirm, showSnack } from "@/config/themes";
 import type { LoginState } from "@/core/auth/LoginState";
@@ -131,8 +131,7 @@ export class NfcLaunchService {
     this.#isHandling = true;
     try {
       // The session may still be on its way after a cold start, and so may the screen of an app that was behind others.
-      for (let waits = 0; waits < 12 && !(this.#userId && this.#people.canAsk()); waits++)
-        await new Promise((resolve) => setTimeout(resolve, 500));
+      for (let waits = 0; waits < 12 && !(this.#userId && this.#people.canAsk()); waits++) await pause(500);
       await this.tap(action, isFromPhone !== true);
     } finally {
       this.#isHandling = false;

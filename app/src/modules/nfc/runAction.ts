@@ -6,7 +6,7 @@ import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { isMarked, namesOf, outputName } from "@/modules/device/QuickPower";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
 import { marksAtHand } from "@/modules/local_control/storedChannelNames";
-import { inTime } from "@kestrin/client";
+import { inTime, pause } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { isDenied } from "@/utils/services/device/callDevice";
 import { isExpected, TakenBack, type Thing } from "@/utils/services/device/Commands";
@@ -61,7 +61,7 @@ const attempts = async <T>(retries: number, attempt: () => Promise<T>, isWished 
       return await attempt();
     } catch (error) {
       if (isDenied(error) || count > retries) throw error;
-      await new Promise((resolve) => setTimeout(resolve, count * 800));
+      await pause(count * 800);
       if (!isWished() || !isExpected(begunAt)) throw error;
     }
 };

@@ -1,3 +1,4 @@
+import { pause } from "@kestrin/client";
 import { useRef } from "react";
 import { ksConfirm } from "@/config/themes";
 import { useServices } from "@/core/context/services";
@@ -40,7 +41,7 @@ export const useStart = ({ id, name = S.rcpRecipe, actions }: Recipe) => {
     const batch = others && (await batches()).find((one) => !others.includes(one));
     if (batch) return RecipeApi.make(backend, batch, "aborted");
     if (isOver) return undefined;
-    await new Promise((resolve) => setTimeout(resolve, 1000));
+    await pause(1000);
     return stop();
   };
 

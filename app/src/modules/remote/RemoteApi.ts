@@ -1,3 +1,4 @@
+import { pause } from "@kestrin/client";
 import type { OrvantaClient } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { callDevice, DeviceRefusal } from "@/utils/services/device/callDevice";
@@ -57,7 +58,7 @@ export const remoteOf = (client: Client, deviceId: string) => {
     async learn(slot: Slot, isWanted: () => boolean): Promise<boolean> {
       await expectStatus("pending", ask("learn", slot));
       for (let poll = 0; poll < mostPolls; poll++) {
-        await new Promise((resolve) => setTimeout(resolve, pollEvery));
+        await pause(pollEvery);
         if (!isWanted()) break;
         // One answer that is lost ends nothing.
         const status = (await ask("poll", slot).catch(() => undefined))?.["status"];

@@ -1,3 +1,4 @@
+import { pause } from "@kestrin/client";
 import { lazy, Suspense, useState, type ComponentType, type ReactNode } from "react";
 import { useStore } from "zustand";
 import { useServices } from "@/core/context/services";
@@ -11,7 +12,7 @@ const SiteBanner = lazy(async function load(): Promise<{ default: ComponentType 
   try {
     return { default: (await import("@/modules/company/switcher/SiteBanner")).SiteBanner };
   } catch {
-    await new Promise((resolve) => setTimeout(resolve, askAgainAfter));
+    await pause(askAgainAfter);
     return load();
   }
 });

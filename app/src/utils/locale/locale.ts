@@ -1,3 +1,4 @@
+import { pause } from "@kestrin/client";
 import { useSyncExternalStore } from "react";
 import { zoneMark } from "@/platform/timeZone";
 import { onEvery } from "../useNow";
@@ -42,10 +43,7 @@ const patience = 2_000;
 
 /** For a start or a sign-in, which goes on in any language: texts that come late show when they come. */
 export const showLocale = (name: string): Promise<void> =>
-  Promise.race([
-    loadLocale(name).catch((error: unknown) => console.error("texts:", error)),
-    new Promise<void>((resolve) => setTimeout(resolve, patience)),
-  ]);
+  Promise.race([loadLocale(name).catch((error: unknown) => console.error("texts:", error)), pause(patience)]);
 
 /** The phone's own language, for whoever has chosen none. A phone in French may name Hindi as its second one. */
 export const phoneLocale = (): Locale => {

@@ -1,3 +1,4 @@
+import { pause } from "@kestrin/client";
 import { hashKey, useQueryClient, type QueryKey } from "@tanstack/react-query";
 import { useEffect, useId, useRef, useState, useSyncExternalStore } from "react";
 import { showSnack } from "@/config/themes";
@@ -237,7 +238,7 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
   const stands = async (saved: T) => {
     const key = ["saved", ...about];
     const own = queries.setQueryData(key, saved);
-    await new Promise((resolve) => setTimeout(resolve, mostLate));
+    await pause(mostLate);
     return queries.getQueryData(key) === own;
   };
 

@@ -1,11 +1,10 @@
+import { twoDigits } from "@/utils/format";
 import { dayOf, midnights } from "@/utils/days";
 
 /** Names the day (5/3) or the hour (07:00) that begins at a time, the same in every language. */
 function bucketLabel(time: number, daily: boolean): string {
   const date = new Date(time);
-  return daily
-    ? `${date.getDate()}/${date.getMonth() + 1}`
-    : `${String(date.getHours()).padStart(2, "0")}:00`;
+  return daily ? `${date.getDate()}/${date.getMonth() + 1}` : `${twoDigits(date.getHours())}:00`;
 }
 
 const hour = 3_600_000;

@@ -1,5 +1,5 @@
 import { typedNumber } from "@/utils/typedNumber";
-import { twoDigits } from "../automationWording";
+import { twoDigits } from "@/utils/format";
 
 /** A value to compare with: a number where the text reads as one. */
 export const numberOrText = (typed: string) => typedNumber(typed) ?? typed.trim();

@@ -1,3 +1,4 @@
+import { twoDigits } from "@/utils/format";
 import type { JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
 import { weekdayText } from "@/utils/days";
@@ -30,15 +31,13 @@ const daysText = (days: readonly number[]) => {
   return isRun ? `${names[0]}–${names.at(-1)}` : names.join(", ");
 };
 
-const twoDigits = (value: unknown) => String(cfgInt(value)).padStart(2, "0");
-
 /** An item in a line: what it is about, and what is said of that. "Hall" and "Temperature > 27". */
 export function itemSentence(kind: ItemKind | undefined, item: JsonObject, sources: Sources) {
   if (!kind) return { subject: S.difType(cfgInt(item["type"])), says: "" };
   if (kind.isSchedule)
     return {
       subject: daysText(daysOf(cfgInt(item["week"]))) || kind.label,
-      says: `${twoDigits(item["hour"])}:${twoDigits(item["minute"])}`,
+      says: `${twoDigits(cfgInt(item["hour"]))}:${twoDigits(cfgInt(item["minute"]))}`,
     };
   const { channels, label, noun = label } = kind;
   const index = cfgInt(item["index"]);

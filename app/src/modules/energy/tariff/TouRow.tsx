@@ -1,3 +1,4 @@
+import { twoDigits } from "@/utils/format";
 import { useEffect, useEffectEvent, useState } from "react";
 import RemoveIcon from "~icons/material-symbols/close-rounded";
 import { KsIconButton, KsNumberField, KsSelect } from "@/config/themes";
@@ -59,7 +60,7 @@ const Hour = ({ last, value, ...field }: HourProps) => (
     value={clamp(Math.trunc(value), 0, last)}
     options={Array.from({ length: last + 1 }, (_, hour) => ({
       value: hour,
-      label: `${String(hour % 24).padStart(2, "0")}:00`,
+      label: `${twoDigits(hour % 24)}:00`,
     }))}
   />
 );

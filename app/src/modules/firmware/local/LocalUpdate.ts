@@ -1,3 +1,4 @@
+import { pause } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
 import { S } from "@/generated/S";
 import { knock, thud } from "@/platform/haptics";
@@ -27,8 +28,6 @@ export type Step =
 export type StepOf<Name extends Step["name"]> = Extract<Step, { name: Name }>;
 
 const restart = { takes: 8000, askEvery: 3000, atMost: 120_000 };
-
-const pause = (milliseconds: number) => new Promise((over) => setTimeout(over, milliseconds));
 
 /** One update over the local network, from the sign-in to the version that the device comes back with. */
 export class LocalUpdate {

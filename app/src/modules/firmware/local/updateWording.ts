@@ -1,3 +1,4 @@
+import { twoDigits } from "@/utils/format";
 import { S } from "@/generated/S";
 import type { FirmwareImage } from "../image/FirmwareImage";
 import type { UpdateWarning } from "../image/updateWarnings";
@@ -15,7 +16,7 @@ export const imageDetail = ({ builtAt, size }: FirmwareImage): string =>
   [builtAt && S.lupBuilt(builtAt), sizeText(size)].filter(Boolean).join(" · ");
 
 export const countdownText = (seconds: number): string =>
-  S.lupExpiresIn(`${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, "0")}`);
+  S.lupExpiresIn(`${Math.floor(seconds / 60)}:${twoDigits(seconds % 60)}`);
 
 export const signInProblem = (result: SignInResult): string => {
   if (result.outcome === "lockedOut") return S.lupLockedOut(result.retryAfter);

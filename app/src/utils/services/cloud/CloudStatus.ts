@@ -1,4 +1,4 @@
-import { isPage } from "@kestrin/client";
+import { isPage, pause } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
 import { onOnline } from "@/platform/net/network";
 import { passedSince } from "@/utils/passedSince";
@@ -52,7 +52,7 @@ export class CloudStatus {
   async checkAtStart(): Promise<boolean> {
     for (let looks = 0; looks < 5 && this.#lastRun === -Infinity; looks++) {
       if (passedSince(this.heardAt()) < watchEvery) return true;
-      await new Promise((over) => setTimeout(over, 500));
+      await pause(500);
     }
     return this.check();
   }

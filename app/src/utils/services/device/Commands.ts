@@ -1,4 +1,4 @@
-import type { Hold } from "@kestrin/client";
+import { pause, type Hold } from "@kestrin/client";
 import { passedSince } from "@/utils/passedSince";
 import { isUndecided, mayBeDone } from "../failure/failureOf";
 import { deviceIdsIn } from "@/utils/deviceIdsIn";
@@ -78,12 +78,11 @@ export const isExpected = (begunAt: number) => passedSince(begunAt) < 60_000;
 /** After a tap, people look at what it does for so many milliseconds. */
 const whileSeen = 5000;
 const untilNext = 2000;
-const after = (time: number) => new Promise((over) => setTimeout(over, time));
 
 /** Until it has arrived, or nobody need expect that any more. */
 const arrivalOf = async (given: Given) => {
   await given.answer;
-  if (given.isLost) await after(whileSeen);
+  if (given.isLost) await pause(whileSeen);
 };
 
 const isWithin = (part: Thing, whole: Thing) =>
@@ -187,7 +186,7 @@ export class Commands {
     if (command.stops && late.length > 0) {
       await Promise.all(late.map((given) => given.answer));
       await repeat();
-      if (!command.once && late.some(({ isLost }) => isLost)) await after(whileSeen).then(repeat);
+      if (!command.once && late.some(({ isLost }) => isLost)) await pause(whileSeen).then(repeat);
     }
     this.#close(own);
   }
@@ -200,9 +199,9 @@ export class Commands {
 }
 
 const inTurn = async <Reply>(own: Given, earlier: readonly Given[], command: Command<Reply>) => {
-  const { each, pause = 0, send, isThere } = command;
+  const { each, send, isThere } = command;
   const begunAt = Date.now();
-  if (pause > 0) await after(pause);
+  if (command.pause) await pause(command.pause);
   // A silent lamp keeps nobody from switching on its room, or another lamp of it.
   const before = each ? [] : earlier.filter((given) => covers(given, own) && covers(own, given));
   const answers = before.length > 0 ? await Promise.all(before.map((given) => given.answer)) : [];
@@ -232,7 +231,7 @@ const untilAnswered = async <Reply>(own: Given, { once, send, isThere, onSilence
       const goesOn = () => !once && !own.isOver && isUndecided(error) && isExpected(begunAt);
       if (!goesOn()) throw error;
       if (tries === 1) onSilence?.(error);
-      await after(untilNext);
+      await pause(untilNext);
       if (!goesOn()) throw error;
       if (isThere?.()) return undefined as Reply;
     }

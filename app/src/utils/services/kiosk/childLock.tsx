@@ -1,3 +1,4 @@
+import { twoDigits } from "@/utils/format";
 import { useState, type SubmitEvent } from "react";
 import { KsButton, KsGradientButton, KsTextField, showSheet, showSnack } from "@/config/themes";
 import { S } from "@/generated/S";
@@ -9,7 +10,7 @@ import type { KioskService } from "./KioskService";
 const clock = (milliseconds: number) => {
   const seconds = Math.ceil(milliseconds / 1000);
   const minutes = Math.floor(seconds / 60);
-  const two = (count: number) => String(count % 60).padStart(2, "0");
+  const two = (count: number) => twoDigits(count % 60);
   return minutes < 60
     ? `${minutes}:${two(seconds)}`
     : `${Math.floor(minutes / 60)}:${two(minutes)}:${two(seconds)}`;

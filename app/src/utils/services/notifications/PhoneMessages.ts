@@ -1,3 +1,4 @@
+import { pause } from "@kestrin/client";
 import type { OvStorage } from "@kestrin/client";
 import type { StoreApi } from "zustand/vanilla";
 import { S } from "@/generated/S";
@@ -175,7 +176,7 @@ export class PhoneMessages {
       const token = await push.register();
       if (token !== left) return token;
       await push.unregister();
-      await new Promise((over) => setTimeout(over, 1_000));
+      await pause(1_000);
     }
     throw new Error("The phone still has the last account's address");
   }

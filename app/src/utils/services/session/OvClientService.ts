@@ -1,6 +1,7 @@
 import {
   OrvantaClient,
   OrvantaError,
+  pause,
   UnsupportedVersionError,
   type OrvantaClientOptions,
   type OvStorage,
@@ -116,7 +117,7 @@ export class OvClientService {
     await site?.beforeClientInit();
     await this.client.restore().catch(() => undefined);
     this.#isReady();
-    return Promise.race([this.#restore(), after(restoreLimit).then(() => false)]);
+    return Promise.race([this.#restore(), pause(restoreLimit).then(() => false)]);
   }
 
   /** Goes on trying until a server has answered. */
@@ -185,8 +186,6 @@ export class OvClientService {
     );
   }
 }
-
-const after = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
 
 /** Once the network is back, or after some time: it may be there while the server is not. */
 const networkOr = (milliseconds: number) =>

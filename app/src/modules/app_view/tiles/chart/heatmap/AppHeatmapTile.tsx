@@ -2,7 +2,7 @@ import { useMemo } from "react";
 import { Ks } from "@/config/themes";
 import { S } from "@/generated/S";
 import { dayOf } from "@/utils/days";
-import { dateText } from "@/utils/format";
+import { dateText, twoDigits } from "@/utils/format";
 import { useNow } from "@/utils/useNow";
 import { heatGrid } from "../../../math/heatGrid";
 import { appColor, inkFor, rampColor } from "../../../values/colors";
@@ -38,7 +38,7 @@ export const AppHeatmapTile = ({ widget, live }: TileProps) => {
   const tipOf = (place: number) => {
     const { hour = 0, value, count = 0 } = cells[place] ?? {};
     const told = value === undefined ? [S.avNothingReported] : [text(value), S.avReadingsCount(count)];
-    return [`${String(hour).padStart(2, "0")}:00`, ...told].join(" · ");
+    return [`${twoDigits(hour)}:00`, ...told].join(" · ");
   };
 
   return (
