@@ -1,7 +1,6 @@
 import { commandLine } from "./commandLine.js";
 import { failureClass } from "./failureClass.js";
 import { featureBounds } from "./featureBounds.js";
-import { formStart } from "./formStart.js";
 import { visibleText } from "./visibleText.js";
 
 export default {
@@ -10,7 +9,6 @@ export default {
     "command-line": commandLine,
     "failure-class": failureClass,
     "feature-bounds": featureBounds,
-    "form-start": formStart,
     "visible-text": visibleText,
   },
 };

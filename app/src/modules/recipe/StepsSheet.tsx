@@ -1,6 +1,6 @@
-import CloseIcon from "~icons/material-symbols/close-rounded";
-import { Ks, KsIconButton, KsSheet, modalOf, openLayer } from "@/config/themes";
+import { Ks, KsSheet, modalOf, openLayer } from "@/config/themes";
 import { S } from "@/generated/S";
+import { CloseButton } from "@/widgets/CloseButton";
 import type { Recipe } from "./RecipeApi";
 import { stepLine } from "./recipeWording";
 import styles from "./StepsSheet.module.css";
@@ -11,7 +11,7 @@ export const showSteps = ({ name = S.rcpRecipe, description, steps }: Recipe) =>
       {...modalOf(layer)}
       title={name}
       subtitle={S.rcpSteps(steps.length)}
-      trailing={<KsIconButton icon={CloseIcon} label={S.close} onClick={() => layer.close()} />}
+      trailing={<CloseButton layer={layer} />}
     >
       {description && <p className={styles.text}>{description}</p>}
       {steps.length === 0 && <p className={styles.text}>{S.rcpNoSteps}</p>}
