@@ -11,7 +11,7 @@ import type { Plugin } from "vite";
 import { isLocalHost } from "../src/platform/net/localNetwork";
 
 /** Where calls go that don't go to the host they name. Each is an origin, such as `http://127.0.0.1:4600`. */
-export interface Detours {
+interface Detours {
   readonly hosts?: Readonly<Record<string, string>>;
   /** The simulator, which plays every device of the local network. Without it they are the real ones. */
   readonly devices?: string | undefined;

@@ -11,7 +11,7 @@ export { NEW_PANEL, NEW_PANEL_CLAIM } from "./areas/panels/panels";
 export { NEW_DEVICE, NEW_DEVICE_CODES } from "./areas/provisioning/newDevice";
 export { HOME_NETWORK } from "./areas/provisioning/station";
 
-export interface Options extends Crowd {
+interface Options extends Crowd {
   /** 0 takes any free port. */
   port?: number;
   /** Only this machine can reach the default. */

@@ -1,5 +1,5 @@
 /** A mail or text message that nobody delivers: tests and people read it here. */
-export interface Message {
+interface Message {
   readonly at: number;
   readonly kind: "email" | "sms" | "whatsapp" | "telegram" | "webhook";
   readonly to: string;

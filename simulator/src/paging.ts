@@ -13,7 +13,7 @@ export interface PageQuery {
   endTime?: string | number;
 }
 
-export interface PageData<T> {
+interface PageData<T> {
   data: T[];
   totalPages: number;
   totalElements: number;

@@ -10,7 +10,7 @@ import {
 } from "./keptTerms";
 
 const scripts = { hi: "Devanagari", kn: "Kannada", ml: "Malayalam", ta: "Tamil", te: "Telugu" } as const;
-export type Language = keyof typeof scripts;
+type Language = keyof typeof scripts;
 export const languages = Object.keys(scripts) as Language[];
 
 type Elements = ReturnType<IntlMessageFormat["getAst"]>;

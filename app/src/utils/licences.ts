@@ -1,6 +1,6 @@
 import * as read from "./read";
 
-export interface Licence {
+interface Licence {
   readonly name: string;
   readonly version?: string | undefined;
   /** Such as "MIT". */

@@ -187,7 +187,7 @@ type Names<Text> = Text extends `${string}:${infer Name}/${infer Rest}`
 
 /** A pattern with places to fill. */
 export type OpenPattern = Extract<Pattern, `${string}:${string}`>;
-export type Values<Open extends Pattern> = Readonly<Record<Names<Open>, string>> & Query;
+type Values<Open extends Pattern> = Readonly<Record<Names<Open>, string>> & Query;
 
 declare const made: unique symbol;
 

@@ -22,7 +22,7 @@ export type DashboardRight = "edit" | "rename" | "rearrange" | "addWidgets" | "d
 export type DeviceRight = "control" | "rename" | "config";
 
 /** The signed-in user, or nobody. */
-export type PermissionHolder = Pick<User, "authority" | "additionalInfo"> | null | undefined;
+type PermissionHolder = Pick<User, "authority" | "additionalInfo"> | null | undefined;
 
 const endOfMap = ({ expiry }: JsonObject) => (typeof expiry === "number" ? Math.trunc(expiry) : undefined);
 

@@ -1,7 +1,7 @@
 import { isFullyAuthenticated, type LoginState } from "@/core/auth/LoginState";
 
 /** What the redirects look at, as it is now. */
-export interface Situation {
+interface Situation {
   readonly login: LoginState;
   readonly updateRequired: boolean;
   /** Paths of the navigation, as the server or the app lays it out. */

@@ -2,7 +2,7 @@ import { useCallback, useSyncExternalStore } from "react";
 import { gridColumns } from "./Ks";
 
 /** Whether a media query holds, followed while it is on screen. */
-export const useMedia = (query: string): boolean => {
+const useMedia = (query: string): boolean => {
   const subscribe = useCallback(
     (listener: () => void) => {
       const media = matchMedia(query);

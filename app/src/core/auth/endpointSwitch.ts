@@ -10,7 +10,7 @@ interface Needs {
   readonly login: Login;
 }
 
-export interface SignInLink {
+interface SignInLink {
   /** Address of the server that gave the link out. */
   readonly server: string;
   /** Good for one sign-in. */

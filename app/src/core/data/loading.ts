@@ -32,7 +32,7 @@ type Asking = Pick<Query, "state">;
 /** Loaded before the phone's clock was set back: it would count as new until that has come there again. */
 const isAhead = ({ dataUpdatedAt }: Query["state"]) => dataUpdatedAt > Date.now();
 
-export const isOld = ({ state }: Asking) =>
+const isOld = ({ state }: Asking) =>
   state.status === "error" || passedSince(state.dataUpdatedAt) >= shortAbsence;
 
 /** "static" is never loaded again, whoever asks. A form that couldn't be read still waits for its first answer. */

@@ -11,7 +11,7 @@ import { idOf } from "@/widgets/idOf";
 import { usePages, type ListPage, type Pages } from "../data/usePages";
 
 /** What a page of a list is asked for with. */
-export type PageKey = TimePageLink | EntityDataQuery;
+type PageKey = TimePageLink | EntityDataQuery;
 
 /** The first page of a list, newest first. */
 export const firstPage = (textSearch?: string, pageSize = 20): PageLink => ({

@@ -52,7 +52,7 @@ export const holdersOf =
     features.some((feature) => holds(viewer, feature, true));
 
 /** Whether to offer what stands behind a feature key, such as "alarm.ack". The backend decides again. */
-export const canDeviceFeature = (entitlement: Entitlement | undefined, feature: string): boolean =>
+const canDeviceFeature = (entitlement: Entitlement | undefined, feature: string): boolean =>
   resolvePermission(entitlement, feature, true);
 
 /** `canDeviceFeature` for whoever is signed in, followed while the view is on screen. */

@@ -5,7 +5,7 @@ import { isPhone } from "../phone";
 import { phoneRecord } from "../phoneModel";
 import { playedAccess, playedRadio, type RadioAccess } from "./radio";
 
-export interface BluetoothDevice {
+interface BluetoothDevice {
   readonly id: string;
   readonly name: string;
   readonly rssi: number;

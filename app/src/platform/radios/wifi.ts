@@ -1,7 +1,7 @@
 import { isPhone } from "../phone";
 import { playedAccess, playedRadio, type RadioAccess } from "./radio";
 
-export interface SeenNetwork {
+interface SeenNetwork {
   readonly ssid: string;
   readonly rssi: number;
 }

@@ -1,5 +1,5 @@
 /** "denied": the microphone may not be used. Any other fault may be gone at the next try. */
-export type SpeechFault = "denied" | "failed";
+type SpeechFault = "denied" | "failed";
 
 /** What a speech engine tells while its microphone is open. Nothing follows `ended`. */
 export interface EngineEvents {
@@ -26,7 +26,7 @@ export interface SpeechEngine {
   readonly open: (locale: string | undefined, events: EngineEvents) => Listening;
 }
 
-export interface Hearer {
+interface Hearer {
   /** Without one, the engine's own. */
   readonly locale: string | undefined;
   /** In milliseconds. */

@@ -37,7 +37,7 @@ export const indexed = (values: readonly ChartPoint[1][]): ChartPoint[] =>
   values.map((value, index) => [index, value]);
 
 /** Points in rising order, as they are drawn and searched. */
-export interface Columns {
+interface Columns {
   xs: number[];
   values: (number | null)[];
   /** The lowest, the highest and the last value; empty without any. */

@@ -4,7 +4,7 @@ import { S } from "@/generated/S";
 import { askForPosition, currentPosition } from "@/platform/position";
 
 /** As people type it. */
-export interface TypedPlace {
+interface TypedPlace {
   readonly lat: string;
   readonly lng: string;
 }

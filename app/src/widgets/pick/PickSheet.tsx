@@ -2,7 +2,7 @@ import { modalOf, openLayer, type LayerHandle } from "@/config/themes";
 import type { Choice, Offer } from "./Choice";
 import { ChoiceSheet } from "./ChoiceSheet";
 
-export interface PickOne<T extends Choice> extends Offer<T> {
+interface PickOne<T extends Choice> extends Offer<T> {
   /** The id of the one that is marked. */
   chosen?: string | undefined;
 }

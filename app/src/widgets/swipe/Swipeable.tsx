@@ -4,7 +4,7 @@ import { tick } from "@/platform/haptics";
 import styles from "./Swipeable.module.css";
 import { useSwipe } from "./useSwipe";
 
-export interface SwipeAction {
+interface SwipeAction {
   label: string;
   icon: Icon;
   /** Dark enough for white text. */

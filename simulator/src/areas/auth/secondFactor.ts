@@ -5,7 +5,7 @@ import { isTotp, newSecret, totp } from "./totp";
 import type { People, User } from "../people/people";
 
 export const PROVIDERS = ["TOTP", "SMS", "EMAIL", "BACKUP_CODE"] as const;
-export type Provider = (typeof PROVIDERS)[number];
+type Provider = (typeof PROVIDERS)[number];
 
 export interface Config {
   readonly providerType: Provider;

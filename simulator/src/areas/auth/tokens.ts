@@ -3,7 +3,7 @@ import type { Context } from "hono";
 import { type Account, type Authority, type Clock, forbidden, Refusal } from "../../area";
 
 /** What a token is good for, besides the role of a user who is fully signed in. */
-export type Scope = Authority | "REFRESH_TOKEN" | "PRE_VERIFICATION_TOKEN" | "MFA_CONFIGURATION_TOKEN";
+type Scope = Authority | "REFRESH_TOKEN" | "PRE_VERIFICATION_TOKEN" | "MFA_CONFIGURATION_TOKEN";
 
 /** In seconds. `secondFactor` is for a token that only lets its owner pass or set up the second factor. */
 const lifetimes = { access: 9000, refresh: 604_800, secondFactor: 1800 };

@@ -6,7 +6,7 @@ import type { Check } from "./conditions";
 import type { RunStatus, Step } from "./run";
 
 /** What a program waits for: time to pass, or an answer. `until` is when it goes on at the latest. */
-export type Pause = { readonly sleep: number; readonly until: number } | Promise<unknown>;
+type Pause = { readonly sleep: number; readonly until: number } | Promise<unknown>;
 
 interface Surroundings {
   readonly clock: Clock;

@@ -3,7 +3,7 @@ import { isAdministrator } from "../../entities";
 import type { People, User } from "../people/people";
 import { NO_LIMIT } from "./plan";
 
-export type Role = "owner" | "company_admin" | "member";
+type Role = "owner" | "company_admin" | "member";
 
 export type Staff = ReturnType<typeof createStaff>;
 

@@ -1,7 +1,7 @@
 import type { Clock } from "../../area";
 
 export const SCOPES = ["CLIENT_SCOPE", "SERVER_SCOPE", "SHARED_SCOPE"] as const;
-export type Scope = (typeof SCOPES)[number];
+type Scope = (typeof SCOPES)[number];
 
 export interface Attribute {
   readonly key: string;

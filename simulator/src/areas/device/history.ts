@@ -55,7 +55,7 @@ export function readings(device: Device, key: string, span: Span, limit: number,
 }
 
 export const AGGREGATIONS = ["MIN", "MAX", "AVG", "SUM", "COUNT"] as const;
-export type Aggregation = (typeof AGGREGATIONS)[number];
+type Aggregation = (typeof AGGREGATIONS)[number];
 
 const MOST_INTERVALS = 10_000;
 /** More samples than this say nothing new about an interval. */

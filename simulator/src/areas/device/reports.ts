@@ -2,7 +2,7 @@ import type { Clock } from "../../area";
 import type { Device } from "./device";
 import type { Point } from "./history";
 
-export type Readings = Record<string, Point>;
+type Readings = Record<string, Point>;
 
 interface Follower {
   /** All of the device's keys when absent. */

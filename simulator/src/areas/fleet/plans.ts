@@ -31,7 +31,7 @@ export interface Driver extends Owned {
 }
 
 /** As the app writes them: `geofenceIds` is JSON text. */
-export type VehicleSettings = Record<string, unknown>;
+type VehicleSettings = Record<string, unknown>;
 
 export type Plans = ReturnType<typeof createPlans>;
 

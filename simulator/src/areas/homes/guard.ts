@@ -5,7 +5,7 @@ import type { Device } from "../device/devices";
 import { SECOND } from "../device/signals";
 
 export const ARMED_MODES = ["home", "night", "away"] as const;
-export type ArmedMode = (typeof ARMED_MODES)[number];
+type ArmedMode = (typeof ARMED_MODES)[number];
 
 /** An input of a device, tripped while it reads 1. */
 export interface Sensor {

@@ -8,7 +8,7 @@ import type { Home, Homes } from "./homes";
 export type Security = ReturnType<typeof createSecurity>;
 
 /** What a home's security starts with. */
-export type Installation = Setup & { readonly past?: readonly SecurityEvent[] };
+type Installation = Setup & { readonly past?: readonly SecurityEvent[] };
 
 /** The alarm systems of all homes, and what they tell people and automations. */
 export function createSecurity(world: Ground & { automations: Automations }, homes: Homes) {

@@ -2,7 +2,7 @@ import type { Device } from "../device/devices";
 import { aggregated, latest } from "../device/history";
 import { DAY, HOUR } from "../device/signals";
 
-export interface Finding {
+interface Finding {
   /** The same for as long as it is the same matter. */
   readonly id: string;
   readonly deviceName: string;

@@ -1,6 +1,6 @@
 import { chance, DAY, HOUR, MINUTE } from "../device/signals";
 
-export type StopState = "fault" | "idle" | "setup";
+type StopState = "fault" | "idle" | "setup";
 
 export interface Machine {
   readonly id: string;

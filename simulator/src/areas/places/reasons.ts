@@ -1,6 +1,6 @@
 import type { Stop } from "./machines";
 
-export interface Reason {
+interface Reason {
   readonly id: string;
   readonly key: string | null;
   readonly label: string;

@@ -18,7 +18,7 @@ type World = Ground &
   ReturnType<typeof supportArea>;
 
 /** A kind of data that an account takes along in its export, and that goes when it is deleted. */
-export interface Holding {
+interface Holding {
   readonly list: (account: Account) => unknown;
   readonly erase?: (account: Account) => void;
 }

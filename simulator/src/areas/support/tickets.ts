@@ -3,7 +3,7 @@ import type { User } from "../people/people";
 
 const HOUR = 3_600_000;
 
-export interface TicketMessage {
+interface TicketMessage {
   readonly body: string;
   readonly staff: boolean;
   readonly authorName: string | null;

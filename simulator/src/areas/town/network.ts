@@ -5,7 +5,7 @@ import type { StreetKind } from "./roads";
 export { TOWN_CENTER, type LatLng } from "./plane";
 
 /** From one crossing to the next, in both directions. */
-export interface Street {
+interface Street {
   readonly name: string;
   readonly kind: StreetKind;
   /** Indexes into the crossings. */
@@ -18,7 +18,7 @@ export interface Street {
   readonly path: readonly LatLng[];
 }
 
-export interface Crossing extends LatLng {
+interface Crossing extends LatLng {
   readonly streets: readonly Street[];
 }
 

@@ -97,7 +97,7 @@ export const ksConfirmLoss = (title: string, message: string, confirmLabel = S.d
 export const ksSnackDone = (text: string): void =>
   void notify({ place: "snack", type: "done", message: text, duration: 4000 });
 
-export type SnackOptions = {
+type SnackOptions = {
   /** A button beside the text, such as "Undo". */
   action?: SnackAction | undefined;
   /** In milliseconds: 4 seconds, 8 with an action. */

@@ -2,7 +2,7 @@ import type { TwoFaProviderType } from "@kestrin/client";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 
-export interface Method {
+interface Method {
   readonly type: TwoFaProviderType;
   readonly isActive: boolean;
 }

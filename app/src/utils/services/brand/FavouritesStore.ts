@@ -6,7 +6,7 @@ import { perStay } from "../account/perStay";
 import { userSetting } from "../account/userSetting";
 
 /** What people keep at hand. Members that only some kinds have stay as they came. */
-export interface Favourite extends JsonObject {
+interface Favourite extends JsonObject {
   readonly kind: string;
   readonly deviceId: string;
 }

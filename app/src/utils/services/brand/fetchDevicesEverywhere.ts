@@ -57,7 +57,7 @@ export const fetchDevicesAnywhere = async ({ backend, client }: Needs, ids: read
   return found;
 };
 
-export const toBrandDevice = (row: JsonObject): DeviceLite | undefined => {
+const toBrandDevice = (row: JsonObject): DeviceLite | undefined => {
   const id = read.text(row["id"]);
   if (id === undefined) return undefined;
   const code = read.text(row["name"]);

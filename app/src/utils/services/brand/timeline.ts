@@ -50,8 +50,7 @@ const wordsOf = (say: TimelineSay) => {
 };
 
 /** The sentence for a device event: "cameOnline" is `tmCameOnline`. */
-export const timelineMessage = (say: TimelineSay): string | undefined =>
-  deviceEvents(say.key, ...wordsOf(say));
+const timelineMessage = (say: TimelineSay): string | undefined => deviceEvents(say.key, ...wordsOf(say));
 
 const runs = new Set(["runOk", "runFailed", "runRunning", "runStopped"]);
 

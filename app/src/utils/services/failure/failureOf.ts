@@ -18,7 +18,7 @@ export type FailureKind =
   /** The app's own, or the phone's. */
   | "fault";
 
-export interface Failure {
+interface Failure {
   readonly kind: FailureKind;
   readonly status?: number | undefined;
   /** What the server or the device says of it in words. */

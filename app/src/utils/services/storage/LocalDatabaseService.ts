@@ -4,7 +4,7 @@ import type { PhoneKey } from "../account/PhoneKey";
 const endpointKey: PhoneKey = "orvantaApiEndpoint";
 const regionKey: PhoneKey = "selectedRegion";
 
-export type Region = "northAmerica" | "europe" | "custom";
+type Region = "northAmerica" | "europe" | "custom";
 
 /** Named settings over the encrypted store. */
 export class LocalDatabaseService {

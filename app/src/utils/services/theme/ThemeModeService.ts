@@ -3,7 +3,7 @@ import { colourSystemBars } from "@/platform/systemBars";
 import "./themeChange.css";
 
 const themeModes = ["light", "dark", "system"] as const;
-export type ThemeMode = (typeof themeModes)[number];
+type ThemeMode = (typeof themeModes)[number];
 
 /** index.html reads it, too, before anything is drawn: that is why it lies outside the encrypted store. */
 const key = "ks_theme_mode";

@@ -1,7 +1,7 @@
 import type { Simulator } from "../../../area";
 import type { Device } from "../../device/devices";
 
-export interface Job {
+interface Job {
   readonly id: string;
   readonly kind: "measure" | "retention" | "delete_device" | "delete_all";
   readonly createdAt: string;

@@ -5,7 +5,7 @@ import type { Tracker } from "../trackers";
 import type { Desk } from "./desk";
 import { isInside, isNearLine } from "./geometry";
 
-export interface Finding {
+interface Finding {
   readonly type: string;
   readonly message: string;
   readonly time: number;

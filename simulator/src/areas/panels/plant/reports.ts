@@ -8,7 +8,7 @@ export const SHIFTS = [
   { name: "Night", start: "22:00" },
 ];
 
-export type Worked = NonNullable<ReturnType<typeof shiftOn>>;
+type Worked = NonNullable<ReturnType<typeof shiftOn>>;
 
 /** A shift of a day, in the panel's local time. */
 export function shiftOn(date: string, name: string) {
@@ -26,7 +26,7 @@ export const finishedShifts = (now: number) =>
     .toReversed()
     .slice(0, 4);
 
-export type Report = ReturnType<typeof reportOf>;
+type Report = ReturnType<typeof reportOf>;
 
 export function reportOf(history: History, tags: readonly Tag[], { title, from, to }: Worked) {
   const rows = tags
