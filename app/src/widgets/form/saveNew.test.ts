@@ -42,8 +42,8 @@ test.for<[what: string, ...tries: [User, "before" | "after" | "answered"][]]>([
 });
 
 test("an entry is added once, also where the list tells it in another form", async () => {
-  const draft = { name: "Hot ", trigger: { value: "30" } };
-  const stored = [{ id: "1", name: "Hot", trigger: { value: 30 } }];
+  const draft = { name: "Hot ", tell: "Kim@Mill.example", trigger: { value: "30" } };
+  const stored = [{ id: "1", name: "Hot", tell: "kim@mill.example", trigger: { value: 30 } }];
   const save = vi.fn(async () => true);
   const { adds } = entryOf({
     id: undefined,

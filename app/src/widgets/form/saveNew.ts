@@ -49,7 +49,8 @@ const thingsIn = (data: unknown): JsonObject[] => {
   return idOf(data) === undefined ? within : [data, ...within];
 };
 
-const bare = (value: unknown) => (typeof value === "string" ? value.trim() : value);
+/** Some servers keep an address in small letters. */
+const bare = (value: unknown) => (typeof value === "string" ? value.trim().toLowerCase() : value);
 
 /** A list tells less than a form. What both tell must be the same. */
 const isMadeOf = (draft: JsonObject, thing: JsonObject): boolean => {
@@ -57,7 +58,7 @@ const isMadeOf = (draft: JsonObject, thing: JsonObject): boolean => {
     (key) => bare(draft[key]) && !Array.isArray(draft[key]) && thing[key],
   );
   const isSame = (typed: unknown, listed: unknown) =>
-    isObject(typed) && isObject(listed) ? isMadeOf(typed, listed) : listed === bare(typed);
+    isObject(typed) && isObject(listed) ? isMadeOf(typed, listed) : bare(listed) === bare(typed);
   return told.length > 0 && told.every((key) => isSame(draft[key], thing[key]));
 };
 
