@@ -206,6 +206,25 @@ test("on a low screen, a long menu at the bottom stands above its button and scr
   await page.viewport(390, 844);
 });
 
+test.each(["ltr", "rtl"])(
+  "in %s, a menu shows whole though its button reaches out of the screen",
+  async (dir) => {
+    root.render(
+      <div dir={dir} style={{ position: "fixed", insetInlineEnd: -40, top: 100 }}>
+        <KsMenu items={[{ label: "Every site", onSelect: () => undefined }]}>
+          {(trigger) => (
+            <button type="button" style={{ width: 120 }} {...trigger}>
+              Site
+            </button>
+          )}
+        </KsMenu>
+      </div>,
+    );
+    await button("Site").click();
+    await expect.element(page.getByRole("menu")).toBeInViewport({ ratio: 1 });
+  },
+);
+
 test("a toast shown before the host is there waits for it, and a second takes its place", async () => {
   showErrorNotification("No answer");
   showErrorNotification("<i>Still</i> no answer");
