@@ -5,7 +5,8 @@ export const linkEdits: Edits = {
   protocols: {
     card: "Home Assistant",
     field: "Broker address",
-    type: "broker.local",
+    // As a keyboard completes it.
+    type: "broker.local ",
     sent: {
       section: "protocol_general",
       data: { home_assistant_mqtt_address: "broker.local", mqtt_address: "", rs232_baud: 9600 },

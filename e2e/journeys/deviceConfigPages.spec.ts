@@ -19,7 +19,7 @@ for (const [name, edit] of Object.entries(configEdits))
     await page.goto(page.url().replace(new RegExp(`(/config/${name}).*`), "$1"));
     await edit.reach?.(page);
     if (edit.type === undefined) await expect(chip).toHaveAttribute("aria-pressed", "true");
-    else await expect(field).toHaveValue(edit.type);
+    else await expect(field).toHaveValue(edit.type.trim());
 
     simulator.trouble.silenceDevice(device.record.id);
     await page.reload();

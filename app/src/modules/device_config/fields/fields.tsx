@@ -23,7 +23,8 @@ export const CfgText = ({ of, name, ...field }: Bound & Rest<typeof KsTextField>
     autoComplete={field.type === "password" ? "new-password" : "off"}
     {...field}
     value={cfgStr(of.values[name])}
-    onChange={(text) => of.set({ [name]: text })}
+    // No address has a blank, and keyboards put one after a word that they complete.
+    onChange={(text) => of.set({ [name]: field.inputMode === "url" ? text.replaceAll(/\s/g, "") : text })}
   />
 );
 
