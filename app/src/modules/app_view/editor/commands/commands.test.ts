@@ -48,6 +48,14 @@ test("a long name uses up no older step: its letters fall together first", () =>
   expect(editor.now.design).not.toHaveProperty("first");
 });
 
+test("who takes back what an earlier visit left goes on from the newest version", () => {
+  const editor = open();
+  editor.resume("Plant", { kind: "custom" }, 7);
+  expect(editor.now.version).toBe(7);
+  editor.undo();
+  expect(editor.now).toMatchObject({ version: 0, isUnsaved: false });
+});
+
 test("undo goes back eighty steps, and a new change ends redo", () => {
   const marks = (count: number) => Array.from({ length: count }, () => true);
   const editor = open();

@@ -33,9 +33,9 @@ export const useDesignDraft = (editor: AppEditor): StoredDraft => {
     };
     void offer();
     const stopListening = editor.state.subscribe((now, before) => {
-      const { title, design, isUnsaved } = now;
+      const { title, design, version, isUnsaved } = now;
       if (title === before.title && design === before.design) return;
-      if (isUnsaved) kept.keep({ title: editor.newTitle, design, version: editor.version });
+      if (isUnsaved) kept.keep({ title: editor.newTitle, design, version });
       else kept.drop();
     });
     return () => {

@@ -97,5 +97,5 @@ export const useSaving = (editor: AppEditor, onTakeTheirs: () => void): (() => v
     leave();
   };
 
-  return () => void saveOnto({ configuration, version: editor.version });
+  return () => void saveOnto({ configuration, version: editor.now.version });
 };

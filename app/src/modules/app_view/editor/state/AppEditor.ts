@@ -31,7 +31,12 @@ export type EditorNow = EditorState & CurrentZone;
 /** What is no change of the design, and so no step of its history. */
 type Unrecorded = Omit<EditorState, keyof Work | "isUnsaved" | "undoSteps" | "redoSteps">;
 
-const snapshotOf = ({ title, design, zoneIndex }: Snapshot): Snapshot => ({ title, design, zoneIndex });
+const snapshotOf = ({ title, design, zoneIndex, version }: Snapshot): Snapshot => ({
+  title,
+  design,
+  zoneIndex,
+  version,
+});
 
 /** A dashboard's working copy with its history. Nothing in it is ever written to: each change makes a new one. */
 export class AppEditor {
@@ -39,8 +44,6 @@ export class AppEditor {
   /** As it was loaded. */
   readonly configuration: JsonObject;
   readonly may: Opening["may"];
-  /** When the design that this work began from was saved. */
-  version: number;
   readonly state: StoreApi<EditorNow>;
   readonly #opened: Work;
   #withdrawUndo: (() => void) | undefined;
@@ -48,7 +51,6 @@ export class AppEditor {
   constructor({ dashboardId, title, configuration, zoneId, layout = "phone", may }: Opening) {
     this.dashboardId = dashboardId;
     this.configuration = configuration;
-    this.version = appSavedVersion(configuration);
     this.may = may;
     const design = withTileIds(read.object(configuration["kestrin"]));
     this.#opened = { title, design };
@@ -60,6 +62,7 @@ export class AppEditor {
       title,
       design,
       zoneIndex,
+      version: appSavedVersion(configuration),
       layout,
       selection: [],
       isChoosingSeveral: false,
@@ -147,8 +150,7 @@ export class AppEditor {
 
   /** Goes on with work that wasn't saved, and that may have begun from an older version. */
   resume(title: string, design: JsonObject, version: number): void {
-    this.version = version;
-    this.change((work) => Object.assign(work, { title, design, selection: [] }));
+    this.change((work) => Object.assign(work, { title, design, version, selection: [] }));
   }
 
   undo(): void {

@@ -11,6 +11,8 @@ export interface Work {
 /** What undo brings back. */
 export interface Snapshot extends Work {
   readonly zoneIndex: number;
+  /** When the stored design that this work goes on from was saved. */
+  readonly version: number;
 }
 
 /** What a change may write. */
