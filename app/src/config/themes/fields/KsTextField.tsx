@@ -58,14 +58,16 @@ export function KsTextField({
   const texts = { label, helper, error: error ?? (isSaid ? problem : undefined), required, disabled };
   const secret = type === "password";
   const kind = (type === "text" && rest.inputMode) || type;
-  const isExact = exact || ["email", "password", "url"].includes(kind);
+  const isAddress = ["email", "url"].includes(kind);
+  const isExact = exact || isAddress || kind === "password";
   // Whoever reads a phone number or a PIN knows only those, and some keyboards bring others.
   const isPlain = type === "tel" || ["tel", "numeric"].includes(rest.inputMode ?? "");
   const clean = (text: string) => {
     if (isPlain) return withPlainDigits(withoutMarks(text));
     if (secret) return text;
     const bare = withoutMarks(text);
-    return isExact ? bare : bare && text;
+    // A name may have some of its own, but not only those.
+    return isAddress ? bare : bare && text;
   };
   // Where a text changes under its hands, an input method writes it once more.
   const report = (text: string, isComposing = false) => onChange?.(isComposing ? text : clean(text));
