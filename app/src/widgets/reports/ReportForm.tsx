@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import DownloadIcon from "~icons/material-symbols/download-rounded";
 import RunIcon from "~icons/material-symbols/play-arrow-rounded";
 import { fieldsAreValid, KsButton, KsDateField, KsSelect } from "@/config/themes";
@@ -17,6 +17,10 @@ export function ReportForm({ basePath, title, devices, dayColumns, totalFields }
   const [range, setRange] = useState(() => usualRange());
   const { run, download, error } = useReport(basePath, title);
   const now = useNow();
+  // The page may hold other fields, which have no part in it.
+  const own = useRef<HTMLDivElement>(null);
+  const start = (task: typeof run | typeof download) => () =>
+    fieldsAreValid(own.current!) && task.mutate(range);
   const fieldOf = (end: "start" | "end") => ({
     min: firstDay,
     max: now,
@@ -26,7 +30,7 @@ export function ReportForm({ basePath, title, devices, dayColumns, totalFields }
 
   return (
     <div className={styles.form}>
-      <div className={styles.fields}>
+      <div ref={own} className={styles.fields}>
         <KsDateField label={S.repFrom} {...fieldOf("start")} />
         <KsDateField label={S.repTo} {...fieldOf("end")} />
         {devices !== undefined && devices.length > 0 && (
@@ -42,15 +46,10 @@ export function ReportForm({ basePath, title, devices, dayColumns, totalFields }
         )}
       </div>
       <div className={styles.buttons}>
-        <KsButton icon={RunIcon} busy={run.isPending} onClick={() => fieldsAreValid() && run.mutate(range)}>
+        <KsButton icon={RunIcon} busy={run.isPending} onClick={start(run)}>
           {S.repRun}
         </KsButton>
-        <KsButton
-          look="outlined"
-          icon={DownloadIcon}
-          busy={download.isPending}
-          onClick={() => fieldsAreValid() && download.mutate(range)}
-        >
+        <KsButton look="outlined" icon={DownloadIcon} busy={download.isPending} onClick={start(download)}>
           {S.repCsv}
         </KsButton>
       </div>

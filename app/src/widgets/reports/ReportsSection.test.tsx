@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { KsNumberField } from "@/config/themes";
 import { showWith } from "@/core/context/testing";
 import { cellText, reportFileName, usualRange, withDay } from "./report";
 import { ReportsSection } from "./ReportsSection";
@@ -11,19 +12,22 @@ test("a report runs over the days and the device that people choose", async () =
   }));
   showWith(
     { backend: { get } },
-    <ReportsSection
-      basePath="/api/energy"
-      title="Energy"
-      devices={[{ id: "a b", name: "Main meter" }]}
-      dayColumns={[
-        { key: "day", label: "Day" },
-        { key: "kwh", label: "Used", format: (value) => `${String(value)} kWh` },
-      ]}
-      totalFields={[
-        { key: "kwh", label: "Total" },
-        { key: "cost", label: "Cost" },
-      ]}
-    />,
+    <>
+      <KsNumberField needed label="A price, not typed yet" value={undefined} onChange={vi.fn()} />
+      <ReportsSection
+        basePath="/api/energy"
+        title="Energy"
+        devices={[{ id: "a b", name: "Main meter" }]}
+        dayColumns={[
+          { key: "day", label: "Day" },
+          { key: "kwh", label: "Used", format: (value) => `${String(value)} kWh` },
+        ]}
+        totalFields={[
+          { key: "kwh", label: "Total" },
+          { key: "cost", label: "Cost" },
+        ]}
+      />
+    </>,
   );
   await page.getByRole("button", { name: "Reports" }).click();
   (page.getByLabelText("From").element() as HTMLElement).focus();
