@@ -68,6 +68,7 @@ export const publicLink = ({ client }: Platform, { id, publicId = "" }: ListedDa
     .replace("{id}", encodeURIComponent(id))
     .replace("{publicId}", encodeURIComponent(publicId));
 
+/** @public Of a dashboard that is given out. */
 export const exportFileName = (title: string) =>
   `${title.replace(/[^\w -]+/g, "").trim() || "dashboard"}.json`;
 

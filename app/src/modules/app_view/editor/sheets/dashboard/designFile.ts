@@ -1,11 +1,12 @@
 import { isObject, type JsonObject } from "@kestrin/client";
+import { exportFileName } from "@/modules/dashboard/DashboardApi";
 import * as read from "@/utils/read";
 import { idOf } from "../../model/draft";
 import { tilesOf, zonesOf } from "../../model/zones";
 
 /** The whole design with its pictures. Neither the title nor the kept versions travel in it. */
 export const designFile = (design: JsonObject, title: string) => ({
-  name: `${title.replaceAll(/[^\w -]+/g, "").trim() || "dashboard"}.json`,
+  name: exportFileName(title),
   type: "application/json",
   text: JSON.stringify(design, undefined, 1),
 });
