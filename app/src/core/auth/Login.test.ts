@@ -25,6 +25,21 @@ test("signing in shows the user, and background work starts once", async () => {
   expect(app.login.state.getState().user?.email).toBe(ACCOUNTS.demo.email);
 });
 
+test("whoever signs in with bad reception is read again, and their background work starts", async () => {
+  const server = await startServer();
+  const app = await startApp(server.url);
+  const started = vi.fn<() => void>();
+  app.login.onSignedIn.add(started);
+  server.trouble.requests({ path: "/api/auth/user", drop: true, times: 1 });
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  void app.signIn();
+  await vi.waitFor(() => expect(app.login.state.getState().userLoaded).toBe(true), 10_000);
+  expect(started).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(10_000);
+  vi.useRealTimers();
+  await vi.waitFor(() => expect(started).toHaveBeenCalledOnce(), 10_000);
+});
+
 test("an answer from before a change doesn't take the change back", async () => {
   const app = await startApp((await startServer()).url);
   await app.signIn();

@@ -26,6 +26,7 @@ import { isFullyAuthenticated, signedOut, type LoginState } from "./LoginState";
 const userCache = "kestrin_user_cache";
 /** How long a step of the sign-in or the sign-out may hold it up. */
 const patience = 5_000;
+const readAgainAfter = 10_000;
 /** Nobody waits longer for a server that took the password and says nothing. */
 const answerWithin = 30_000;
 
@@ -239,7 +240,11 @@ export class Login {
     if (stay.aborted) return;
     const wasInside = isFullyAuthenticated(this.state.getState());
     this.#noteSite(authUser, wasInside);
-    const loading = this.loadUser({ ignoreErrors: false }).catch(() => undefined);
+    const loading = this.loadUser({ ignoreErrors: false }).catch((error: unknown) => {
+      // Until it is known who is here, nothing of theirs begins: no alarm would reach this phone.
+      const readAgain = () => stay.aborted || void this.#onSessionChange();
+      if (mayPass(error)) setTimeout(readAgain, readAgainAfter);
+    });
     // The server's layout says on which page people begin.
     if (!wasInside) await finishedOrLate(() => loading);
     // The session has ended on the way: nothing changes, but `caughtUp` looks again.
