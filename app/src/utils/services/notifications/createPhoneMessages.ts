@@ -61,6 +61,10 @@ export const createPhoneMessages = (needs: Needs): PhoneMessages => {
   // What people have done in the app is gone once they see the phone's notifications again.
   onBackground(() => void withdraw());
   // What others do meanwhile goes as long as the phone lets the app run behind the others.
-  setInterval(() => !isOnScreen() && void withdraw(), lookEvery);
+  setInterval(() => {
+    if (!isOnScreen()) void withdraw();
+    // Whoever has signed in and put the phone away counts on their alarms.
+    if (client.getAccessToken()) void messages.catchUp().catch(() => undefined);
+  }, lookEvery);
   return messages;
 };
