@@ -3,6 +3,7 @@ import { KsEmptyState, KsSearchField, type Icon } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { useVisitState } from "@/core/navigation/useVisitState";
 import { S } from "@/generated/S";
+import { searchable } from "@/utils/searchable";
 import { EndlessList } from "@/widgets/EndlessList";
 import { KsPage } from "@/widgets/page/KsPage";
 
@@ -26,8 +27,8 @@ export const NamedListPage = <T extends { readonly name: string }>({
   ...page
 }: Props<T>) => {
   const [search, setSearch] = useVisitState("search", "");
-  const wanted = search.toLowerCase();
-  const found = load.data?.filter(({ name }) => name.toLowerCase().includes(wanted)) ?? [];
+  const wanted = searchable(search);
+  const found = load.data?.filter(({ name }) => searchable(name).includes(wanted)) ?? [];
   return (
     <KsPage
       title={page.title}

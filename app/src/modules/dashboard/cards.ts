@@ -1,3 +1,4 @@
+import { searchable } from "@/utils/searchable";
 import { DashboardCustomization, type StoredChoices } from "./choices/DashboardCustomization";
 import type { ListedDashboard } from "./ListedDashboard";
 
@@ -33,9 +34,8 @@ export const tagsOf = (cards: readonly Card[]) =>
 
 /** Every word is somewhere in its name, its title or its tags. */
 export const matches = ({ name, dashboard, choice }: Card, search: string) => {
-  const known = [name, dashboard.name, ...choice.tags].join(" ").toLowerCase();
-  return search
-    .toLowerCase()
+  const known = searchable([name, dashboard.name, ...choice.tags].join(" "));
+  return searchable(search)
     .split(/\s+/)
     .every((word) => known.includes(word));
 };

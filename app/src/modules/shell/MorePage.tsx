@@ -33,7 +33,7 @@ export const MorePage = () => {
     <>
       <KsGradientHeader title={S.more} showBack={false} />
       <main className={styles.page}>
-        <KsSearchField placeholder={S.moreSearchHint} onSearch={(text) => setText(text.trim())} />
+        <KsSearchField placeholder={S.moreSearchHint} onSearch={setText} />
         {text ? (
           <MoreResults text={text} groups={[workspaceGroup([...items, ...missing]), ...groups]} />
         ) : (

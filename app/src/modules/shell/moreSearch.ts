@@ -1,5 +1,6 @@
 import type { Viewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
+import { searchable } from "@/utils/searchable";
 import { moreGroups, type MoreEntry, type MoreGroup } from "./moreEntries";
 import type { NavigationItemData } from "./navigationItems";
 
@@ -22,12 +23,9 @@ export const workspaceGroup = (items: readonly NavigationItemData[]): MoreGroup 
 
 /** Groups cut down to the entries whose title, together with that of the group, holds every typed word. */
 export const search = (groups: readonly MoreGroup[], text: string): readonly MoreGroup[] => {
-  const words = plain(text).split(/\s+/);
+  const words = searchable(text).split(/\s+/);
   return keep(groups, (entry, group) => {
-    const title = plain(`${entry.title()} ${group.title()}`);
+    const title = searchable(`${entry.title()} ${group.title()}`);
     return words.every((word) => title.includes(word));
   });
 };
-
-/** Without the invisible letter that parts syllables in Indian scripts: few people type it. */
-const plain = (text: string) => text.toLocaleLowerCase().replaceAll("\u200c", "");

@@ -13,6 +13,7 @@ import SearchOffIcon from "~icons/material-symbols/search-off-rounded";
 import { KsEmptyState, KsSearchField, KsSheet } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { S } from "@/generated/S";
+import { searchable } from "@/utils/searchable";
 import { EndlessList } from "../EndlessList";
 import { Loaded } from "../page/Loaded";
 import { MorePages } from "../page/MorePages";
@@ -52,13 +53,13 @@ export function ChoiceSheet<T extends Choice>({ offer, sheet, many = false, chos
   const entries = useMemo(() => {
     const all = (load.data ?? []).map((choice) => ({
       choice,
-      words: `${choice.name}\n${detailOf(choice) ?? ""}`.toLowerCase(),
+      words: searchable(`${choice.name}\n${detailOf(choice) ?? ""}`),
     }));
     if (!onTop?.size) return all;
     const isOnTop = ({ choice }: (typeof all)[number]) => onTop.has(choice.id);
     return [...all.filter(isOnTop), ...all.filter((entry) => !isOnTop(entry))];
   }, [load.data, detailOf, onTop]);
-  const wanted = onSearch ? "" : search.toLowerCase();
+  const wanted = onSearch ? "" : searchable(search);
   const found = useMemo(
     () => entries.filter(({ words }) => words.includes(wanted)).map(({ choice }) => choice),
     [entries, wanted],
@@ -73,8 +74,8 @@ export function ChoiceSheet<T extends Choice>({ offer, sheet, many = false, chos
 
   const look = (text: string) => {
     if (list.current) scrollerOf(list.current).scrollTo(0, 0);
-    setSearch(text.trim());
-    onSearch?.(text.trim());
+    setSearch(text);
+    onSearch?.(text);
   };
   const row = (choice: T): ReactNode => (
     <ChoiceRow

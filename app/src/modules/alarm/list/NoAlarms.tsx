@@ -9,7 +9,7 @@ import type { AlarmQuery } from "../AlarmQuery";
 export const NoAlarms = ({ query: { status, severity, assignee, search } }: { query: AlarmQuery }) => {
   if (status === "shelved")
     return <KsEmptyState icon={ShelfIcon} title={S.alShelfEmpty} message={S.alShelfEmptyBody} />;
-  if (status !== "active" || severity || assignee || search.trim())
+  if (status !== "active" || severity || assignee || search)
     return <KsEmptyState icon={NoMatchIcon} title={S.alNoMatch} message={S.alNoMatchBody} />;
   return <KsEmptyState icon={AllClearIcon} title={S.alAllClear} message={S.alAllClearBody} />;
 };

@@ -1,5 +1,6 @@
 import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
+import { searchable } from "@/utils/searchable";
 import { byName } from "@/utils/services/brand/DeviceLite";
 import type { AppAssigned } from "../design/AppScope";
 import type { AppNeed } from "../kinds/AppKind";
@@ -38,7 +39,7 @@ export const AppDashDevice = {
   },
 
   matches: ({ name, ownName = "", profile }: AppDashDevice, query: string): boolean =>
-    [name, ownName, profile].some((text) => text.toLowerCase().includes(query.trim().toLowerCase())),
+    searchable([name, ownName, profile].join("\n")).includes(searchable(query)),
 };
 
 type Devices = readonly AppDashDevice[];

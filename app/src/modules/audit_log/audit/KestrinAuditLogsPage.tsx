@@ -21,14 +21,7 @@ export const KestrinAuditLogsPage = () => {
     <KsPage
       title={S.audTitle}
       subtitle={countLine(logs)}
-      top={
-        <KsSearchField
-          placeholder={S.audSearch}
-          initial={search}
-          pause={400}
-          onSearch={(text) => setSearch(text.trim())}
-        />
-      }
+      top={<KsSearchField placeholder={S.audSearch} initial={search} pause={400} onSearch={setSearch} />}
       load={logs}
       failedTitle={S.audLoadFailed}
       empty={<KsEmptyState icon={HistoryIcon} title={search ? S.audNoMatch(search) : S.audNone} />}

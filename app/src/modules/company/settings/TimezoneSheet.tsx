@@ -15,7 +15,7 @@ export const TimezoneSheet = ({ layer, current }: { layer: LayerHandle<string>; 
       {...modalOf(layer)}
       tall
       title={S.cgTimeZone}
-      top={<KsSearchField instant placeholder={S.cgSearchZone} onSearch={(text) => setSearch(text.trim())} />}
+      top={<KsSearchField instant placeholder={S.cgSearchZone} onSearch={setSearch} />}
     >
       <div className={styles.list}>
         {!search && <ChoiceRow name={S.cgOwnTime} chosen={!current} onTap={() => layer.close("")} />}

@@ -2,6 +2,7 @@ import NoPlaceIcon from "~icons/material-symbols/location-off-outline-rounded";
 import NoMatchIcon from "~icons/material-symbols/search-off-rounded";
 import { KsEmptyState, useGridColumns } from "@/config/themes";
 import { S } from "@/generated/S";
+import { searchable } from "@/utils/searchable";
 import { EndlessList } from "@/widgets/EndlessList";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Vehicle } from "../data/Vehicle";
@@ -24,7 +25,7 @@ export const FleetOverview = ({ fleet, view, now }: FleetViewProps) => {
   const matches = (vehicle: Vehicle) =>
     (group === undefined || groups.get(group)?.includes(vehicle.id)) &&
     (filter === "all" || statusOf(vehicle, now) === filter) &&
-    vehicle.name.toLowerCase().includes(search.toLowerCase());
+    searchable(vehicle.name).includes(searchable(search));
   const shown = vehicles?.filter(matches) ?? [];
 
   return (

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { KsIconChip, KsSearchField, KsSheet, KsSwitchTile } from "@/config/themes";
 import type { ModalState } from "@/config/themes/overlay/Modal";
 import { S } from "@/generated/S";
+import { searchable } from "@/utils/searchable";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { ChoiceRow } from "@/widgets/pick/ChoiceRow";
 import type { Entry } from "./catalogue";
@@ -17,9 +18,7 @@ export const AddWidgetSheet = ({
   ...modal
 }: ModalState & { panel: WallPanel }) => {
   const [search, setSearch] = useState("");
-  const needle = search.trim().toLowerCase();
-  const matches = ({ name, code = "" }: Entry) =>
-    [name, code].some((one) => one.toLowerCase().includes(needle));
+  const matches = ({ name, code = "" }: Entry) => searchable(`${name}\n${code}`).includes(searchable(search));
   const sections = [
     { title: S.whWidgets, entries: offers.widgets, asSwitches: true },
     { title: S.whDashboards, entries: offers.dashboards },
@@ -43,7 +42,7 @@ export const AddWidgetSheet = ({
     >
       {failure !== undefined && <LoadFailed small error={failure} onRetry={reload} />}
       {sections.map((section) => (
-        <Section key={section.title} {...section} search={needle} layout={layout} />
+        <Section key={section.title} {...section} search={search} layout={layout} />
       ))}
       {sections.length === 0 && failure === undefined && (
         <p className={styles.nothing}>{S.whNoMatches(search)}</p>

@@ -3,6 +3,7 @@ import ErrorIcon from "~icons/material-symbols/error-outline-rounded";
 import { Ks, KsCard, KsChoiceChips, KsSearchField, useGridColumns } from "@/config/themes";
 import { S } from "@/generated/S";
 import { memo } from "@/utils/locale/memo";
+import { searchable } from "@/utils/searchable";
 import { EndlessList } from "@/widgets/EndlessList";
 import styles from "./plant.module.css";
 import type { PlantAlarm, PlantTag, TagValue } from "./plantRecords";
@@ -26,11 +27,10 @@ export const TagsTab = ({ tags, values, alarms }: Props) => {
   const [group, setGroup] = useState<string | null>(null);
   const columns = useGridColumns({ phone: 1, tablet: 2, large: 3 });
   // The key shows first, and the rows follow.
-  const search = (text: string) => startTransition(() => setWanted(text.trim().toLowerCase()));
+  const search = (text: string) => startTransition(() => setWanted(searchable(text)));
 
   const entries = useMemo(
-    () =>
-      tags.map((tag) => ({ tag, group: groupOf(tag.id), words: `${tag.id}\n${tag.label}`.toLowerCase() })),
+    () => tags.map((tag) => ({ tag, group: groupOf(tag.id), words: searchable(`${tag.id}\n${tag.label}`) })),
     [tags],
   );
   const found = useMemo(

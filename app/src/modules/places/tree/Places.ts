@@ -1,5 +1,6 @@
 import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
+import { searchable } from "@/utils/searchable";
 
 interface Named {
   readonly id: string;
@@ -46,7 +47,7 @@ const named = (json: JsonObject): Named => ({
 const findable = (json: JsonObject, ...more: (string | undefined)[]): Findable => {
   const { id, name } = named(json);
   const code = read.text(json["code"]);
-  return { id, name, code, words: [name, code, ...more].join("\n").toLowerCase() };
+  return { id, name, code, words: searchable([name, code, ...more].join("\n")) };
 };
 
 const readDevice = (json: JsonObject): PlaceDevice => ({

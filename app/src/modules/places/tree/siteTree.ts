@@ -1,3 +1,4 @@
+import { searchable } from "@/utils/searchable";
 import { finder } from "./finder";
 import type { PlaceArea, PlaceAsset, PlaceDevice, PlaceSite } from "./Places";
 
@@ -89,7 +90,7 @@ export const siteTree = (
   opened: ReadonlySet<string>,
 ): SiteTree | undefined => {
   const isSearching = query !== "";
-  const wanted = query.trim().toLowerCase();
+  const wanted = searchable(query);
   const isOpen = ({ id }: PlaceArea) => isSearching || opened.has(id);
   const rows: TreeRow[] = [];
 

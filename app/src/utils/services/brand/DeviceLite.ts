@@ -1,3 +1,5 @@
+import { searchable } from "@/utils/searchable";
+
 /** A device, or another thing of the platform, as lists and pickers need it. */
 export interface DeviceLite {
   readonly id: string;
@@ -13,10 +15,8 @@ export const DeviceLite = {
   /** The platform's name where it says more than the shown one. */
   idIfDifferent: ({ code, name }: DeviceLite) => (code && code !== name ? code : undefined),
 
-  matches({ name, code = "" }: DeviceLite, query: string) {
-    const wanted = query.trim().toLowerCase();
-    return name.toLowerCase().includes(wanted) || code.toLowerCase().includes(wanted);
-  },
+  matches: ({ name, code = "" }: DeviceLite, query: string) =>
+    searchable(`${name}\n${code}`).includes(searchable(query)),
 };
 
 // Made once: `localeCompare` with options makes one for every pair, which takes seconds among 10,000 names.

@@ -1,5 +1,7 @@
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test } from "vitest";
+import { loadLocale } from "@/utils/locale/locale";
 import { AppKind } from "../../kinds/AppKind";
+import { appKindName } from "../../kinds/kindNames";
 import { widgetOf } from "../../testing";
 import { chosenIcon } from "../../values/tileIcons";
 import { designFile, designInFile, designInVersion } from "./dashboard/designFile";
@@ -16,6 +18,14 @@ test("the library offers every kind, and nothing else", () => {
   expect(new Set(offered)).toEqual(new Set(AppKind.keys()));
   expect(kindsMatching(" VALVE ")).toEqual(expect.arrayContaining(["valve", "ballvalve", "checkvalve"]));
   expect(kindsMatching("no such thing")).toEqual([]);
+});
+
+test("a Telugu name is found without the invisible letter that few people type", async () => {
+  await loadLocale("te");
+  onTestFinished(() => loadLocale("en"));
+  const name = appKindName("doorbell");
+  expect(name).toContain("\u200C");
+  expect(kindsMatching(name.replaceAll("\u200C", ""))).toEqual(["doorbell"]);
 });
 
 test.each([

@@ -85,7 +85,7 @@ const Assignment = ({ all, assigned, onChange }: Props) => {
         </>
       )}
       <Hint>{S.edPickDevices}</Hint>
-      <KsSearchField instant placeholder={S.edSearchDevices} onSearch={(text) => setSearch(text.trim())} />
+      <KsSearchField instant placeholder={S.edSearchDevices} onSearch={setSearch} />
       <div className={styles.devices}>
         {found.length === 0 && <Nothing>{S.edNoDevicesMatch}</Nothing>}
         {found.map(({ id, name, profile }) => (

@@ -28,7 +28,7 @@ export const AppLibrarySheet = ({ layer }: { layer: LayerHandle<string> }) => {
       title={S.edAdd}
       top={
         <>
-          <KsSearchField instant placeholder={S.edSearchWidgets} onSearch={(text) => setQuery(text.trim())} />
+          <KsSearchField instant placeholder={S.edSearchWidgets} onSearch={setQuery} />
           {!query && (
             <div className={styles.categories}>
               <KsChoiceChips

@@ -20,6 +20,7 @@ import TuneIcon from "~icons/material-symbols/tune-outline-rounded";
 import ViewInArIcon from "~icons/material-symbols/view-in-ar-outline-rounded";
 import WaterDropIcon from "~icons/material-symbols/water-drop-outline-rounded";
 import type { Icon } from "@/config/themes";
+import { searchable } from "@/utils/searchable";
 import { AppKind } from "../../../kinds/AppKind";
 import { appKindName } from "../../../kinds/kindNames";
 
@@ -110,8 +111,6 @@ export const appLibrary: readonly AppLibraryCategory[] = [
 
 /** By their names, and by their keys, which are the same in every language. */
 export const kindsMatching = (query: string): string[] => {
-  const wanted = query.trim().toLowerCase();
-  return [...AppKind.keys()].filter(
-    (key) => key.includes(wanted) || appKindName(key).toLowerCase().includes(wanted),
-  );
+  const wanted = searchable(query);
+  return [...AppKind.keys()].filter((key) => searchable(`${key}\n${appKindName(key)}`).includes(wanted));
 };

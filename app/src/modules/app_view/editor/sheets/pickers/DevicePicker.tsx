@@ -62,9 +62,7 @@ const DevicePicker = ({
       {...modalOf(layer)}
       tall
       title={S.edDevice}
-      top={
-        <KsSearchField instant placeholder={S.edSearchDevices} onSearch={(text) => setSearch(text.trim())} />
-      }
+      top={<KsSearchField instant placeholder={S.edSearchDevices} onSearch={setSearch} />}
     >
       <div className={styles.list}>
         {!search &&

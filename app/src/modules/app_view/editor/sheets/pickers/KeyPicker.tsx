@@ -31,7 +31,7 @@ const KeyPicker = ({ layer, deviceId, chosen }: Question & { layer: LayerHandle<
       {...modalOf(layer)}
       tall
       title={S.edReading}
-      top={<KsSearchField instant placeholder={S.edReading} onSearch={(text) => setSearch(text.trim())} />}
+      top={<KsSearchField instant placeholder={S.edReading} onSearch={setSearch} />}
     >
       {search && !load.data?.includes(search) && (
         <div className={styles.list}>
