@@ -2,15 +2,12 @@ import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { readQuota, type Quota } from "@/utils/services/brand/quota";
 import { whyNotDone, type Words } from "@/utils/services/failure/whyNotDone";
 import { Automation } from "./Automation";
 
-export interface AutomationList {
+export interface AutomationList extends Quota {
   readonly automations: readonly Automation[];
-  /** How many count against the plan. */
-  readonly used: number;
-  /** Below 0 where the plan has none. */
-  readonly limit: number;
 }
 
 const refusals: Words = {
@@ -21,8 +18,6 @@ const refusals: Words = {
 export const whyNotSaved = (error: unknown, fallback: string, words?: { gone?: string }) =>
   whyNotDone(error, fallback, { ...refusals, ...words });
 
-export const hasRoom = ({ used, limit }: AutomationList) => limit < 0 || used < limit;
-
 /** @public */
 export const AutomationApi = {
   /** Whoever changes an automation makes this stale. */
@@ -31,8 +26,7 @@ export const AutomationApi = {
   async list(backend: Pick<KestrinBackend, "get">): Promise<AutomationList> {
     const reply = await backend.get("/api/automations");
     const automations = read.records(read.objectsIn(reply, "automations"), Automation.fromJson);
-    const { used, limit } = read.object(read.memberIn(reply, "quota"));
-    return { automations, used: read.whole(used) ?? automations.length, limit: read.whole(limit) ?? -1 };
+    return { automations, ...readQuota(read.memberIn(reply, "quota"), automations.length) };
   },
 
   create: (backend: KestrinBackend, document: object) => backend.post("/api/automations", document),

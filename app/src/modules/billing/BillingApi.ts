@@ -1,20 +1,10 @@
 import { isObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
-
-export interface Meter {
-  readonly used: number;
-  /** Below 0: none. */
-  readonly limit: number;
-}
+import { readQuota } from "@/utils/services/brand/quota";
 
 export type Billing = Readonly<ReturnType<typeof readBilling>>;
 export type UpgradeChoice = Billing["choices"][number];
-
-const readMeter = (value: unknown): Meter => {
-  const { used, limit } = read.object(value);
-  return { used: read.whole(used) ?? 0, limit: read.whole(limit) ?? -1 };
-};
 
 export const readBilling = (reply: unknown) => {
   const json = read.objectOrFail(reply);
@@ -45,10 +35,10 @@ export const readBilling = (reply: unknown) => {
       currentPeriodEnd: read.time(paid["currentPeriodEnd"]),
     },
     meters: {
-      devices: readMeter(meters["devices"]),
-      aiCredits: readMeter(meters["aiCredits"]),
-      users: readMeter(meters["users"]),
-      dashboards: readMeter(meters["dashboards"]),
+      devices: readQuota(meters["devices"]),
+      aiCredits: readQuota(meters["aiCredits"]),
+      users: readQuota(meters["users"]),
+      dashboards: readQuota(meters["dashboards"]),
     },
     aiResetsOn: read.time(read.object(json["ai"])["resetsOn"]),
     /** The plans that can be asked for. */

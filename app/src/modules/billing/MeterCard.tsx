@@ -1,13 +1,13 @@
 import type { CSSProperties } from "react";
 import { Ks, KsCard, KsIconChip, KsLine, KsLinearProgress, type Icon } from "@/config/themes";
+import { isFull, type Quota } from "@/utils/services/brand/quota";
 import styles from "./billing.module.css";
-import type { Meter } from "./BillingApi";
-import { fraction, isFull, meterColor, meterNote, meterValue } from "./billingWording";
+import { fraction, meterColor, meterNote, meterValue } from "./billingWording";
 
 interface Props {
   label: string;
   icon: Icon;
-  meter: Meter;
+  meter: Quota;
   hint?: string | undefined;
 }
 

@@ -2,25 +2,24 @@ import { palette } from "@/config/themes/Ks";
 import { S } from "@/generated/S";
 import { moneyText, numberText } from "@/utils/format";
 import { clamp } from "@/utils/round";
+import { isFull, type Quota } from "@/utils/services/brand/quota";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
-import type { Billing, Meter } from "./BillingApi";
+import type { Billing } from "./BillingApi";
 
 // Plans are sold in India, and their figures read as on the invoice in every language.
 const invoiceLocale = "en-IN";
 const count = (amount: number) => numberText(amount, 0, invoiceLocale);
 
-export const fraction = ({ used, limit }: Meter) =>
+export const fraction = ({ used, limit }: Quota) =>
   limit > 0 ? clamp(used / limit, 0, 1) : Number(limit === 0 && used > 0);
 
-export const isFull = ({ used, limit }: Meter) => limit >= 0 && used >= limit;
-
-export const meterColor = (meter: Meter) =>
+export const meterColor = (meter: Quota) =>
   isFull(meter) ? palette.danger : fraction(meter) >= 0.8 ? palette.warning : palette.accent;
 
-export const meterValue = ({ used, limit }: Meter) =>
+export const meterValue = ({ used, limit }: Quota) =>
   limit < 0 ? S.bilNoLimit(count(used)) : S.bilOf(count(used), count(limit));
 
-export const meterNote = ({ used, limit }: Meter) => {
+export const meterNote = ({ used, limit }: Quota) => {
   if (limit < 0) return undefined;
   if (used > limit) return S.bilOver(String(used - limit));
   return used === limit ? S.bilAtLimit : S.bilLeft(count(limit - used));

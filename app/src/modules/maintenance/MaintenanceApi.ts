@@ -3,6 +3,7 @@ import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { readQuota } from "@/utils/services/brand/quota";
 
 export const planKinds = ["time", "meter", "predictive"] as const;
 export type PlanKind = (typeof planKinds)[number];
@@ -73,13 +74,10 @@ export const MaintenanceApi = {
   async load(backend: KestrinBackend) {
     const reply = await backend.get("/api/maintenance");
     const plans = read.identifiedIn(reply, "plans", readPlan);
-    const quota = read.object(read.memberIn(reply, "quota"));
     return {
       plans,
       orders: read.identifiedIn(reply, "orders", readOrder),
-      used: read.whole(quota["used"]) ?? plans.length,
-      /** Negative where there is none. */
-      limit: read.whole(quota["limit"]) ?? -1,
+      ...readQuota(read.memberIn(reply, "quota"), plans.length),
     };
   },
 

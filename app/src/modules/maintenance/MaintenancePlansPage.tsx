@@ -2,6 +2,7 @@ import PlansIcon from "~icons/material-symbols/event-repeat-outline-rounded";
 import LockIcon from "~icons/material-symbols/lock-outline";
 import { KsEmptyState, KsFab, showSnack } from "@/config/themes";
 import { S } from "@/generated/S";
+import { isFull } from "@/utils/services/brand/quota";
 import { CardGrid } from "@/widgets/cards/Cards";
 import { KsPage } from "@/widgets/page/KsPage";
 import { useWithDevices } from "@/widgets/pick/useWithDevices";
@@ -24,7 +25,7 @@ export const MaintenancePlansPage = () => {
       load={{ ...load, data: data?.plans }}
       empty={<KsEmptyState icon={PlansIcon} title={S.mtpNone} message={S.mtpNoneBody} />}
       fab={
-        data && data.limit >= 0 && data.used >= data.limit ? (
+        data && isFull(data) ? (
           <KsFab muted icon={LockIcon} label={S.mtpNew} onTap={() => showSnack(S.mtpLimit(data.limit))} />
         ) : (
           <KsFab label={S.mtpNew} busy={create.isBusy()} onTap={() => void create.run()} />

@@ -2,6 +2,7 @@ import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { isFull, readQuota } from "@/utils/services/brand/quota";
 import { readPolicy, type PolicyDraft } from "./Policy";
 import { policyBody } from "./policyDraft";
 
@@ -24,18 +25,14 @@ const readEscalation = (json: JsonObject) => ({
   paused: json["paused"] === true,
 });
 
-/** The plan's limit, once it is used up. A negative limit is none. */
-const readFullAt = (quota: JsonObject) => {
-  const [used, limit] = [read.whole(quota["used"]), read.whole(quota["limit"])];
-  return used !== undefined && limit !== undefined && limit >= 0 && used >= limit ? limit : undefined;
-};
-
 export const EscalationApi = {
   async policies(backend: KestrinBackend) {
     const reply = await backend.get("/api/alarms/policies");
+    const quota = readQuota(read.memberIn(reply, "quota"));
     return {
       policies: read.objectsIn(reply, "policies").map(readPolicy),
-      fullAt: readFullAt(read.object(read.memberIn(reply, "quota"))),
+      /** The plan's limit, once it is used up. */
+      fullAt: isFull(quota) ? quota.limit : undefined,
     };
   },
 

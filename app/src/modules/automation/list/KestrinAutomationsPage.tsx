@@ -7,9 +7,10 @@ import type { Load } from "@/core/data/Load";
 import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
+import { isFull } from "@/utils/services/brand/quota";
 import { CardGrid } from "@/widgets/cards/Cards";
 import { KsPage, PageBody } from "@/widgets/page/KsPage";
-import { hasRoom, type AutomationList } from "../AutomationApi";
+import type { AutomationList } from "../AutomationApi";
 import { showDescribeSheet } from "../draft/showDescribeSheet";
 import { AutomationIdeasStrip } from "../ideas/AutomationIdeasStrip";
 import { useIdeas } from "../ideas/useIdeas";
@@ -24,7 +25,7 @@ const describe = (text?: string) => void showDescribeSheet({ text });
 export const KestrinAutomationsPage = ({ embedded = false }: { embedded?: boolean }) => {
   const { list, ...actions } = useAutomations();
   const mayDescribe = useCanFeature()("automation.describe");
-  const mayAdd = !list.data || hasRoom(list.data);
+  const mayAdd = !list.data || !isFull(list.data);
   const { ideas, retry } = useIdeas(list.data?.automations, mayDescribe && mayAdd);
 
   const Page = embedded ? PageBody : KsPage;

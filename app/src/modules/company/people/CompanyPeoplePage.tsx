@@ -12,7 +12,7 @@ import { SeatsCard } from "./SeatsCard";
 import { usePeople } from "./usePeople";
 
 export const CompanyPeoplePage = () => {
-  const { company, me, isFull, describe, open, invite } = usePeople();
+  const { company, me, noSeats, describe, open, invite } = usePeople();
   const [filter, setFilter] = useVisitState<PeopleFilter>("filter", "all");
   const visible = visiblePeople(company.data?.users ?? [], filter);
 
@@ -25,7 +25,7 @@ export const CompanyPeoplePage = () => {
       instead={noCompany}
       fab={
         company.data?.canEdit && (
-          <KsFab label={S.cpInvite} icon={InviteIcon} muted={isFull} onTap={() => void invite()} />
+          <KsFab label={S.cpInvite} icon={InviteIcon} muted={noSeats} onTap={() => void invite()} />
         )
       }
     >

@@ -1,6 +1,7 @@
 import type { JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
+import { readQuota } from "@/utils/services/brand/quota";
 
 export type PersonState = "active" | "invited" | "suspended" | "unknown";
 
@@ -36,19 +37,6 @@ export const Person = {
   },
 };
 
-export type Seats = Readonly<ReturnType<typeof readSeats>>;
-
-const readSeats = (json: JsonObject) => ({
-  used: read.whole(json["used"]) ?? 0,
-  /** Negative where the plan sets none. */
-  limit: read.whole(json["limit"]) ?? -1,
-});
-
-export const Seats = {
-  fromJson: readSeats,
-  areFull: ({ used, limit }: Seats) => limit >= 0 && used >= limit,
-};
-
 export type CompanySnapshot = Readonly<ReturnType<typeof CompanySnapshot.fromJson>>;
 
 export const CompanySnapshot = {
@@ -61,7 +49,7 @@ export const CompanySnapshot = {
       /** Whether the signed-in user may manage the company. */
       canEdit: json["canEdit"] === true,
       users: read.listIn(json, "users").map(read.object).map(Person.fromJson),
-      seats: Object.keys(seats).length > 0 ? Seats.fromJson(seats) : undefined,
+      seats: Object.keys(seats).length > 0 ? readQuota(seats) : undefined,
     };
   },
 };

@@ -1,14 +1,14 @@
 import { KsCard, KsLinearProgress } from "@/config/themes";
 import { S } from "@/generated/S";
 import { clamp } from "@/utils/round";
+import { isFull, type Quota } from "@/utils/services/brand/quota";
 import styles from "./people.module.css";
-import { Seats } from "./Person";
 
-export const SeatsCard = ({ seats }: { seats: Seats }) => {
+export const SeatsCard = ({ seats }: { seats: Quota }) => {
   const { used, limit } = seats;
   return (
     <KsCard>
-      <div className={styles.seats} data-full={Seats.areFull(seats) || undefined}>
+      <div className={styles.seats} data-full={isFull(seats) || undefined}>
         <p>
           <strong>{used}</strong> {limit < 0 ? S.cpNoLimit : S.cpOfLimit(limit)}
         </p>

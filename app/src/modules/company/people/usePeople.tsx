@@ -1,6 +1,7 @@
 import { KsNote, KsSheet, modalOf, openLayer, showActionSheet, showSnack } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { isFull } from "@/utils/services/brand/quota";
 import { accessSummary } from "../access/grants";
 import { useCatalog } from "../access/useCatalog";
 import { useSites } from "../sites/useSites";
@@ -11,7 +12,7 @@ import { deliverLink } from "./deliverLink";
 import { InviteSheet } from "./InviteSheet";
 import { offeredActions } from "./offeredActions";
 import { roleLabel } from "./peopleWording";
-import { Person, Seats, type InviteResult } from "./Person";
+import { Person, type InviteResult } from "./Person";
 import { personActions } from "./personActions";
 import { PersonSitesSheet } from "./PersonSitesSheet";
 
@@ -23,7 +24,7 @@ export const usePeople = () => {
   const sites = useSites(canEdit);
   const catalog = useCatalog(canEdit);
   const change = useChange(companyKeys.people, companyKeys.sites);
-  const isFull = seats !== undefined && Seats.areFull(seats);
+  const noSeats = seats !== undefined && isFull(seats);
 
   const reload = async () => {
     if (canEdit) for (const extra of [sites, catalog]) void extra.reload();
@@ -53,7 +54,7 @@ export const usePeople = () => {
   };
 
   const invite = async () => {
-    if (isFull) return void showSnack(S.cpFull);
+    if (noSeats) return void showSnack(S.cpFull);
     const viewerIsOwner = me !== undefined && Person.isOwner(me);
     const result = await openLayer<InviteResult>((layer) => (
       <InviteSheet layer={layer} viewerIsOwner={viewerIsOwner} sites={sites.data?.sites ?? []} />
@@ -61,5 +62,5 @@ export const usePeople = () => {
     if (result) await deliverLink(result, { fresh: true });
   };
 
-  return { company: { ...company, reload }, me, isFull, describe, open, invite };
+  return { company: { ...company, reload }, me, noSeats, describe, open, invite };
 };

@@ -1,7 +1,7 @@
 import type { JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
-import { Seats } from "../people/Person";
+import { readQuota, type Quota } from "@/utils/services/brand/quota";
 
 export type SiteDevice = Readonly<ReturnType<typeof readDevice>>;
 
@@ -9,11 +9,8 @@ export type Site = Readonly<ReturnType<typeof readSite>>;
 
 export type PersonSites = Readonly<ReturnType<typeof readPersonSites>>;
 
-export interface SitesView {
+export interface SitesView extends Quota {
   readonly sites: readonly Site[];
-  readonly used: number;
-  /** Negative where the plan sets none. */
-  readonly limit: number;
   readonly canEdit: boolean;
   /** By user id. */
   readonly people: ReadonlyMap<string, PersonSites>;
@@ -45,7 +42,7 @@ const readPersonSites = (json: JsonObject) => ({
 export const SitesView = {
   fromJson: (json: JsonObject): SitesView => ({
     sites: read.listIn(json, "sites").map(read.object).map(readSite),
-    ...Seats.fromJson(read.object(json["limit"])),
+    ...readQuota(json["limit"]),
     canEdit: json["canEdit"] === true,
     people: new Map(
       Object.entries(read.object(json["people"])).map(([id, of]) => [id, readPersonSites(read.object(of))]),

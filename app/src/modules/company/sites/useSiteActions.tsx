@@ -6,6 +6,7 @@ import MoveIcon from "~icons/material-symbols/move-down-rounded";
 import { ksConfirm, ksConfirmLoss, KsIconChip, showActionSheet, showSnack } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { isFull } from "@/utils/services/brand/quota";
 import { promptText } from "@/widgets/form/promptText";
 import { pickOne } from "@/widgets/pick/PickSheet";
 import { CompanyApi, companyKeys } from "../CompanyApi";
@@ -26,7 +27,7 @@ export const useSiteActions = (view: SitesView | undefined) => {
   const besides = (site: Site) => view?.sites.filter(({ id }) => id !== site.id) ?? [];
 
   const create = async () => {
-    if (view && view.limit >= 0 && view.used >= view.limit) return void showSnack(S.csLimit(view.limit));
+    if (view && isFull(view)) return void showSnack(S.csLimit(view.limit));
     await promptText({
       title: S.csNew,
       label: S.csNameHint,

@@ -1,0 +1,16 @@
+import * as read from "@/utils/read";
+
+/** How much of something a plan includes, and how much of that is taken. */
+export interface Quota {
+  readonly used: number;
+  /** Below 0 where the plan sets none. */
+  readonly limit: number;
+}
+
+/** `counted` is how many there are, for where the server doesn't say how many are taken. */
+export const readQuota = (value: unknown, counted = 0): Quota => {
+  const { used, limit } = read.object(value);
+  return { used: read.whole(used) ?? counted, limit: read.whole(limit) ?? -1 };
+};
+
+export const isFull = ({ used, limit }: Quota): boolean => limit >= 0 && used >= limit;
