@@ -1,3 +1,4 @@
+import { nextTask } from "@/utils/nextTask";
 import { sha256 } from "@noble/hashes/sha2.js";
 import { bytesToHex } from "@noble/hashes/utils.js";
 
@@ -59,7 +60,7 @@ const piece = 64 * 1024;
 export const digestOf = async (bytes: Bytes): Promise<string> => {
   const hash = sha256.create();
   for (let offset = 0; offset < bytes.length; offset += piece) {
-    await new Promise((resume) => setTimeout(resume));
+    await nextTask();
     hash.update(bytes.subarray(offset, offset + piece));
   }
   return bytesToHex(hash.digest());

@@ -3,6 +3,7 @@ import { Ks, KsCard, KsCheckbox, KsFieldRow, KsNumberField, KsSelect, KsTextFiel
 import type { Load } from "@/core/data/Load";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
+import { toggled } from "@/utils/toggled";
 import { Loaded } from "@/widgets/page/Loaded";
 import { SectionCard } from "@/widgets/cards/SectionCard";
 import { useDrivers } from "../drivers/DriverApi";
@@ -69,8 +70,6 @@ const Picker = ({ list, value, ...field }: Picking) => {
 export const PlanCards = ({ settings, change }: SettingsForm) => {
   const [allDrivers, allRoutes, allAreas] = [useDrivers(), usePlans(routes), usePlans(areas)];
   const { driverId, activeRouteId, geofenceIds } = settings;
-  const choose = (id: string, on: boolean) =>
-    change({ geofenceIds: on ? [...geofenceIds, id] : geofenceIds.filter((other) => other !== id) });
   return (
     <>
       <KsCard gap={12}>
@@ -97,7 +96,7 @@ export const PlanCards = ({ settings, change }: SettingsForm) => {
                     key={id}
                     label={name}
                     checked={geofenceIds.includes(id)}
-                    onChange={(on) => choose(id, on)}
+                    onChange={() => change({ geofenceIds: toggled(geofenceIds, id) })}
                   />
                 ))}
               </div>
