@@ -24,6 +24,10 @@ export const whole = (value: unknown): number | undefined => {
   return number === undefined ? undefined : Math.trunc(number) || 0;
 };
 
+/** The same, also from a text of digits. */
+export const integer = (value: unknown): number | undefined =>
+  whole(typeof value === "string" && /^\s*[+-]?\d+\s*$/.test(value) ? Number(value) : value);
+
 // `Number` alone would take "", " " and "0x1F" for numbers.
 const written = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i;
 
@@ -122,8 +126,11 @@ export const identifiedIn = <T>(
 /** A value that may come as its JSON text. */
 export const json = (value: unknown): unknown => (typeof value === "string" ? readJson(value) : value);
 
-/** The ids in a list, or in its JSON text. None where nothing is stored, and undefined for what can't be read. */
-export const ids = (value: unknown): string[] | undefined => {
+/**
+ * The ids, codes or names in a list, or in its JSON text. None where nothing is stored, and undefined for what can't be
+ * read.
+ */
+export const asTexts = (value: unknown): string[] | undefined => {
   const stored = json(value || []);
-  return Array.isArray(stored) ? stored.flatMap((id) => asText(id) ?? []) : undefined;
+  return Array.isArray(stored) ? stored.flatMap((one) => asText(one) ?? []) : undefined;
 };

@@ -1,5 +1,5 @@
 import { isObject } from "@kestrin/client";
-import { readJson } from "@/utils/readJson";
+import * as read from "@/utils/read";
 
 const counts = ["output_num", "input_num", "sensor_num", "adc_num", "dac_num", "addon_num"] as const;
 const abilities = [
@@ -33,33 +33,30 @@ export type DeviceCapabilities = { readonly [Count in (typeof counts)[number]]?:
   readonly [Ability in (typeof abilities)[number]]?: boolean;
 } & { readonly firmware?: string; readonly serial?: string; readonly io_map: IoMap };
 
-const readCount = (value: unknown) => {
-  if (typeof value === "number") return Math.trunc(value);
-  return typeof value === "string" && /^\s*[+-]?\d+\s*$/.test(value) ? Number(value) : undefined;
-};
-
 const readAbility = (value: unknown) =>
   value === undefined || value === null
     ? undefined
     : value === true || (typeof value === "number" && value > 0);
 
-const readText = (value: unknown) => (typeof value === "string" ? value.trim() : "") || undefined;
-
 const readIoMap = (value: unknown) => {
   const { out_rpc, out_base, out_key } = isObject(value) ? value : {};
   return {
     /** The command that sets an output. */
-    out_rpc: readText(out_rpc) ?? "setOutput",
+    out_rpc: read.trimmed(out_rpc) ?? "setOutput",
     /** The device's own number of channel 1. */
-    out_base: typeof out_base === "number" ? Math.trunc(out_base) : 1,
+    out_base: read.whole(out_base) ?? 1,
     /** Before the channel's number in the key that reports it. */
-    out_key: readText(out_key) ?? "do",
+    out_key: read.trimmed(out_key) ?? "do",
   };
 };
 
-const known = (names: readonly string[], read: (value: unknown) => unknown, info: Record<string, unknown>) =>
+const known = (
+  names: readonly string[],
+  reader: (value: unknown) => unknown,
+  info: Record<string, unknown>,
+) =>
   Object.fromEntries(
-    names.map((name) => [name, read(info[name])]).filter(([, value]) => value !== undefined),
+    names.map((name) => [name, reader(info[name])]).filter(([, value]) => value !== undefined),
   );
 
 /** @public */
@@ -69,12 +66,12 @@ export const DeviceCapabilities = {
 
   /** From an object or the text of one; undefined when it is neither. */
   tryParse(this: void, value: unknown): DeviceCapabilities | undefined {
-    const info = typeof value === "string" ? readJson(value) : value;
+    const info = read.json(value);
     if (!isObject(info)) return undefined;
     return {
-      ...known(counts, readCount, info),
+      ...known(counts, read.integer, info),
       ...known(abilities, readAbility, info),
-      ...known(["firmware", "serial"], readText, info),
+      ...known(["firmware", "serial"], read.trimmed, info),
       io_map: readIoMap(info["io_map"]),
     };
   },

@@ -23,10 +23,8 @@ export interface SceneAction {
   readonly stored?: JsonObject;
 }
 
-export const asInt = (value: unknown) => {
-  if (typeof value === "number") return Math.round(value);
-  return typeof value === "string" && /^\s*[+-]?\d+\s*$/.test(value) ? Number(value) : undefined;
-};
+export const asInt = (value: unknown) =>
+  typeof value === "number" ? Math.round(value) : read.integer(value);
 
 const asBool = (value: unknown) => value === true || value === 1 || value === "1" || value === "true";
 

@@ -22,7 +22,7 @@ export const SecurityApi = {
   /** New ones, in place of all earlier ones. */
   async backupCodes(backend: KestrinBackend) {
     const reply = read.object(await backend.post(`${twoFactor}/backup-codes`, {}));
-    return read.list(reply["codes"]).flatMap((code) => read.asText(code) ?? []);
+    return read.asTexts(reply["codes"]) ?? [];
   },
 
   turnOff: (backend: KestrinBackend) => backend.delete(twoFactor),

@@ -1,5 +1,5 @@
 import * as read from "@/utils/read";
-import { anyText, integer } from "./fields";
+import { anyText } from "./fields";
 
 /** What a value is called, and its colour. */
 export interface AppState {
@@ -65,7 +65,7 @@ export const AppBinding = {
       key: readingKey(deviceId, channel),
       source: json["source"] === "attribute" ? "attribute" : "timeseries",
       rpc: read.text(json["rpc"]),
-      index: integer(json["index"]),
+      index: read.integer(json["index"]),
       valueType: read.text(json["valueType"]),
       truthy: wordsIn(json["truthy"]),
       onValue: json["onValue"] ?? undefined,

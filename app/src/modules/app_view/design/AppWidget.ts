@@ -2,7 +2,7 @@ import { isObject, type JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import type { AppBox } from "../layout/AppBox";
 import { AppBinding } from "./AppBinding";
-import { anyText, integer } from "./fields";
+import { anyText } from "./fields";
 
 export type AppUnits = "metric" | "imperial";
 
@@ -30,10 +30,10 @@ export interface AppWidget extends AppBox {
 }
 
 const readBox = ({ x, y, w, h }: JsonObject): AppBox => ({
-  x: integer(x) ?? 0,
-  y: integer(y) ?? 0,
-  w: integer(w) ?? 1,
-  h: integer(h) ?? 1,
+  x: read.integer(x) ?? 0,
+  y: read.integer(y) ?? 0,
+  w: read.integer(w) ?? 1,
+  h: read.integer(h) ?? 1,
 });
 
 export const AppWidget = {
@@ -44,7 +44,7 @@ export const AppWidget = {
       type: anyText(json["type"]) ?? "",
       ...readBox(json),
       m: isObject(json["m"]) ? readBox(json["m"]) : undefined,
-      z: integer(json["z"]) ?? 0,
+      z: read.integer(json["z"]) ?? 0,
       bind: AppBinding.fromJson(json["bind"]),
       style: { label: anyText(label), color: read.text(color), icon: read.text(icon) },
       opts: read.object(json["opts"]),

@@ -10,7 +10,3 @@ export const aboveZero = (value: unknown): number | undefined => {
   const number = read.decimal(value);
   return number !== undefined && number > 0 ? number : undefined;
 };
-
-/** A number without its fraction, or a text that is a whole number. */
-export const integer = (value: unknown): number | undefined =>
-  read.whole(typeof value === "string" && /^\s*[+-]?\d+\s*$/.test(value) ? Number(value) : value);

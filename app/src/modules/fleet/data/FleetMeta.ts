@@ -58,10 +58,6 @@ const readRoute = (json: JsonObject): FleetRoute | undefined => {
   return drawing && { ...drawing, corridorM: read.decimal(json["corridorM"]) ?? 150 };
 };
 
-/** The `geofenceIds` of a vehicle's settings, which are JSON text. */
-export const readAreaIds = (value: unknown): string[] =>
-  read.list(read.json(value)).flatMap((id) => read.asText(id) ?? []);
-
 /** Most of the fleet's lists come under the name that their address ends in. */
 export const fetchList = async (backend: Backend, name: string, query: Query = {}) =>
   read.objectsIn(await backend.get(withQuery(`/api/fleet/${name}`, query)), name);
@@ -80,7 +76,7 @@ export async function fetchFleetMeta(backend: Backend): Promise<ReadonlyMap<stri
   ]);
   return new Map(
     vehicles.map((json) => {
-      const areaIds = readAreaIds(json["geofenceIds"]);
+      const areaIds = read.asTexts(json["geofenceIds"]) ?? [];
       const route = routes.find(({ id }) => id === read.asText(json["activeRouteId"]));
       return [
         read.asText(json["deviceId"]) ?? "",

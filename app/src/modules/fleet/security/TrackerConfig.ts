@@ -20,12 +20,9 @@ const defaults = {
 
 export type TrackerConfig = Readonly<typeof defaults>;
 
-const wholeOf = (value: unknown) =>
-  typeof value === "string" && /^\s*[+-]?\d+\s*$/.test(value) ? Number(value) : read.whole(value);
-
 export const readTrackerSection = (json: JsonObject) => ({
   config: Object.fromEntries(
-    Object.entries(defaults).map(([key, usual]) => [key, wholeOf(json[key]) ?? usual]),
+    Object.entries(defaults).map(([key, usual]) => [key, read.integer(json[key]) ?? usual]),
   ) as TrackerConfig,
   sleeping: json["sleeping"] === true,
   armed: json["armed"] === true,

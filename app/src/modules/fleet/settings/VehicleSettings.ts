@@ -3,7 +3,6 @@ import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { isGone, when } from "@/utils/services/failure/failureOf";
-import { readAreaIds } from "../data/FleetMeta";
 
 export type VehicleSettings = ReturnType<typeof readSettings>;
 
@@ -16,7 +15,7 @@ export function readSettings(json: JsonObject) {
     type: kept("type"),
     driverId: kept("driverId"),
     activeRouteId: kept("activeRouteId"),
-    geofenceIds: [...new Set(readAreaIds(json["geofenceIds"]))],
+    geofenceIds: [...new Set(read.asTexts(json["geofenceIds"]))],
     fuelPricePerL: read.numeric(json["fuelPricePerL"]),
     fuelConsumptionKmPerL: read.numeric(json["fuelConsumptionKmPerL"]),
     overspeedKph: read.whole(json["overspeedKph"]) ?? 80,

@@ -10,15 +10,11 @@ export interface Layout {
 
 export const layoutKeys = { order: "ks_home_layout", wide: "ks_home_wide" } as const;
 
-const storedTexts = (stored: string | undefined) => {
-  const json = read.json(stored);
-  return Array.isArray(json) ? json.flatMap((item) => read.asText(item) ?? []) : undefined;
-};
-
 /** Older apps stored bare device ids. */
 export const readLayout = (order: string | undefined, wide: string | undefined): Layout => {
-  const keys = storedTexts(order)?.map((key) => (key.includes(":") ? key : `device:${key}`));
-  return { order: keys && [...new Set(keys)], wide: storedTexts(wide) ?? [] };
+  const stored = order ? read.asTexts(order) : undefined;
+  const keys = stored?.map((key) => (key.includes(":") ? key : `device:${key}`));
+  return { order: keys && [...new Set(keys)], wide: read.asTexts(wide) ?? [] };
 };
 
 /** Each tile asks its device. The others are a tap away in the sheet. */

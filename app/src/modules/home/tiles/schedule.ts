@@ -10,8 +10,6 @@ type Timed = Pick<Automation, "kind" | "enabled" | "trigger" | "tz">;
 
 const aDay = 86_400_000;
 
-const wholeOrZero = (text = "") => (/^\s*[+-]?\d+\s*$/.test(text) ? Number(text) : 0);
-
 /** When it runs from one moment up to another. Only timers and schedules have a time. */
 export const runsBetween = ({ kind, enabled, trigger, tz }: Timed, from: number, to: number): number[] => {
   const isWithin = (at: number) => from <= at && at < to;
@@ -23,7 +21,7 @@ export const runsBetween = ({ kind, enabled, trigger, tz }: Timed, from: number,
     );
   if (kind !== "schedule") return [];
   const weekdays = daysOf(trigger);
-  const [hour, minute] = (read.asText(trigger["time"]) ?? "").split(":").map(wholeOrZero);
+  const [hour, minute] = (read.asText(trigger["time"]) ?? "").split(":").map(read.integer);
   // By the clocks of its own zone, on which each day has 24 hours.
   const first = Math.floor(clockAt(from, tz) / aDay) - 1;
   return Array.from({ length: Math.ceil((to - from) / aDay) + 3 }, (_, later) => (first + later) * aDay)

@@ -49,8 +49,6 @@ export const SecPlace = {
 
 const nameOf = ({ name }: JsonObject) => read.text(name) ?? "";
 
-export const readNames = (list: unknown) => read.list(list).flatMap((entry) => read.asText(entry) ?? []);
-
 /** Every controller reports more often. */
 const reportsWithin = 3_600_000;
 
@@ -99,7 +97,7 @@ export const readPlace = (json: JsonObject): SecPlace | undefined => {
     entryUntil: read.time(security["entryUntil"]),
     sirenOff: security["sirenOff"] === true,
     cause: isObject(security["cause"]) ? nameOf(security["cause"]) : undefined,
-    bypass: readNames(security["bypass"]),
+    bypass: read.asTexts(security["bypass"]) ?? [],
     sensors: read.records(json["sensors"], readSensor),
     sirens: read.records(json["sirens"], nameOf),
     events: read.records(json["events"], readEvent),

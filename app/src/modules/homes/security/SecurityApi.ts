@@ -2,7 +2,7 @@ import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { failureOf } from "@/utils/services/failure/failureOf";
-import { readNames, readPlace, type Mode } from "./SecPlace";
+import { readPlace, type Mode } from "./SecPlace";
 
 /** The backend will not arm: sensors are open, or the alarm is sounding or counting down. */
 export class ArmRefused extends Error {
@@ -21,7 +21,7 @@ export class ArmRefused extends Error {
 const asRefusal = (failure: unknown): never => {
   const { status, reply } = failureOf(failure);
   const { error, details } = read.object(status === 409 && reply);
-  if (error === "sensors_open") throw new ArmRefused(readNames(read.object(details)["open"]), false);
+  if (error === "sensors_open") throw new ArmRefused(read.asTexts(read.object(details)["open"]) ?? [], false);
   throw error === "alarm_active" ? new ArmRefused([], true) : failure;
 };
 

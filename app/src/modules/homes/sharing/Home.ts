@@ -60,7 +60,7 @@ const readAnyHome = ({ id, name, icon }: JsonObject) => ({
 
 export const readHome = (json: JsonObject): Home => ({
   ...readAnyHome(json),
-  deviceIds: read.ids(json["deviceIds"]),
+  deviceIds: read.asTexts(json["deviceIds"]),
   members: strictly.objects(json["members"]).map(({ id, email, role, status, inviteCode, expiresAt }) => ({
     id: written(id),
     email: written(email),

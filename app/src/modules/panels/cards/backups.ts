@@ -15,8 +15,7 @@ export const usuallyKept = 7;
 const moment = (seconds: unknown) => read.time(integer(seconds) * 1000) ?? 0;
 
 /** Where a backup went: "panel", "cloud" or the name of a USB drive. */
-export const copiesOf = (backup: unknown): string[] =>
-  read.list(members(backup)["copies"]).flatMap((copy) => read.asText(copy) ?? []);
+export const copiesOf = (backup: unknown): string[] => read.asTexts(members(backup)["copies"]) ?? [];
 
 export const panelBackupStateFrom = (reply: unknown) => {
   const json = members(reply);

@@ -8,8 +8,7 @@ export const members = (value: unknown): JsonObject => read.object(read.json(val
 export const text = (value: unknown): string => read.asText(value) ?? "";
 
 /** The whole part of a number, or a text of digits; else 0. */
-export const integer = (value: unknown): number =>
-  read.whole(typeof value === "string" && /^\s*[+-]?\d+\s*$/.test(value) ? Number(value) : value) ?? 0;
+export const integer = (value: unknown): number => read.integer(value) ?? 0;
 
 /** The picture in a reply's `image`, which comes as bare base64 or as a data URL. */
 export const screenshotBytes = (reply: unknown): Uint8Array<ArrayBuffer> | undefined => {

@@ -47,12 +47,10 @@ export interface TestResult {
 
 export const ownZone = () => phoneTimeZone() ?? "Asia/Kolkata";
 
-const ids = (value: unknown) => read.list(value).flatMap((id) => read.asText(id) ?? []);
-
 const readDelivery = (reply: unknown): Delivery => {
   const json = read.objectOrFail(reply);
   const muted = Object.entries(read.object(json["muted"]))
-    .map(([category, channels]) => [category, ids(channels)] as const)
+    .map(([category, channels]) => [category, read.asTexts(channels) ?? []] as const)
     .filter(([, channels]) => channels.length > 0);
   return {
     channels: read.records(read.listIn(json, "channels"), (one) =>
@@ -60,7 +58,9 @@ const readDelivery = (reply: unknown): Delivery => {
     ),
     categories: read.records(read.listIn(json, "categories"), (one) => {
       const id = read.asText(one["id"]);
-      return id ? { id, label: read.text(one["label"]) ?? id, locked: ids(one["locked"]) } : undefined;
+      return id
+        ? { id, label: read.text(one["label"]) ?? id, locked: read.asTexts(one["locked"]) ?? [] }
+        : undefined;
     }),
     choices: {
       muted: Object.fromEntries(muted),

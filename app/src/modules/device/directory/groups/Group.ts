@@ -18,7 +18,7 @@ export const Group = {
   fromJson(this: void, json: JsonObject): Group | undefined {
     const id = read.asText(json["id"]);
     if (id === undefined) return undefined;
-    const deviceIds = read.ids(json["deviceIds"]);
+    const deviceIds = read.asTexts(json["deviceIds"]);
     return {
       id,
       name: read.asText(json["name"]) ?? "Group",
