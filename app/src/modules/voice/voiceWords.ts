@@ -1,3 +1,5 @@
+import { searchable } from "@/utils/searchable";
+
 // A word that ends in "*" is a stem: it stands for every word that begins with it.
 // English, Hindi, Tamil, Telugu, Kannada, Malayalam.
 
@@ -51,7 +53,7 @@ const isIn = (list: readonly string[], token: string) =>
 /** Which of all things a phrase means: of "turn off all fans" the fans. Empty where it means everything. */
 export const kindIn = (words: string) => {
   const known = [offWords, onWords, allWords, sceneWords, requestWords, anyWords].flat();
-  return plainWords(words.toLowerCase().replace(politely, "$2"))
+  return plainWords(requestIn(words))
     .split(" ")
     .filter((word) => !isIn(known, word));
 };
@@ -60,7 +62,7 @@ export const kindIn = (words: string) => {
 export const isPlainRequest = (words: string, names: string) => {
   const named = plainWords(names).split(" ");
   const known = [offWords, onWords, allWords, sceneWords, requestWords].flat();
-  return plainWords(words.toLowerCase().replace(politely, "$2"))
+  return plainWords(requestIn(words))
     .split(" ")
     .every((word) => known.includes(word) || named.some((part) => part && word.startsWith(part)));
 };
@@ -100,6 +102,7 @@ const askingEnds = new RegExp(
 
 /** "Could you turn on the fan?" asks for it. */
 const politely = /\b(can|could|will|would) you\b([^?]*)\?*/;
+const requestIn = (words: string) => searchable(words).replace(politely, "$2");
 
 const timeWords = list(
   "tomorrow tonight today later after before until till o'clock pm daily timer schedule* remind*",
@@ -136,8 +139,7 @@ const inDigits = (word: string, at: number, words: readonly string[]) =>
     : word;
 
 export const plainWords = (text: string) =>
-  text
-    .toLowerCase()
+  searchable(text)
     .split(gap)
     .filter((word) => word && !["the", "please"].includes(word))
     .map(inDigits)
@@ -146,7 +148,7 @@ export const plainWords = (text: string) =>
 /** What a phrase asks for, told from its words alone. */
 export const VoiceIntent = {
   of(words: string) {
-    const phrase = words.toLowerCase().replace(politely, "$2");
+    const phrase = requestIn(words);
     const tokens = phrase.split(gap);
     const said = ` ${tokens.join(" ")} `;
     const has = (words: readonly string[]) => tokens.some((token) => isIn(words, token));

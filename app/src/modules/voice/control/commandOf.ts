@@ -1,4 +1,5 @@
 import type { Scene } from "@/modules/scenes/Scene";
+import { searchable } from "@/utils/searchable";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { isPlainRequest, kindIn, plainWords, VoiceIntent } from "../voiceWords";
 
@@ -31,8 +32,7 @@ const fillers = ["the", "and", "for"];
 
 /** How many words of a name the phrase holds. Shorter ones than three letters would be found everywhere. */
 const score = (name: string, phrase: string) =>
-  name
-    .toLowerCase()
+  searchable(name)
     .split(/\s+/)
     .filter((part) => part.length >= 3 && !fillers.includes(part) && phrase.includes(part)).length;
 
@@ -72,12 +72,12 @@ const isOfKind = ({ name }: DeviceLite, kind: readonly string[]) => {
 
 /** Undefined when the words name nothing. */
 export async function commandOf(words: string, catalog: Catalog): Promise<Command | undefined> {
-  const phrase = words.toLowerCase();
+  const phrase = searchable(words);
   const command = await namedIn(phrase, catalog);
   // "Do not disturb" is a scene, too, and "Morning light" no time.
   const { name = "", code = "" }: Partial<DeviceLite> =
     command?.kind === "scene" ? command.scene : command?.kind === "device" ? command.device : {};
-  const rest = phrase.replace(name.toLowerCase(), "");
+  const rest = phrase.replace(searchable(name), "");
   const { isNoCommand, isForLater } = VoiceIntent.of(rest);
   if (isNoCommand) return { kind: "none", isForLater };
   if (!command || command.kind === "all") return command;
