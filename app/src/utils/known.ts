@@ -38,6 +38,9 @@ export const knownOf = <T>(
 export const isRecent = (at: number | undefined, within = sensorsReportWithin, now?: number): boolean =>
   knownOf({ value: at, ts: at ?? 0 }, { within, now }).is === "live";
 
+/** The same of something that tells when it last reported, as often as sensors do. */
+export const isLive = ({ at }: { readonly at: number }): boolean => isRecent(at);
+
 /** What it said last, whether or not that still holds: for words that tell its age, and where a switch stands. */
 export const saidLast = <T>(known: Known<T>): T | undefined =>
   known.is === "old" ? known.last : liveOf(known);

@@ -13,6 +13,10 @@ export interface Rgb {
   readonly b: number;
 }
 
+/** A light's level from 0 to 255 in percent, and back. */
+export const percentOf = (level: number): number => Math.round((level * 100) / 255);
+export const levelOf = (percent: number): number => Math.round((percent * 255) / 100);
+
 export const rgbOf = ({ hue, saturation }: LightColor): Rgb => {
   const channel = (turn: number) => {
     const sixth = (turn + hue / 60) % 6;

@@ -15,6 +15,10 @@ export const trimmed = (value: unknown): string | undefined => text(text(value)?
 export const asText = (value: unknown): string | undefined =>
   typeof value === "number" || typeof value === "boolean" ? String(value) : text(value);
 
+/** Any value as it is written: what is no text, number or flag as its JSON, and nothing as the empty text. */
+export const spelled = (value: unknown): string =>
+  typeof value === "object" && value !== null ? JSON.stringify(value) : (asText(value) ?? "");
+
 export const decimal = (value: unknown): number | undefined =>
   typeof value === "number" && Number.isFinite(value) ? value : undefined;
 

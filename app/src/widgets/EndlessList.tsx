@@ -32,6 +32,9 @@ interface Props<T> {
 
 type KeyOf<T> = (item: T) => Key | undefined;
 
+/** The `keyOf` of a list that each key of a search changes: to fill rows anew is quicker than to make new ones. */
+export const byPlace = () => undefined;
+
 /** An item without a key is known by its place. */
 const keyAt = <T,>(items: readonly T[], index: number, keyOf: KeyOf<T>): Key => {
   const key = keyOf(items[index]!);

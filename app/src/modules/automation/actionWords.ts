@@ -21,21 +21,17 @@ export class AutoNames {
   }
 
   device(id: unknown) {
-    return this.devices.get(plainValue(id)) ?? this.unnamed;
+    return this.devices.get(read.spelled(id)) ?? this.unnamed;
   }
 
   home(id: unknown) {
-    return this.homes.get(plainValue(id)) ?? this.unnamed;
+    return this.homes.get(read.spelled(id)) ?? this.unnamed;
   }
 
   scene(id: unknown) {
-    return this.scenes.get(plainValue(id)) ?? this.unnamed;
+    return this.scenes.get(read.spelled(id)) ?? this.unnamed;
   }
 }
-
-/** Any value as it is written; nothing is the empty text. */
-export const plainValue = (value: unknown): string =>
-  typeof value === "object" && value !== null ? JSON.stringify(value) : (read.asText(value) ?? "");
 
 /** In the largest unit that says it exactly: 90 s, 2 min, 90 min, 2 h. */
 export const exactDuration = (duration: number): string => {
@@ -60,9 +56,9 @@ export const securityModeWords = (mode: string): string => {
 const commandWords = (action: JsonObject, device: string) => {
   const { index = 1, value } = read.object(action["params"]);
   const command = commandOf(action);
-  if (command === "dac") return S.auStepSetpoint(device, plainValue(value));
+  if (command === "dac") return S.auStepSetpoint(device, read.spelled(value));
   if (command === "siren") return S.auStepSiren(device);
-  const output = plainValue(index ?? 1);
+  const output = read.spelled(index ?? 1);
   return isOn(value) ? S.auStepOn(device, output) : S.auStepOff(device, output);
 };
 
@@ -75,16 +71,16 @@ export const actionWords = (
     case "device":
       return commandWords(action, names.device(action["deviceId"]));
     case "notify":
-      return S.auStepNotify(plainValue(action["title"]));
+      return S.auStepNotify(read.spelled(action["title"]));
     case "scene":
       return S.auStepScene(names.scene(action["sceneId"]));
     case "delay":
       return S.auStepWait(exactDuration(read.decimal(action["seconds"]) ?? 0));
     case "security": {
-      const [home, mode] = [names.home(action["homeId"]), plainValue(action["mode"])];
+      const [home, mode] = [names.home(action["homeId"]), read.spelled(action["mode"])];
       return mode === "off" ? S.auStepDisarm(home) : S.auStepArm(home, securityModeWords(mode));
     }
     default:
-      return plainValue(action["type"]);
+      return read.spelled(action["type"]);
   }
 };

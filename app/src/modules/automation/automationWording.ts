@@ -4,7 +4,6 @@ import { weekdayText } from "@/utils/days";
 import { dateText } from "@/utils/format";
 import * as read from "@/utils/read";
 import { foreignZone } from "@/utils/zones";
-import { plainValue } from "./actionWords";
 import { Automation } from "./Automation";
 
 /** @public The weekdays of a schedule, none for every day. Sunday is 0, and may be stored as 7. */
@@ -48,7 +47,7 @@ export const triggerSummary = ({
       return moment === undefined ? S.auTimer : S.auOnceAt(dateText(moment, "day", "time24"));
     }
     case "device":
-      return S.auWhen([trigger["key"], trigger["op"], trigger["value"]].map(plainValue).join(" ").trim());
+      return S.auWhen([trigger["key"], trigger["op"], trigger["value"]].map(read.spelled).join(" ").trim());
     case "sun":
       return trigger["event"] === "sunrise" ? S.auAtSunrise : S.auAtSunset;
     case "weather":

@@ -1,10 +1,11 @@
 import { KsFigure, KsFigures } from "@/config/themes";
 import { S } from "@/generated/S";
 import { fixed } from "@/utils/fixed";
+import { isLive } from "@/utils/known";
 import { meanOf } from "@/widgets/trends/fetchBuckets";
 import { airOf, type EnvThresholds } from "./comfort";
 import { comfortLook } from "./comfortLooks";
-import { isLive, type EnvKey, type Location } from "./Location";
+import type { EnvKey, Location } from "./Location";
 import { quantities } from "./quantities";
 
 /** Of all locations, whichever zone is chosen. */

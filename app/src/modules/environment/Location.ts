@@ -1,6 +1,6 @@
 import { timeSeriesKey, type OrvantaClient } from "@kestrin/client";
 import { byLowerCase } from "@/utils/byLowerCase";
-import { isRecent, sensorsReportWithin } from "@/utils/known";
+import { sensorsReportWithin } from "@/utils/known";
 import * as read from "@/utils/read";
 import { latestIn, type Latest } from "@/utils/services/brand/fetchLatest";
 import { among, everyRow, queryOf, toDevice } from "@/utils/services/brand/lookUps";
@@ -16,8 +16,6 @@ export interface Location {
   /** When it last reported any of them. */
   readonly at: number;
 }
-
-export const isLive = ({ at }: Location): boolean => isRecent(at);
 
 /** Each quantity has its own pace, but none rests for longer while its device reports others. */
 const longestPause = 6 * sensorsReportWithin;

@@ -4,6 +4,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { useReturns } from "@/core/data/useReturns";
 import { S } from "@/generated/S";
 import { fixed } from "@/utils/fixed";
+import { isLive } from "@/utils/known";
 import { CardHead } from "@/widgets/CardHead";
 import { Loaded } from "@/widgets/page/Loaded";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
@@ -13,7 +14,7 @@ import { TrendChart } from "@/widgets/trends/TrendChart";
 import { TrendsSection } from "@/widgets/trends/TrendsSection";
 import styles from "./environment.module.css";
 import { fetchTrends } from "./fetchTrends";
-import { isLive, type EnvKey, type Location } from "./Location";
+import type { EnvKey, Location } from "./Location";
 import { quantities } from "./quantities";
 import { serverNow } from "@/utils/serverTime";
 

@@ -2,12 +2,13 @@ import AddIcon from "~icons/material-symbols/add-rounded";
 import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
 import { Ks, KsButton, KsFilterChips, KsIconButton, KsNote, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
+import { isLive } from "@/utils/known";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { promptText } from "@/widgets/form/promptText";
 import { Loaded } from "@/widgets/page/Loaded";
 import { DevicesField } from "@/widgets/pick/DeviceField";
 import styles from "./environment.module.css";
-import { isLive, type Location } from "./Location";
+import type { Location } from "./Location";
 import { useZonesForm, type Apply } from "./useEnvSettings";
 
 interface Props {

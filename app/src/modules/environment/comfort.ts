@@ -1,6 +1,7 @@
 import { isObject, type JsonObject } from "@kestrin/client";
+import { isLive } from "@/utils/known";
 import * as read from "@/utils/read";
-import { isLive, type Location } from "./Location";
+import type { Location } from "./Location";
 
 export interface Band {
   readonly min?: number | undefined;

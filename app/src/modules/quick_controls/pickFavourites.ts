@@ -4,8 +4,6 @@ import { mostFavourites, type FavouritesStore } from "@/utils/services/brand/Fav
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { pickDevices } from "@/widgets/pick/pickDevice";
 
-const detailOf = (device: DeviceLite) => DeviceLite.idIfDifferent(device) ?? device.type;
-
 export const pickFavourites = (favourites: FavouritesStore, devices: readonly DeviceLite[]) => {
   // Those of another site aren't on offer here, and nobody means them by "Clear".
   const offered = new Set(devices.map(({ id }) => id));
@@ -14,7 +12,7 @@ export const pickFavourites = (favourites: FavouritesStore, devices: readonly De
     title: S.qcPickTitle,
     emptyTitle: S.dvNoMatches,
     devices,
-    detailOf,
+    detailOf: DeviceLite.idOrType,
     chosen,
     most: mostFavourites,
     fullNote: S.qcAtMost,

@@ -12,6 +12,7 @@ import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { useDraft } from "@/widgets/form/useDraft";
 import { useIsOld } from "@/core/data/pageAge";
 import { KsPage } from "@/widgets/page/KsPage";
+import { reveal } from "@/widgets/page/reveal";
 import { DeviceField } from "@/widgets/pick/DeviceField";
 import styles from "./SchedulerPage.module.css";
 import { newCommand, sendCommand, type Command, type Outcome } from "./sendCommand";
@@ -22,8 +23,6 @@ export const SchedulerPage = () => (
     {(devices) => <Console devices={devices} />}
   </KsPage>
 );
-
-const reveal = (element: HTMLElement | null) => element?.scrollIntoView({ block: "nearest" });
 
 interface Typed extends Command {
   readonly deviceId: string | undefined;

@@ -5,7 +5,8 @@ import DropIcon from "~icons/material-symbols/water-drop-rounded";
 import HighIcon from "~icons/material-symbols/water-rounded";
 import WavesIcon from "~icons/material-symbols/waves-rounded";
 import { Ks } from "@/config/themes";
-import { isLive, type Fill } from "./live/Readings";
+import { isLive } from "@/utils/known";
+import type { Fill } from "./live/Readings";
 import type { Tank } from "./sensors/Sensor";
 
 const { danger, warning } = Ks.palette;

@@ -14,7 +14,7 @@ import { KsEmptyState, KsSearchField, KsSheet } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { S } from "@/generated/S";
 import { searchable } from "@/utils/searchable";
-import { EndlessList } from "../EndlessList";
+import { byPlace, EndlessList } from "../EndlessList";
 import { Loaded } from "../page/Loaded";
 import { MorePages } from "../page/MorePages";
 import { scrollerOf } from "../scroller";
@@ -34,9 +34,6 @@ interface Props<T extends Choice> {
 
 /** So many are taken in at a glance, and need no search. */
 const few = 8;
-
-/** Rows have no state, and filling them anew at each key is quicker than making new ones. */
-const byPlace = () => undefined;
 
 const ownDetail = ({ detail }: Choice) => detail;
 

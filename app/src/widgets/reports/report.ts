@@ -63,7 +63,7 @@ export const cellText = (row: JsonObject, { key, format }: ReportColumn): string
   const value = row[key];
   if (value === undefined || value === null || value === "") return "—";
   if (format) return format(value);
-  return typeof value === "string" ? value : JSON.stringify(value);
+  return read.spelled(value);
 };
 
 export const reportFileName = (title: string, { start, end }: ReportRange): string =>

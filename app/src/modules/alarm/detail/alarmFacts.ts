@@ -11,13 +11,10 @@ export interface Reading {
 /** What rules and people put there. In the details of any other alarm these words may mean anything. */
 const ownKeys = new Set("source ruleId rule condition key value threshold raisedBy by byId note".split(" "));
 
-const valueText = (value: unknown) =>
-  typeof value === "object" && value !== null ? JSON.stringify(value) : read.asText(value);
-
 /** What can be made of an alarm's free-form details. */
 export const alarmFacts = (details: unknown) => {
   const json = read.object(details);
-  const text = (key: string) => valueText(json[key]);
+  const text = (key: string) => read.spelled(json[key]) || undefined;
   const byRule = json["source"] === "kestrin-rule";
   const byHand = json["raisedBy"] === "hand";
   const reading = { key: text("key"), value: text("value"), limit: text("threshold") };

@@ -1,7 +1,7 @@
 import { isObject, type JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
-import { AutoNames, plainValue } from "../actionWords";
+import { AutoNames } from "../actionWords";
 import { Automation } from "../Automation";
 
 /** What the backend made of a sentence. */
@@ -22,9 +22,9 @@ export interface DraftReply {
 export const stepsOf = (draft: JsonObject) => read.objects(read.object(draft["flow"])["steps"]);
 
 const namesIn = (value: unknown) =>
-  new Map(Object.entries(read.object(value)).map(([id, name]) => [id, plainValue(name)]));
+  new Map(Object.entries(read.object(value)).map(([id, name]) => [id, read.spelled(name)]));
 
-const lines = (value: unknown) => read.list(value).map(plainValue);
+const lines = (value: unknown) => read.list(value).map(read.spelled);
 
 export async function fetchDraft(
   backend: Pick<KestrinBackend, "post">,

@@ -2,7 +2,6 @@ import type { JsonObject } from "@kestrin/client";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { setCall } from "@/modules/device/setCommand";
 import * as read from "@/utils/read";
-import { plainValue } from "../actionWords";
 import { commandOf, isOn } from "../Automation";
 
 export const actionKinds = ["output", "dac", "flag", "siren", "delay", "notify", "scene"] as const;
@@ -40,7 +39,7 @@ export type EditorAction = ShownAction | { readonly kind: "kept"; readonly store
 
 const readCommand = (action: JsonObject): Doing => {
   const params = read.object(action["params"]);
-  const deviceId = plainValue(action["deviceId"]);
+  const deviceId = read.spelled(action["deviceId"]);
   const index = read.whole(params["index"]) ?? 1;
   const kind = commandOf(action);
   if (kind === "dac") return { kind, deviceId, index, value: read.whole(params["value"]) ?? 0 };
@@ -58,9 +57,14 @@ export const readAction = (stored: unknown): EditorAction => {
     case "delay":
       return { kind: "delay", stored, seconds: read.whole(action["seconds"]) ?? 10 };
     case "notify":
-      return { kind: "notify", stored, title: plainValue(action["title"]), body: plainValue(action["body"]) };
+      return {
+        kind: "notify",
+        stored,
+        title: read.spelled(action["title"]),
+        body: read.spelled(action["body"]),
+      };
     case "scene":
-      return { kind: "scene", stored, sceneId: plainValue(action["sceneId"]) };
+      return { kind: "scene", stored, sceneId: read.spelled(action["sceneId"]) };
     default:
       return { kind: "kept", stored };
   }

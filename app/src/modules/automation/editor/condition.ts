@@ -1,6 +1,5 @@
 import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
-import { plainValue } from "../actionWords";
 import { numberOrText, partsOfTime, timeText } from "./typed";
 import { withChanges } from "./withChanges";
 
@@ -35,7 +34,7 @@ export const newDeviceState = (deviceId = ""): DeviceState => ({
 });
 
 const parseHm = (stored: unknown, fallback: string) => {
-  const [hour, minute] = partsOfTime(plainValue(stored));
+  const [hour, minute] = partsOfTime(read.spelled(stored));
   return hour === undefined || minute === undefined ? fallback : timeText(hour, minute);
 };
 
@@ -47,10 +46,10 @@ export const readCondition = (stored: unknown): EditorCondition => {
   return {
     type,
     stored,
-    deviceId: plainValue(deviceId),
-    key: plainValue(key),
-    op: plainValue(op) || "==",
-    value: plainValue(value),
+    deviceId: read.spelled(deviceId),
+    key: read.spelled(key),
+    op: read.spelled(op) || "==",
+    value: read.spelled(value),
   };
 };
 

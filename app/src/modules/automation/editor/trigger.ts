@@ -1,7 +1,6 @@
 import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { typedPlace } from "@/utils/typedNumber";
-import { plainValue } from "../actionWords";
 import type { Automation } from "../Automation";
 import { daysOf } from "../automationWording";
 import { numberOrText, partsOfTime, timeText } from "./typed";
@@ -59,7 +58,7 @@ const readTime = (stored: unknown) => {
 export const readTrigger = ({ kind, trigger, cooldownSec }: Automation): EditorTrigger => {
   // Read twice, it must be the same: else somebody would seem to have changed it.
   const usual = { ...newTrigger(), kind, fireAt: 0 };
-  const text = (key: string, otherwise = "") => plainValue(trigger[key]) || otherwise;
+  const text = (key: string, otherwise = "") => read.spelled(trigger[key]) || otherwise;
   const place = { lat: text("lat"), lng: text("lng") };
   const comparison = { op: text("op", usual.op), value: text("value"), cooldownSec };
   switch (kind) {

@@ -2,7 +2,8 @@ import type { JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
 import { dayOf } from "@/utils/days";
 import { dateText } from "@/utils/format";
-import { plainValue, roughDuration, securityModeWords, type AutoNames } from "../actionWords";
+import * as read from "@/utils/read";
+import { roughDuration, securityModeWords, type AutoNames } from "../actionWords";
 import { AutomationRun } from "./AutomationRun";
 
 export type RunNames = Pick<AutoNames, "devices" | "device" | "home" | "scene">;
@@ -46,16 +47,16 @@ export const runInputWords = (input: JsonObject | undefined, names: RunNames): s
     case "schedule":
       return S.rhOnSchedule;
     case "reading": {
-      const device = names.devices.get(plainValue(deviceId));
-      const reading = S.rhReading(plainValue(key), plainValue(value));
+      const device = names.devices.get(read.spelled(deviceId));
+      const reading = S.rhReading(read.spelled(key), read.spelled(value));
       return device === undefined ? reading : `${device}: ${reading}`;
     }
     case "weather":
-      return S.rhWeather(plainValue(key), plainValue(value));
+      return S.rhWeather(read.spelled(key), read.spelled(value));
     case "location":
       return on === "leave" ? S.rhPhoneOut : S.rhPhoneIn;
     case "presence":
-      return presenceWords(event, plainValue(person));
+      return presenceWords(event, read.spelled(person));
     case "security":
       return securityWords(on, mode);
     default:

@@ -1,7 +1,7 @@
 import type { JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
-import { actionWords, exactDuration, plainValue, securityModeWords } from "../actionWords";
+import { actionWords, exactDuration, securityModeWords } from "../actionWords";
 import type { RunCheck, RunStep } from "./AutomationRun";
 import { noteWords, runInputWords, wordsFor, type RunNames } from "./runWording";
 
@@ -59,7 +59,7 @@ const seenWords = ({ type, saw, missing }: RunCheck) => {
     const people = read.list(saw).length;
     return people > 0 ? S.rhPeopleHome(people) : S.rhNobodyHome;
   }
-  return type === "security" ? securityModeWords(plainValue(saw)) : plainValue(saw);
+  return type === "security" ? securityModeWords(read.spelled(saw)) : read.spelled(saw);
 };
 
 /** What a condition looked at, and what it saw. */

@@ -7,7 +7,6 @@ import { deviceIdsIn } from "@/utils/deviceIdsIn";
 import { SceneApi } from "@/modules/scenes/SceneApi";
 import * as read from "@/utils/read";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
-import { plainValue } from "../actionWords";
 import type { RunNames } from "./runWording";
 
 interface Named {
@@ -20,14 +19,14 @@ const fetchHomes = async (backend: KestrinBackend): Promise<Named[]> => {
   const homes = await backend.get("/api/homes");
   return ["owned", "shared"]
     .flatMap((kind) => read.objectsIn(homes, kind))
-    .map(({ id, name }) => ({ id: plainValue(id), name: plainValue(name) }));
+    .map(({ id, name }) => ({ id: read.spelled(id), name: read.spelled(name) }));
 };
 
 /** "(removed)" is said only of what a good answer lacks. After a failure, a thing is called by its kind. */
 const useNamesOf = ({ data, error }: Pick<Load<readonly Named[]>, "data" | "error">, kind: string) => {
   const byId = useMemo(() => new Map(data?.map(({ id, name }) => [id, name])), [data]);
   const unnamed = error === undefined ? (data ? S.rhGone : "…") : kind;
-  return { byId, nameOf: (id: unknown) => byId.get(plainValue(id)) ?? unnamed };
+  return { byId, nameOf: (id: unknown) => byId.get(read.spelled(id)) ?? unnamed };
 };
 
 const none = { data: [], error: undefined };

@@ -16,12 +16,15 @@ interface Props {
   onChange: ((device: DeviceLite) => void) | undefined;
 }
 
-const detailOf = (device: DeviceLite) => DeviceLite.idIfDifferent(device) ?? device.type;
-
 export function DeviceSlot({ label, device, other, color, onChange }: Props) {
   const pick = async () => {
     const where = ({ id }: DeviceLite) => id !== other?.id;
-    const picked = await pickDevice({ title: label, chosen: device?.id, where, detailOf });
+    const picked = await pickDevice({
+      title: label,
+      chosen: device?.id,
+      where,
+      detailOf: DeviceLite.idOrType,
+    });
     if (picked) onChange?.(picked);
   };
   return (

@@ -1,6 +1,7 @@
 import { KsCard, KsSwitch, openLayer } from "@/config/themes";
 import { S } from "@/generated/S";
-import { percentOf, untold } from "../controlWording";
+import { percentOf } from "@/utils/lightColor";
+import { untold } from "../controlWording";
 import { Bulb } from "./Bulb";
 import { ColorSheet } from "./ColorSheet";
 import { switched, type Named } from "./LightApi";

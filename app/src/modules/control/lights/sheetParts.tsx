@@ -1,8 +1,7 @@
 import type { CSSProperties, ReactNode } from "react";
 import { KsSlider, type Icon } from "@/config/themes";
 import { S } from "@/generated/S";
-import { cssColorOf, type LightColor } from "@/utils/lightColor";
-import { levelOf, percentOf } from "../controlWording";
+import { cssColorOf, levelOf, percentOf, type LightColor } from "@/utils/lightColor";
 import styles from "./lights.module.css";
 
 interface PartProps {

@@ -17,6 +17,7 @@ import type { Viewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { shareText } from "@/platform/files/shareText";
 import { navigateTo } from "@/utils/appRouter";
+import { withPoint } from "@/utils/fixed";
 import { pathTo, type Pattern } from "@/utils/paths";
 import { serverNow } from "@/utils/serverTime";
 import type { LatLng } from "@/widgets/map/geo";
@@ -42,10 +43,8 @@ type VehiclePage = Pattern extends infer One
 export const openVehiclePage = (id: string, page: VehiclePage) =>
   navigateTo(pathTo(`/fleet/vehicle/:id/${page}`, { id }));
 
-const degrees = (value: number) => (Number.isInteger(value) ? value.toFixed(1) : String(value));
-
 export const mapsLink = ({ lat, lng }: LatLng) =>
-  `${settings.webMapUrl}${settings.webMapUrl.includes("?") ? "&" : "?"}q=${degrees(lat)},${degrees(lng)}`;
+  `${settings.webMapUrl}${settings.webMapUrl.includes("?") ? "&" : "?"}q=${withPoint(lat)},${withPoint(lng)}`;
 
 async function shareLocation(vehicle: PlacedVehicle) {
   const { name, position, hasFix } = vehicle;

@@ -1,4 +1,5 @@
 import { S } from "@/generated/S";
+import { percentOf } from "@/utils/lightColor";
 import { round } from "@/utils/round";
 import { textFamily } from "@/utils/locale/textFamily";
 import { hubOn, isOn, switchesOf } from "./channels";
@@ -28,7 +29,7 @@ export const statusOf = (device: HubDevice, live: HubLive | undefined, isOld = f
   if (device.kind === "wled") {
     if (!live.wled?.on) return S.phLocalOff;
     const { brightness, effectName } = live.wled;
-    const percent = `${round((brightness * 100) / 255)}%`;
+    const percent = `${percentOf(brightness)}%`;
     return effectName && effectName !== "Solid" ? `${percent} · ${effectName}` : percent;
   }
   const switches = switchesOf(live);

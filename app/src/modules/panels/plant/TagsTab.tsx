@@ -4,7 +4,7 @@ import { Ks, KsCard, KsChoiceChips, KsSearchField, useGridColumns } from "@/conf
 import { S } from "@/generated/S";
 import { memo } from "@/utils/locale/memo";
 import { searchable } from "@/utils/searchable";
-import { EndlessList } from "@/widgets/EndlessList";
+import { byPlace, EndlessList } from "@/widgets/EndlessList";
 import styles from "./plant.module.css";
 import type { PlantAlarm, PlantTag, TagValue } from "./plantRecords";
 import { groupOf, worstAlarms } from "./plantRules";
@@ -12,9 +12,6 @@ import { WithReason } from "./PlantSummary";
 import { showValue, tagDetail } from "./plantWording";
 
 const mostRows = 400;
-
-/** Rows have no state, and filling them anew at each key is quicker than making new ones. */
-const byPlace = () => undefined;
 
 interface Props {
   tags: readonly PlantTag[];

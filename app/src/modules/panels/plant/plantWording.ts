@@ -1,7 +1,9 @@
 import { S } from "@/generated/S";
+import { withPoint } from "@/utils/fixed";
 import { dateText, numberText } from "@/utils/format";
 import { localeTag } from "@/utils/locale/locale";
 import { textFamily } from "@/utils/locale/textFamily";
+import * as read from "@/utils/read";
 import { clamp } from "@/utils/round";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { PanelError } from "../rpc/panelRpc";
@@ -28,13 +30,11 @@ export const showValue = (value: unknown, tag?: PlantTag): string => {
   if (typeof value === "number")
     return numberText(value, sensible(tag?.decimals ?? (Number.isInteger(value) ? 0 : 2)));
   if (value == null) return "—";
-  return typeof value === "string" ? value : JSON.stringify(value);
+  return read.spelled(value);
 };
 
-const withDecimal = (value: number) => (Number.isInteger(value) ? value.toFixed(1) : String(value));
-
 export const tagDetail = ({ id, low, high }: PlantTag): string =>
-  low === undefined || high === undefined ? id : `${id}  ·  ${withDecimal(low)} – ${withDecimal(high)}`;
+  low === undefined || high === undefined ? id : `${id}  ·  ${withPoint(low)} – ${withPoint(high)}`;
 
 const megabyte = 1_048_576;
 

@@ -4,7 +4,7 @@ import EffectIcon from "~icons/material-symbols/auto-awesome-outline-rounded";
 import PaletteIcon from "~icons/material-symbols/palette-outline";
 import { KsButton, KsChip, KsChoiceChips, KsLine, KsSlider, KsSwitchTile, type Icon } from "@/config/themes";
 import { S } from "@/generated/S";
-import { round } from "@/utils/round";
+import { percentOf } from "@/utils/lightColor";
 import { pickOne } from "@/widgets/pick/PickSheet";
 import sheet from "../home/sheets.module.css";
 import { presetName, type WledCommands } from "./useWled";
@@ -31,8 +31,6 @@ export const Part = ({ title, children }: { title: string; children: ReactNode }
     {children}
   </div>
 );
-
-const percentOf = (level: number) => round((level * 100) / 255);
 
 /** The light counts to 255; people read percent. Without a way to set it, it only shows. */
 export const Level = (props: ComponentProps<typeof KsSlider>) => (

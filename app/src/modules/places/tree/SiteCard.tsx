@@ -1,6 +1,6 @@
 import { startTransition, useEffect, useLayoutEffect, useRef, useState, type ReactNode } from "react";
 import { KsCard, KsIconChip } from "@/config/themes";
-import { EndlessList } from "@/widgets/EndlessList";
+import { byPlace, EndlessList } from "@/widgets/EndlessList";
 import { typeIcon } from "./placeLooks";
 import { Branch, PlaceRow, type RowContext } from "./PlaceRow";
 import type { SiteTree } from "./siteTree";
@@ -12,9 +12,6 @@ interface Props extends Omit<RowContext, "site"> {
 }
 
 const rowHeight = 48;
-
-/** A key typed into the search then changes the words of the rows, which is quicker than making new ones. */
-const byPlace = () => undefined;
 
 const useIsTyping = (search: string) => {
   const [rested, setRested] = useState(search);

@@ -23,20 +23,17 @@ export interface Answer {
   readonly failed: boolean;
 }
 
-const textOf = (value: unknown) =>
-  typeof value === "string" ? value : value == null ? "" : JSON.stringify(value);
-
 const notice = (text: string): Answer => ({ text, actions: [], failed: true });
 
 function readAnswer(reply: unknown): Answer {
   if (!isObject(reply)) return notice(S.cmSomethingWrong);
   const actions = read.records(reply["executed"], ({ label, ok }) => ({
-    label: textOf(label),
+    label: read.spelled(label),
     ok: ok === true,
   }));
   const failed = actions.some(({ ok }) => !ok);
   return {
-    text: textOf(reply["reply"]).trim() || (failed ? S.cmSomethingWrong : S.aivDone),
+    text: read.spelled(reply["reply"]).trim() || (failed ? S.cmSomethingWrong : S.aivDone),
     actions: actions.filter(({ label }) => label !== ""),
     failed,
   };

@@ -1,9 +1,10 @@
 import { KsFigure, KsFigures } from "@/config/themes";
 import { S } from "@/generated/S";
 import { fixed } from "@/utils/fixed";
+import { isLive } from "@/utils/known";
 import { meanOf } from "@/widgets/trends/fetchBuckets";
 import type { Tank } from "../sensors/Sensor";
-import { fillOf, isLive, type Readings } from "./Readings";
+import { fillOf, type Readings } from "./Readings";
 
 export function KeyFigures({ tanks, readings }: { tanks: readonly Tank[]; readings: Readings }) {
   const fills = tanks.flatMap((tank) => fillOf(tank, readings) ?? []).filter(isLive);

@@ -1,5 +1,4 @@
 import { DeviceId, type OrvantaClient } from "@kestrin/client";
-import { isRecent } from "@/utils/known";
 import * as read from "@/utils/read";
 import { hkey, levelAt, sensorKey, type Flow, type Sensor, type Tank } from "../sensors/Sensor";
 
@@ -38,8 +37,6 @@ export const isMislinked = (sensor: Sensor, { mislinked = [] }: Readings): boole
 
 const readingOf = (sensor: Sensor, readings: Readings) =>
   isMislinked(sensor, readings) ? undefined : readings.values[hkey(sensor)];
-
-export const isLive = ({ at }: { readonly at: number }): boolean => isRecent(at);
 
 export interface Fill {
   readonly levelPct: number;

@@ -4,6 +4,7 @@ import PumpIcon from "~icons/material-symbols/water-rounded";
 import { Ks, KsCard, KsIconChip, KsNote, KsStatusPill } from "@/config/themes";
 import { S } from "@/generated/S";
 import { fixed } from "@/utils/fixed";
+import { isLive } from "@/utils/known";
 import { AgeLine } from "@/widgets/cards/AgeLine";
 import { Gauge } from "../Gauge";
 import { pumpOf, type Flow, type Sensor, type Tank } from "../sensors/Sensor";
@@ -11,7 +12,7 @@ import { idleColor, levelColor, levelState, sensorIcons, waterBlue } from "../wa
 import { percentText } from "../waterWording";
 import styles from "./live.module.css";
 import { PumpSwitch } from "./PumpSwitch";
-import { fillOf, flowOf, isLive, isMislinked, type Readings } from "./Readings";
+import { fillOf, flowOf, isMislinked, type Readings } from "./Readings";
 
 interface Live {
   readings: Readings;

@@ -15,6 +15,9 @@ export const DeviceLite = {
   /** The platform's name where it says more than the shown one. */
   idIfDifferent: ({ code, name }: DeviceLite) => (code && code !== name ? code : undefined),
 
+  /** The same, or else what it is. */
+  idOrType: (device: DeviceLite) => DeviceLite.idIfDifferent(device) ?? device.type,
+
   matches: ({ name, code = "" }: DeviceLite, query: string) =>
     searchable(`${name}\n${code}`).includes(searchable(query)),
 };

@@ -2,7 +2,8 @@ import type { ComponentProps } from "react";
 import { KsSwitchTile, KsTextField } from "@/config/themes";
 import { numberKeys, numberProblem } from "@/config/themes/fields/numberProblem";
 import { useTypedText } from "@/config/themes/fields/useTypedText";
-import { numberIn, shownText } from "./typedValues";
+import * as read from "@/utils/read";
+import { numberIn } from "./typedValues";
 import styles from "./parts.module.css";
 
 interface TextProps extends Omit<ComponentProps<typeof KsTextField>, "value" | "onChange"> {
@@ -14,7 +15,7 @@ interface TextProps extends Omit<ComponentProps<typeof KsTextField>, "value" | "
 
 /** Reports every key. What is stored is often not quite what was typed, and shows once people leave the field. */
 export const TextSetting = ({ value, onChange, problemOf, ...field }: TextProps) => {
-  const draft = useTypedText(shownText(value), (text) => problemOf?.(text));
+  const draft = useTypedText(read.spelled(value), (text) => problemOf?.(text));
   return (
     <div className={styles.lines}>
       <KsTextField

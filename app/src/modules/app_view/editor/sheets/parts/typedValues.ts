@@ -2,10 +2,6 @@ import { isObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { typedNumber } from "@/utils/typedNumber";
 
-/** A stored value as its field shows it. */
-export const shownText = (value: unknown): string =>
-  value == null ? "" : typeof value === "string" ? value : JSON.stringify(value);
-
 const hexNumber = (text: string) => {
   const [, sign, digits] = /^([+-]?)0x([\da-f]+)$/i.exec(text.trim()) ?? [];
   return digits === undefined ? undefined : read.decimal(Number.parseInt(sign + digits, 16));
@@ -23,8 +19,11 @@ export const choicesText = (choices: unknown): string =>
   read
     .list(choices)
     .map((choice) => {
-      if (!isObject(choice)) return shownText(choice);
-      const [label, value] = [shownText(choice["label"]), shownText(choice["value"] ?? choice["label"])];
+      if (!isObject(choice)) return read.spelled(choice);
+      const [label, value] = [
+        read.spelled(choice["label"]),
+        read.spelled(choice["value"] ?? choice["label"]),
+      ];
       return choice["label"] == null || label === value ? value : `${label} = ${value}`;
     })
     .join("\n");
