@@ -1,5 +1,5 @@
 import type { ComponentProps } from "react";
-import { KsStatusPill } from "@/config/themes";
+import { Ks, KsStatusPill } from "@/config/themes";
 import { S } from "@/generated/S";
 import { useIsOld } from "@/core/data/pageAge";
 
@@ -20,3 +20,10 @@ export const NowPill = ({ of, label, color }: Props) => {
     />
   );
 };
+
+export const OnlinePill = ({ online }: { online: boolean }) => (
+  <NowPill
+    label={online ? S.dvOnline : S.dvOffline}
+    color={online ? Ks.palette.success : "var(--ks-text-lo)"}
+  />
+);

@@ -11,7 +11,7 @@ import ThermostatIcon from "~icons/material-symbols/thermostat";
 import SwitchIcon from "~icons/material-symbols/toggle-on-outline";
 import { Ks, KsCard, KsIconChip, KsLine, KsMoreButton, type Icon } from "@/config/themes";
 import { S } from "@/generated/S";
-import { NowPill } from "@/widgets/NowPill";
+import { OnlinePill } from "@/widgets/NowPill";
 import { Readings } from "./Readings";
 import styles from "./ZbDeviceTile.module.css";
 import { ZbDevice, type Capability } from "./ZbStatus";
@@ -45,19 +45,19 @@ export const ZbDeviceTile = ({ device, onOpen, onMenu, onPower }: Props) => {
   const { online, onoff, lqi, meas } = device;
   const name = displayName(device);
   const hasControl = ZbDevice.hasControl(device);
-  const muted = "var(--ks-text-lo)";
   return (
     <article aria-label={name}>
       <KsCard withControls label={name} onTap={hasControl ? onOpen : undefined} onLongPress={onMenu}>
         <KsLine gap={4} wrap justify="end">
-          <KsIconChip icon={iconOf(device)} size={46} color={online ? Ks.palette.accent : muted} />
+          <KsIconChip
+            icon={iconOf(device)}
+            size={46}
+            color={online ? Ks.palette.accent : "var(--ks-text-lo)"}
+          />
           <div className={styles.texts}>
             <bdi className={styles.name}>{name}</bdi>
             <KsLine>
-              <NowPill
-                label={online ? S.dvOnline : S.dvOffline}
-                color={online ? Ks.palette.success : muted}
-              />
+              <OnlinePill online={online} />
               {lqi > 0 && <SignalBars percent={ZbDevice.signalPct(device)} />}
             </KsLine>
           </div>

@@ -2,7 +2,7 @@ import { useState } from "react";
 import KeepIcon from "~icons/material-symbols/download-for-offline-outline-rounded";
 import PackageIcon from "~icons/material-symbols/inventory-2-outline-rounded";
 import UpdateIcon from "~icons/material-symbols/system-update-alt-rounded";
-import { Ks, KsButton, KsCard, KsEmptyState, KsGradientButton, KsSelect } from "@/config/themes";
+import { KsButton, KsCard, KsEmptyState, KsGradientButton, KsSelect } from "@/config/themes";
 import { together } from "@/core/data/Load";
 import { useDevice } from "@/core/data/useDevicesById";
 import { useLoad } from "@/core/data/useLoad";
@@ -10,7 +10,7 @@ import { useSomeDevices } from "@/core/data/useSomeDevices";
 import { S } from "@/generated/S";
 import { KsPage } from "@/widgets/page/KsPage";
 import { DeviceField } from "@/widgets/pick/DeviceField";
-import { NowPill } from "@/widgets/NowPill";
+import { OnlinePill } from "@/widgets/NowPill";
 import { OtaApi } from "./OtaApi";
 import styles from "./OtaPage.module.css";
 import { StatusCard } from "./StatusCard";
@@ -71,12 +71,7 @@ export function OtaPage() {
                   value={deviceId ?? device?.id}
                   onChange={({ id }) => setDeviceId(id)}
                 />
-                {device && (
-                  <NowPill
-                    label={device.active ? S.dvOnline : S.dvOffline}
-                    color={device.active ? Ks.palette.success : "var(--ks-text-lo)"}
-                  />
-                )}
+                {device && <OnlinePill online={device.active} />}
               </div>
             </KsCard>
             <KsGradientButton

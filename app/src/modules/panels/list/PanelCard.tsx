@@ -6,7 +6,7 @@ import { S } from "@/generated/S";
 import { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { ItemCard } from "@/widgets/cards/ItemCard";
-import { NowPill } from "@/widgets/NowPill";
+import { OnlinePill } from "@/widgets/NowPill";
 import { openConsole } from "../console/openConsole";
 import { PanelSiteUnknown, sendDevicesToPanel, type Handover } from "../link/sendDevicesToPanel";
 
@@ -17,8 +17,6 @@ const sentText = ({ sent, notReady, otherSites }: Handover) =>
 
 const notSentText = (error: unknown) =>
   error instanceof PanelSiteUnknown ? S.pnSiteUnknown : `${S.pnSendFailed}: ${whyNotDone(error, S.tryAgain)}`;
-
-const quiet = "var(--ks-text-lo)";
 
 export const PanelCard = ({ panel }: { panel: DeviceLite }) => {
   const { id, name, active } = panel;
@@ -32,15 +30,13 @@ export const PanelCard = ({ panel }: { panel: DeviceLite }) => {
   return (
     <ItemCard
       icon={PanelIcon}
-      color={active ? Ks.palette.accent : quiet}
+      color={active ? Ks.palette.accent : "var(--ks-text-lo)"}
       title={name}
       line={DeviceLite.idIfDifferent(panel)}
       opens
       tapLabel={S.pnOpen(name)}
       onTap={() => openConsole(panel)}
-      trailing={
-        <NowPill label={active ? S.pcOnline : S.pcOffline} color={active ? Ks.palette.success : quiet} />
-      }
+      trailing={<OnlinePill online={active} />}
     >
       <KsButton look="outlined" icon={SendIcon} busy={send.isBusy()} onClick={() => void send.run()}>
         {send.isBusy() ? S.pnSending : S.pnSend}

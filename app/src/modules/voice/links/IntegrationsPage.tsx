@@ -10,6 +10,7 @@ import {
   KsSkeletonList,
   ksConfirm,
 } from "@/config/themes";
+import { useIsOld } from "@/core/data/pageAge";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -19,7 +20,7 @@ import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { EndlessList } from "@/widgets/EndlessList";
 import { Column, Columns } from "@/widgets/page/Columns";
 import { KsPage } from "@/widgets/page/KsPage";
-import { NowPill } from "@/widgets/NowPill";
+import { OnlinePill } from "@/widgets/NowPill";
 import { AssistantCard } from "./AssistantCard";
 import { knownAssistants } from "./knownAssistants";
 import styles from "./links.module.css";
@@ -101,22 +102,22 @@ export function IntegrationsPage() {
   );
 }
 
-const DevicesCard = ({ devices }: Pick<VoiceLinks, "devices">) => (
-  <KsCard gap={14} className={styles.devices}>
-    {devices.length > 0 && (
-      <EndlessList items={devices} gap={14}>
-        {({ name, online }) => {
-          const color = online ? Ks.palette.success : "var(--ks-text-lo)";
-          return (
+const DevicesCard = ({ devices }: Pick<VoiceLinks, "devices">) => {
+  const isOld = useIsOld();
+  return (
+    <KsCard gap={14} className={styles.devices}>
+      {devices.length > 0 && (
+        <EndlessList items={devices} gap={14}>
+          {({ name, online }) => (
             <div className={styles.device}>
-              <ChipIcon style={{ color }} />
+              <ChipIcon color={online && !isOld ? Ks.palette.success : "var(--ks-text-lo)"} />
               <span className={styles.name}>{name}</span>
-              <NowPill label={online ? S.dvOnline : S.dvOffline} color={color} />
+              <OnlinePill online={online} />
             </div>
-          );
-        }}
-      </EndlessList>
-    )}
-    <p>{devices.length > 0 ? S.ivSyncHint : S.ivNothingYet}</p>
-  </KsCard>
-);
+          )}
+        </EndlessList>
+      )}
+      <p>{devices.length > 0 ? S.ivSyncHint : S.ivNothingYet}</p>
+    </KsCard>
+  );
+};
