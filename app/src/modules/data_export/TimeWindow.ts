@@ -11,6 +11,8 @@ export interface TimeWindow {
   readonly range?: DateRange | undefined;
 }
 
-/** A preset ends at `now`, so it rolls on with the clock. */
-export const effectiveRange = ({ kind, range }: TimeWindow, now = serverNow()): DateRange | undefined =>
-  kind === "custom" ? range : { from: new Date(now - presetLengths[kind]), to: new Date(now) };
+/** A preset rolls on with the clock. */
+export const effectiveRange = ({ kind, range }: TimeWindow): DateRange | undefined => {
+  const now = serverNow();
+  return kind === "custom" ? range : { from: new Date(now - presetLengths[kind]), to: new Date(now) };
+};

@@ -13,8 +13,7 @@ export const TileBoundary = ({ widget, children }: { widget: AppWidget; children
         icon={BrokenIcon}
         title={widget.style.label ?? widget.bind.deviceName}
         text={S.somethingWentWrong}
-        action={S.tryAgain}
-        onTap={retry}
+        onRetry={retry}
       />
     )}
   >

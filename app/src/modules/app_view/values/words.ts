@@ -13,7 +13,7 @@ export const appNameOf = (widget: AppWidget): string =>
   appLabelOf(widget) || widget.bind.deviceName || S.avNoDevice;
 
 /** "5 min ago"; nothing for a value that no device has confirmed yet. */
-export const appAgo = (ts: number, now = serverNow()): string => (ts < 1 ? "" : agoText(ts, now));
+export const appAgo = (ts: number): string => (ts < 1 ? "" : agoText(ts, serverNow()));
 
 /** What a device said last. That of a silent one has its age. */
 export const saidText = (reading: AppReading | undefined, textOf = valueText): string => {

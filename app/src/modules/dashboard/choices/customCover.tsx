@@ -11,17 +11,13 @@ export const isWebPicture = (address: string) => URL.parse(address)?.protocol ==
  * The cover that somebody chose, filling the positioned box around it; nothing when they chose none. What
  * can't be shown here, such as a file of another phone, leaves `fallback`.
  */
-export const customCover = (
-  entry: CoverChoice | undefined,
-  fallback: ReactNode,
-  iconSize = 48,
-): ReactNode => {
+export const customCover = (entry: CoverChoice | undefined, fallback: ReactNode): ReactNode => {
   const { icon, color = coverColors.blue, image } = entry ?? {};
   if (icon !== undefined) {
     const Icon = coverIcons[isCoverIcon(icon) ? icon : "chart"];
     return (
       <span className={styles.cover} style={{ "--color": color } as CSSProperties}>
-        <Icon className={styles.icon} style={{ fontSize: iconSize }} />
+        <Icon className={styles.icon} />
       </span>
     );
   }

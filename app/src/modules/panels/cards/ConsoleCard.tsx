@@ -1,10 +1,11 @@
-import { useId, useState, type ReactNode } from "react";
+import { useId, type ReactNode } from "react";
 import RefreshIcon from "~icons/material-symbols/refresh-rounded";
 import { Ks, KsCard, KsIconButton, KsSpinner, type Icon } from "@/config/themes";
 import { isolated } from "@/config/themes/isolated";
 import type { Load } from "@/core/data/Load";
 import { S } from "@/generated/S";
 import { Loaded } from "@/widgets/page/Loaded";
+import { useTrying } from "@/widgets/page/useTrying";
 import type { Panel } from "../console/usePanel";
 import { panelReason } from "../rpc/panelFailure";
 import styles from "./cards.module.css";
@@ -97,11 +98,6 @@ export const WorkButton = ({ icon, label, busy, enabled, onTap }: Button) => (
 
 /** Turns only for a read that somebody asked for, not for each poll. */
 export const useRefresh = ({ reload }: Load<unknown>) => {
-  const [busy, setBusy] = useState(false);
-  const onTap = async () => {
-    setBusy(true);
-    await reload();
-    setBusy(false);
-  };
+  const { isTrying: busy, retry: onTap } = useTrying(reload);
   return { icon: RefreshIcon, label: S.pcRefresh, busy, onTap };
 };

@@ -1,11 +1,12 @@
-import { useState, type ReactNode } from "react";
+import type { ReactNode } from "react";
 import CloudOffIcon from "~icons/material-symbols/cloud-off-outline-rounded";
 import HistoryIcon from "~icons/material-symbols/history-rounded";
 import { KsSpinner } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
 import { S } from "@/generated/S";
-import { dateText, isoDay } from "@/utils/format";
-import { useNow } from "@/utils/useNow";
+import { useTimeText } from "@/utils/useNow";
+import { momentText } from "@/widgets/LastKnownNote";
+import { useTrying } from "@/widgets/page/useTrying";
 import styles from "./HistoryState.module.css";
 import type { Histories } from "./useHistories";
 
@@ -17,22 +18,17 @@ interface Props {
   children: ReactNode;
 }
 
-const Retry = ({ onRetry }: { onRetry: () => Promise<void> }) => {
-  const [isTrying, setTrying] = useState(false);
-  const retry = () => {
-    if (isTrying) return;
-    setTrying(true);
-    void onRetry().then(() => setTrying(false));
-  };
+const Retry = ({ onRetry }: { onRetry: () => unknown }) => {
+  const { isTrying, retry } = useTrying(onRetry);
   return (
-    <button type="button" className={styles.retry} aria-busy={isTrying} onClick={retry}>
+    <button type="button" className={styles.retry} aria-busy={isTrying} onClick={() => void retry()}>
       {S.tryAgain}
     </button>
   );
 };
 
 const LastKnown = ({ time }: { time: number }) => {
-  const moment = isoDay(time) === isoDay(useNow()) ? dateText(time, "time") : dateText(time, "day", "time");
+  const moment = useTimeText(() => momentText(time));
   return <span data-short={moment}>{S.lnLastKnown(moment)}</span>;
 };
 

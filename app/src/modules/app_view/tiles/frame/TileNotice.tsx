@@ -1,4 +1,5 @@
 import type { Icon } from "@/config/themes";
+import { S } from "@/generated/S";
 import { AppTile } from "./AppTile";
 import styles from "./TileNotice.module.css";
 
@@ -7,16 +8,15 @@ interface Props {
   title: string | undefined;
   text?: string;
   /** What a tap does. */
-  action?: string | undefined;
-  onTap?: (() => void) | undefined;
+  onRetry?: (() => void) | undefined;
 }
 
 /** A tile with a few words in place of what it should show. */
-export const TileNotice = ({ icon: Icon, title, text, action, onTap }: Props) => (
-  <AppTile className={styles.notice} onTap={onTap}>
+export const TileNotice = ({ icon: Icon, title, text, onRetry }: Props) => (
+  <AppTile className={styles.notice} onTap={onRetry}>
     <Icon />
     {title && <bdi className={styles.title}>{title}</bdi>}
     {text && <span>{text}</span>}
-    {action && <span className={styles.action}>{action}</span>}
+    {onRetry && <span className={styles.action}>{S.tryAgain}</span>}
   </AppTile>
 );

@@ -35,8 +35,7 @@ const Cover = ({ island, title }: { island: IslandFrame; title: string }) => {
             icon={OfflineIcon}
             title={title}
             text={S.cmLoadFailed}
-            action={S.tryAgain}
-            onTap={() => island.release()}
+            onRetry={() => island.release()}
           />
         ) : (
           <>
