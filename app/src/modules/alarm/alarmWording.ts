@@ -23,6 +23,9 @@ export const severityLabel = (code: string): string =>
 /** A CSS colour. */
 export const severityColor = (code: string): string => severities.get(code)?.color ?? "var(--ks-text-lo)";
 
+export const severityChoices = () =>
+  offeredSeverities.map((value) => ({ value, label: severityLabel(value), color: severityColor(value) }));
+
 /** @public */
 export const stateLabel = ({ cleared, acknowledged }: Pick<AlarmRow, "cleared" | "acknowledged">): string => {
   if (cleared) return acknowledged ? S.alStateCleared : S.alStateClearedNoAck;

@@ -1,7 +1,6 @@
-import RefreshIcon from "~icons/material-symbols/refresh-rounded";
 import OffIcon from "~icons/material-symbols/videocam-off-outline-rounded";
 import CameraIcon from "~icons/material-symbols/videocam-outline-rounded";
-import { Ks, KsEmptyState, KsIconButton, KsNote, KsSkeletonList } from "@/config/themes";
+import { Ks, KsEmptyState, KsNote, KsSkeletonList } from "@/config/themes";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
@@ -9,6 +8,7 @@ import { useIsOld } from "@/core/data/pageAge";
 import { CardGrid } from "@/widgets/cards/Cards";
 import { ItemCard } from "@/widgets/cards/ItemCard";
 import { KsPage } from "@/widgets/page/KsPage";
+import { RefreshButton } from "@/widgets/page/RefreshButton";
 import type { CameraInfo } from "./CamerasApi";
 import { statusLine } from "./cameraWording";
 import { useCameras } from "./useCameras";
@@ -20,7 +20,7 @@ export const CamerasPage = () => {
     <KsPage
       wide
       title={S.camTitle}
-      actions={<KsIconButton icon={RefreshIcon} label={S.refresh} onClick={() => void list.reload()} />}
+      actions={<RefreshButton onRefresh={list.reload} />}
       load={{ ...list, data: list.data?.cameras }}
       skeleton={<KsSkeletonList count={4} />}
       failedTitle={S.camNotLoaded}

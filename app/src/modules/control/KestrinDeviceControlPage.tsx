@@ -1,7 +1,6 @@
 import { useParams, useSearchParams } from "react-router";
-import RefreshIcon from "~icons/material-symbols/refresh-rounded";
 import PanelIcon from "~icons/material-symbols/tablet-outline-rounded";
-import { KsGroup, KsIconButton, KsRow, KsSkeleton } from "@/config/themes";
+import { KsGroup, KsRow, KsSkeleton } from "@/config/themes";
 import { S } from "@/generated/S";
 import { AutomateCard } from "@/modules/automation/AutomateCard";
 import { isPanelModel } from "@/modules/device/panelModel";
@@ -12,6 +11,7 @@ import { Column, Columns } from "@/widgets/page/Columns";
 import { useIsOld } from "@/core/data/pageAge";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
+import { RefreshButton } from "@/widgets/page/RefreshButton";
 import { Channels, ChannelsToCome, controlCount } from "./channels/Channels";
 import { OfflineState } from "./OfflineState";
 import { HealthCard } from "./tools/HealthCard";
@@ -42,7 +42,7 @@ export const KestrinDeviceControlPage = (props: { device: KnownDevice }) => {
       live
       title={device.name}
       subtitle={isOld ? "" : subtitleOf(page)}
-      actions={<KsIconButton icon={RefreshIcon} label={S.refresh} onClick={() => void counts.reload()} />}
+      actions={<RefreshButton onRefresh={counts.reload} />}
       onRefresh={counts.reload}
     >
       <Columns>

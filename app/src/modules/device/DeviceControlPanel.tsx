@@ -1,10 +1,8 @@
 import type { ReactNode } from "react";
 import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
-import RefreshIcon from "~icons/material-symbols/refresh-rounded";
 import {
   Ks,
   KsCard,
-  KsIconButton,
   KsIconChip,
   KsListTile,
   KsSectionHeader,
@@ -18,6 +16,7 @@ import { isDenied } from "@/utils/services/device/callDevice";
 import { isDeviceOffline } from "@/utils/services/failure/failureOf";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { Loaded } from "@/widgets/page/Loaded";
+import { RefreshButton } from "@/widgets/page/RefreshButton";
 import { useKnownText } from "@/widgets/useKnownText";
 import type { DeviceCapabilities } from "./DeviceCapabilities";
 import styles from "./DeviceControlPanel.module.css";
@@ -55,7 +54,7 @@ export const DeviceControlPanel = ({ deviceId, name = "", capabilities, heading 
           heading?.status
         )}
       </output>
-      <KsIconButton icon={RefreshIcon} label={S.refresh} onClick={() => void answer.reload()} />
+      <RefreshButton onRefresh={answer.reload} />
     </>
   );
   return (

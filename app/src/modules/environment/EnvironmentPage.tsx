@@ -54,11 +54,7 @@ export function EnvironmentPage() {
       actions={
         <KsIconButton icon={TuneIcon} label={S.evThresholds} disabled={isUnread} onClick={editLimits} />
       }
-      top={
-        <Loaded small load={settings} failedTitle={S.evSettingsFailed} skeleton={null}>
-          {() => null}
-        </Loaded>
-      }
+      top={<Loaded small load={settings} failedTitle={S.evSettingsFailed} />}
       load={{ ...load, reload }}
       skeleton="chart"
       empty={<KsEmptyState icon={LeafIcon} title={S.evNone} message={S.evNoneBody} />}

@@ -1,13 +1,13 @@
 import { useState } from "react";
 import { useParams } from "react-router";
-import RefreshIcon from "~icons/material-symbols/refresh-rounded";
 import RadioIcon from "~icons/material-symbols/sensors-rounded";
 import InfraredIcon from "~icons/material-symbols/settings-remote-outline-rounded";
-import { KsIconButton, KsNote, KsSegmented } from "@/config/themes";
+import { KsNote, KsSegmented } from "@/config/themes";
 import { S } from "@/generated/S";
 import { DeviceRow } from "@/modules/device/DeviceApi";
 import { useDeviceRow } from "@/modules/device/deviceQueries";
 import { KsPage } from "@/widgets/page/KsPage";
+import { RefreshButton } from "@/widgets/page/RefreshButton";
 import type { RemoteKind } from "./RemoteApi";
 import { SlotCard } from "./SlotCard";
 import styles from "./SlotCard.module.css";
@@ -22,14 +22,7 @@ export const IrRfRemotePage = () => {
   return (
     <KsPage
       title={device ? S.rrTitleFor(DeviceRow.title(device)) : S.rrTitle}
-      actions={
-        <KsIconButton
-          icon={RefreshIcon}
-          label={S.refresh}
-          disabled={remote.isLoading}
-          onClick={() => void remote.slots.reload()}
-        />
-      }
+      actions={<RefreshButton disabled={remote.isLoading} onRefresh={remote.slots.reload} />}
       top={
         <KsSegmented
           label={S.capIrRf}

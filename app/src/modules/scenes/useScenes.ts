@@ -1,14 +1,14 @@
 import { useAction } from "@/core/data/useAction";
-import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import type { Scene } from "./Scene";
 import { SceneApi } from "./SceneApi";
 import { useRunScene } from "./useRunScene";
+import { useSceneList } from "./useSceneList";
 
 export type Scenes = ReturnType<typeof useScenes>;
 
 export function useScenes() {
-  const scenes = useLoad({ key: SceneApi.key, load: ({ backend }) => SceneApi.list(backend) });
+  const scenes = useSceneList();
 
   const run = useRunScene({
     ran: (name, actions) => S.scRan(name, S.auActions(actions)),

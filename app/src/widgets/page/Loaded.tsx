@@ -25,12 +25,18 @@ export interface LoadedProps<T> {
   live?: boolean;
 }
 
+interface Props<T> extends Omit<LoadedProps<T>, "children"> {
+  /** Without them it only tells what is the matter. */
+  children?: LoadedProps<T>["children"];
+  small?: boolean;
+}
+
 /** What a load gave, or what stands in its place. `small` is for a tile, a card or a section among others. */
-export const Loaded = <T,>(props: LoadedProps<T> & { small?: boolean }) => {
+export const Loaded = <T,>(props: Props<T>) => {
   const {
     load,
     children,
-    skeleton = "list",
+    skeleton = children ? "list" : null,
     failedTitle,
     why = S.cmSomethingWrong,
     empty,
@@ -68,7 +74,7 @@ export const Loaded = <T,>(props: LoadedProps<T> & { small?: boolean }) => {
         tells && <NotLiveNote live={live} />
       )}
       <Above value={lastKnown === undefined ? told : "old"}>
-        {isEmpty && empty !== undefined ? empty : children(data)}
+        {isEmpty && empty !== undefined ? empty : children?.(data)}
       </Above>
     </>
   );

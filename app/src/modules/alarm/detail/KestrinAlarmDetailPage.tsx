@@ -1,10 +1,9 @@
 import { useLocation, useParams } from "react-router";
-import RefreshIcon from "~icons/material-symbols/refresh-rounded";
-import { KsIconButton } from "@/config/themes";
 import { S } from "@/generated/S";
 import { AlarmPictures } from "@/modules/cameras/pictures/AlarmPictures";
 import { isMissing } from "@/utils/services/failure/failureOf";
 import { KsPage } from "@/widgets/page/KsPage";
+import { RefreshButton } from "@/widgets/page/RefreshButton";
 import type { AlarmRow } from "../AlarmRow";
 import { AlarmActions } from "./AlarmActions";
 import { AlarmHeader } from "./AlarmHeader";
@@ -27,7 +26,7 @@ export const KestrinAlarmDetailPage = ({ alarmId, row }: Props) => {
   return (
     <KsPage
       title={S.alOneTitle}
-      actions={<KsIconButton icon={RefreshIcon} label={S.refresh} onClick={() => void reload()} />}
+      actions={<RefreshButton onRefresh={reload} />}
       load={{ ...timeline, data: alarm, reload }}
       skeleton="detail"
       failedTitle={S.alOneNotLoadedTitle}

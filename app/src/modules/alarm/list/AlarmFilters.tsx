@@ -5,7 +5,7 @@ import { S } from "@/generated/S";
 import { scrollerOf } from "@/widgets/scroller";
 import { AlarmApi, alarmKeys, type AlarmCounts } from "../AlarmApi";
 import type { AlarmQuery } from "../AlarmQuery";
-import { offeredSeverities, severityColor, severityLabel } from "../alarmWording";
+import { severityChoices } from "../alarmWording";
 import styles from "./AlarmFilters.module.css";
 import { inView, viewChoices, viewOf } from "./alarmViews";
 
@@ -45,11 +45,7 @@ export const AlarmFilters = ({ query, onChange, counts, searching }: Props) => {
       <KsChipRow label={S.filters}>
         <KsMenuChip
           any={S.alAnySeverity}
-          options={offeredSeverities.map((value) => ({
-            value,
-            label: severityLabel(value),
-            color: severityColor(value),
-          }))}
+          options={severityChoices()}
           value={query.severity}
           onChange={(severity) => change({ severity })}
         />

@@ -12,7 +12,7 @@ import { pickOne } from "@/widgets/pick/PickSheet";
 import { AlarmApi, alarmKeys, type NamedId, type NewAlarm } from "../AlarmApi";
 import { defaultQuery } from "../AlarmQuery";
 import type { AlarmRow } from "../AlarmRow";
-import { alarmWhy, offeredSeverities, severityColor, severityLabel } from "../alarmWording";
+import { alarmWhy, severityChoices } from "../alarmWording";
 
 /** For what the devices cannot see. */
 export const showRaiseAlarmSheet = (): Promise<AlarmRow | undefined> =>
@@ -77,15 +77,7 @@ const RaiseAlarmSheet = ({ layer }: { layer: LayerHandle<AlarmRow> }) => {
         maxLength={120}
         {...form.field("type")}
       />
-      <KsChipField
-        label={S.severity}
-        options={offeredSeverities.map((value) => ({
-          value,
-          label: severityLabel(value),
-          color: severityColor(value),
-        }))}
-        {...form.field("severity")}
-      />
+      <KsChipField label={S.severity} options={severityChoices()} {...form.field("severity")} />
       <KsTextField label={S.ralNote} multiline maxLength={1000} {...form.field("note")} />
     </FormSheet>
   );

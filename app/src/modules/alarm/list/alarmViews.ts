@@ -65,4 +65,4 @@ export const inView = (query: AlarmQuery, view: ViewName): AlarmQuery => ({
 
 /** Whether the list shows less than its view holds. Critical is a view of its own. */
 export const isNarrowed = ({ search, site, severity = "CRITICAL" }: AlarmQuery): boolean =>
-  search.trim() !== "" || site !== undefined || severity !== "CRITICAL";
+  search !== "" || site !== undefined || severity !== "CRITICAL";

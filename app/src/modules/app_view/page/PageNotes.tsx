@@ -24,9 +24,7 @@ export const PageNotes = ({ load, shown, isFull, onResume }: Props) => {
   const queries = useQueryClient();
   return (
     <div className={styles.notes}>
-      <Loaded live load={load}>
-        {() => null}
-      </Loaded>
+      <Loaded live load={load} />
       {shown.error !== undefined && (
         <LoadFailed
           small

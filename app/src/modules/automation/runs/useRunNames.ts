@@ -3,8 +3,8 @@ import type { Load } from "@/core/data/Load";
 import { useDevicesById } from "@/core/data/useDevicesById";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { useSceneList } from "@/modules/scenes/useSceneList";
 import { deviceIdsIn } from "@/utils/deviceIdsIn";
-import { SceneApi } from "@/modules/scenes/SceneApi";
 import * as read from "@/utils/read";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import type { RunNames } from "./runWording";
@@ -40,9 +40,6 @@ export function useRunNames(told: unknown): RunNames {
     useLoad({ key: ["homes", "names"], load: ({ backend }) => fetchHomes(backend) }),
     S.scIcHome,
   );
-  const scenes = useNamesOf(
-    useLoad({ key: SceneApi.key, load: ({ backend }) => SceneApi.list(backend) }),
-    S.aeScene,
-  );
+  const scenes = useNamesOf(useSceneList(), S.aeScene);
   return { devices: devices.byId, device: devices.nameOf, home: homes.nameOf, scene: scenes.nameOf };
 }

@@ -55,11 +55,7 @@ export const RoomChips = ({ directory: { devices, rooms, entered, setFilter } }:
         <KsChip onTap={() => void create().then((id) => id && enter(id))}>{S.dvAddRoomChip}</KsChip>
       </KsChoiceChips>
       {/* When the list has failed too, that is told once. */}
-      {devices.error === undefined && (
-        <Loaded small load={rooms} skeleton={null} failedTitle={S.phRooms}>
-          {() => null}
-        </Loaded>
-      )}
+      {devices.error === undefined && <Loaded small load={rooms} failedTitle={S.phRooms} />}
     </>
   );
 };

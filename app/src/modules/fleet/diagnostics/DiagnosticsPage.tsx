@@ -2,14 +2,14 @@ import type { CSSProperties } from "react";
 import RepairIcon from "~icons/material-symbols/car-repair-outline-rounded";
 import FineIcon from "~icons/material-symbols/check-circle-outline-rounded";
 import CarIcon from "~icons/material-symbols/directions-car-outline-rounded";
-import RefreshIcon from "~icons/material-symbols/refresh-rounded";
 import ClockIcon from "~icons/material-symbols/schedule-outline-rounded";
 import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
-import { Ks, KsCard, KsEmptyState, KsIconButton, KsNote } from "@/config/themes";
+import { Ks, KsCard, KsEmptyState, KsNote } from "@/config/themes";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { useNow } from "@/utils/useNow";
 import { KsPage } from "@/widgets/page/KsPage";
+import { RefreshButton } from "@/widgets/page/RefreshButton";
 import { fleetKeys, FleetRepository } from "../data/FleetRepository";
 import type { ObdSnapshot } from "../data/ObdSnapshot";
 import { useVehicleAtAddress } from "../data/useFleet";
@@ -34,7 +34,7 @@ export const DiagnosticsPage = () => {
       wide
       title={S.fxObdTitle}
       subtitle={deviceName}
-      actions={<KsIconButton icon={RefreshIcon} label={S.refresh} onClick={() => void obd.reload()} />}
+      actions={<RefreshButton onRefresh={obd.reload} />}
       load={obd}
     >
       {(snapshot) =>

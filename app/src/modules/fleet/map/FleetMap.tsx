@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent, useMemo, useRef } from "react";
 import BackIcon from "~icons/material-symbols/arrow-back-rounded";
 import FitIcon from "~icons/material-symbols/fit-screen-outline-rounded";
 import ZonesIcon from "~icons/material-symbols/hexagon-outline-rounded";
-import RefreshIcon from "~icons/material-symbols/refresh-rounded";
 import TripIcon from "~icons/material-symbols/route-outline";
 import { KsAppBar, KsIconButton } from "@/config/themes";
 import { useServices } from "@/core/context/services";
@@ -11,6 +10,7 @@ import { S } from "@/generated/S";
 import { backStack } from "@/utils/backStack";
 import { useSteady } from "@/utils/useSteady";
 import { MapView, type LatLng, type MapCamera } from "@/widgets/map/MapView";
+import { RefreshButton } from "@/widgets/page/RefreshButton";
 import { fetchFleetMeta } from "../data/FleetMeta";
 import { fleetKeys, FleetRepository } from "../data/FleetRepository";
 import { Vehicle, type PlacedVehicle } from "../data/Vehicle";
@@ -108,7 +108,7 @@ export const FleetMap = ({ fleet, view, now }: FleetViewProps) => {
         actions={
           <>
             <KsIconButton icon={FitIcon} label={S.flFitAll} disabled={shown.length === 0} onClick={fitAll} />
-            <KsIconButton icon={RefreshIcon} label={S.refresh} onClick={() => void refresh()} />
+            <RefreshButton onRefresh={refresh} />
           </>
         }
       />

@@ -20,7 +20,7 @@ export const OverlayChip = (props: { icon: Icon; children: string; onClear: () =
 export const StaleNote = ({ fleet }: { fleet: Load<Fleet> }) =>
   fleet.lastKnown !== undefined && (
     <div className={styles.stale}>
-      <Loaded load={fleet}>{() => null}</Loaded>
+      <Loaded load={fleet} />
     </div>
   );
 

@@ -60,9 +60,7 @@ export const SharedDeviceRow = ({ homeId, device, inTurn }: Props) => {
         )}
       </div>
       {channels.length > 0 && <div className={styles.chips}>{channels.map(chip)}</div>}
-      <Loaded small load={outputs} skeleton={null}>
-        {() => null}
-      </Loaded>
+      <Loaded small load={outputs} />
     </li>
   );
 };

@@ -45,11 +45,7 @@ export const PlacesPage = () => {
       {(all) => (
         <>
           {/* A machine must not pass for running because nobody could ask. */}
-          {sites.error === undefined && all.some(siteHasAssets) && (
-            <Loaded small load={live} skeleton={null}>
-              {() => null}
-            </Loaded>
-          )}
+          {sites.error === undefined && all.some(siteHasAssets) && <Loaded small load={live} />}
           <KsSearchField instant placeholder={S.plSearch} initial={query} onSearch={setQuery} />
           {trees.length === 0 && <KsEmptyState icon={NoMatchIcon} title={S.dvNoMatches} />}
           <div className={styles.sites}>

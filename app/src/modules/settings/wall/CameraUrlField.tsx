@@ -1,11 +1,10 @@
 import { KsButton, KsForm, KsFormProblem, KsGroup, KsTextField } from "@/config/themes";
 import { S } from "@/generated/S";
 import { wallCameraKey } from "@/utils/services/kiosk/wallCamera";
+import { webAddress } from "@/utils/webAddress";
 import { useForm } from "@/widgets/form/useForm";
 import { Loaded } from "@/widgets/page/Loaded";
 import styles from "../settings.module.css";
-
-const isWebAddress = (text: string) => /^https?:\/\/[^/]/i.test(text) && URL.canParse(text);
 
 export function CameraUrlField() {
   const form = useForm({
@@ -29,7 +28,7 @@ export function CameraUrlField() {
                 label={S.desImageAddress}
                 autoComplete="off"
                 helper={S.wdCameraBody}
-                problem={!address.trim() || isWebAddress(address.trim()) ? undefined : S.dvwUrlHttp}
+                problem={!address.trim() || webAddress(address) ? undefined : S.dvwUrlHttp}
                 {...form.field("address")}
               />
               <KsFormProblem text={form.problem} />

@@ -1,7 +1,7 @@
 import type { JsonObject } from "@kestrin/client";
 import { round } from "@/utils/round";
+import { webAddress } from "@/utils/webAddress";
 import { numberOrNull } from "../../values/numbers";
-import { webAddress } from "../embed/webAddress";
 
 const modes = ["snapshot", "mjpeg", "video", "embed"] as const;
 

@@ -1,11 +1,11 @@
 import PageIcon from "~icons/material-symbols/language";
 import { S } from "@/generated/S";
+import { webAddress } from "@/utils/webAddress";
 import { AppSurface } from "../frame/AppTile";
 import { TileNotice } from "../frame/TileNotice";
 import type { TileProps } from "../TileProps";
 import { AppWebPage } from "./AppWebPage";
 import styles from "./AppWebPage.module.css";
-import { webAddress } from "./webAddress";
 
 export const AppEmbedTile = ({ widget: { opts, style } }: TileProps) => {
   const address = webAddress(opts["url"]);

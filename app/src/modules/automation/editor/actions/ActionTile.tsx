@@ -5,9 +5,9 @@ import { useDevice } from "@/core/data/useDevicesById";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { useCapabilities } from "@/modules/device/deviceQueries";
+import { useSceneList } from "@/modules/scenes/useSceneList";
 import type { ShownAction } from "../action";
 import { actionLook } from "./actionLook";
-import { useSceneList } from "./useSceneList";
 
 export const ActionTile = ({ action, onRemove }: { action: ShownAction; onRemove: () => void }) => (
   <KsRow

@@ -1,10 +1,10 @@
 import { KsNote, KsSegmented, KsSelect, KsSlider, KsTextField } from "@/config/themes";
 import { S } from "@/generated/S";
+import { useSceneList } from "@/modules/scenes/useSceneList";
 import { Loaded } from "@/widgets/page/Loaded";
 import { DeviceField } from "@/widgets/pick/DeviceField";
 import { NumberTiles } from "@/widgets/pick/NumberTiles";
 import type { Draft } from "./draft";
-import { useSceneList } from "./useSceneList";
 
 interface Props {
   draft: Draft;

@@ -1,5 +1,6 @@
 import { useLoad } from "@/core/data/useLoad";
-import { SceneApi } from "@/modules/scenes/SceneApi";
+import { SceneApi } from "./SceneApi";
 
+/** @public */
 export const useSceneList = ({ enabled = true } = {}) =>
   useLoad({ key: SceneApi.key, load: ({ backend }) => SceneApi.list(backend), enabled });
