@@ -3,7 +3,10 @@ import { KsCard, KsNote } from "@/config/themes";
 import { useLogin } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { KestrinPermissions } from "@/utils/permissions";
-import { failureOf } from "@/utils/services/failure/failureOf";
+import { failureOf, isForbidden } from "@/utils/services/failure/failureOf";
+import { whyForbidden } from "@/utils/services/failure/whyNotDone";
+import { NoAccess } from "@/widgets/page/NoAccess";
+import { companyWhy } from "./companyWhy";
 
 export const NoCompany = () => {
   const isStaff = useLogin(({ user }) => KestrinPermissions.isAdmin(user));
@@ -14,5 +17,11 @@ export const NoCompany = () => {
   );
 };
 
-/** For the `instead` of a company's page: a home has none, and trying again won't change that. */
-export const noCompany = (error: unknown) => failureOf(error).codes?.includes("no_account") && <NoCompany />;
+/**
+ * For the `instead` of a company's page: a home has none, and whoever may not see it may not from another site either.
+ * Trying again won't change that.
+ */
+export const noCompany = (error: unknown) => {
+  if (failureOf(error).codes?.includes("no_account")) return <NoCompany />;
+  return isForbidden(error) && <NoAccess isWholePage={false} why={whyForbidden(error, companyWhy)} />;
+};
