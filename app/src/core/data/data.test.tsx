@@ -39,8 +39,9 @@ const emptyCache = () => {
   return new OfflineCache(async () => box);
 };
 
-const open = (view: ReactNode, offlineCache = emptyCache()) => {
+const open = (view: ReactNode, offlineCache = emptyCache(), stay = new AbortController().signal) => {
   const services = {
+    client: { stay },
     offlineCache,
     login: { state: createStore(() => ({})) },
     cloudStatus: { reportFailure() {} },
@@ -349,6 +350,17 @@ test("a slider that is drawn to 0 stops its machine at once, and for good", asyn
   (await call(0)).resolve();
   (await call(20)).resolve();
   await expect.poll(asked).toEqual([20, 0, 0]);
+});
+
+test("who signs out before a machine has answered hears that it may not have stopped", async () => {
+  const { ask, call } = server<void>();
+  const visit = new AbortController();
+  open(<Dimmer send={ask} last={0} />, undefined, visit.signal);
+  await button("10").click();
+  const off = await call(0);
+  visit.abort();
+  off.reject(visit.signal.reason);
+  await expect.element(page.getByText(S.cmNoAnswer("Lamp"))).toBeVisible();
 });
 
 const Meter = ({ load }: { load: () => Promise<string> }) => (

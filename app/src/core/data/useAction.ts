@@ -147,6 +147,8 @@ export const useAction = <Input = void, Result = unknown>(
     } catch (error) {
       const isTakenBack = error instanceof TakenBack;
       shown?.undo(isTakenBack);
+      // Nothing of whoever has signed out, or is in another site, is sent again: it may still run.
+      if (order?.stops && stay.aborted) showSnack(S.cmNoAnswer(order.name), { duration: 8000 });
       if (isTakenBack || error instanceof SaveCalledOff) return undefined;
       if (order && mayBeDone(error)) cloudStatus.reportFailure();
       tell("error", sayFailure(error, S.cmNoAnswer));
