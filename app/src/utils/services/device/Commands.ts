@@ -191,9 +191,12 @@ export class Commands {
     this.#close(own);
   }
 
-  /** Nothing goes out again in the name of whoever comes next. */
+  /** Nothing goes out again in the name of whoever comes next. What was to stop has failed, and may still run. */
   clear() {
-    for (const given of this.#open) given.isOver = given.isTakenBack = true;
+    for (const given of this.#open) {
+      given.isOver = true;
+      given.isTakenBack ||= !given.stops;
+    }
     this.silent.clear();
   }
 }
