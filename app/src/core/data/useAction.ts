@@ -6,6 +6,7 @@ import { useServices, type Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { thud } from "@/platform/haptics";
 import { alike } from "@/utils/sameJson";
+import { useIsOpen } from "@/utils/useIsOpen";
 import { TakenBack, type Command } from "@/utils/services/device/Commands";
 import { mayBeDone } from "@/utils/services/failure/failureOf";
 import { sayWhy } from "@/utils/services/failure/whyNotDone";
@@ -46,6 +47,8 @@ export interface ActionOptions<Input, Result> {
   readonly failed: string | ((error: unknown, input: Input) => string);
   /** Both are said in a toast, green or red, in place of the snack bar. */
   readonly toasts?: boolean;
+  /** Shows them where they stay in sight. Whoever has left that hears them all the same. */
+  readonly shows?: (outcome: "success" | "error", sentence: string) => void;
   /** For how many milliseconds the snack bar shows them, where they take long to read. */
   readonly duration?: number;
   /** What is loaded anew afterwards, also after a failure: without an answer nobody knows what happened. */
@@ -81,6 +84,7 @@ export const useAction = <Input = void, Result = unknown>(
   const services = useServices();
   const { client, commands, cloudStatus, review } = services;
   const queries = useQueryClient();
+  const isOpen = useIsOpen();
   // Two taps can come before the view is drawn again.
   const begun = useRef(new Set<string>());
   const last = useRef<{ input: Input; doneAt: number }>(undefined);
@@ -102,7 +106,8 @@ export const useAction = <Input = void, Result = unknown>(
       if (!sentence || stay.aborted) return;
       // Felt where a control goes back, also by who has looked away.
       if (order && outcome === "error") thud();
-      if (options.toasts) showNotification(sentence, outcome);
+      if (options.shows && isOpen.current) options.shows(outcome, sentence);
+      else if (options.toasts) showNotification(sentence, outcome);
       else showSnack(sentence, options);
     };
     const shown = atOnce?.(input);
@@ -147,9 +152,9 @@ export const useAction = <Input = void, Result = unknown>(
     } catch (error) {
       const isTakenBack = error instanceof TakenBack;
       shown?.undo(isTakenBack);
+      if (isTakenBack || error instanceof SaveCalledOff) return undefined;
       // Nothing of whoever has signed out, or is in another site, is sent again: it may still run.
       if (order?.stops && stay.aborted) showSnack(S.cmNoAnswer(order.name), { duration: 8000 });
-      if (isTakenBack || error instanceof SaveCalledOff) return undefined;
       if (order && mayBeDone(error)) cloudStatus.reportFailure();
       tell("error", sayFailure(error, S.cmNoAnswer));
       return false;

@@ -48,10 +48,15 @@ const Console = ({ devices }: { devices: readonly DeviceLite[] }) => {
       setOutcome(undefined);
       const outcome = await commands.follow(id, sendCommand(client, id, command));
       setOutcome(outcome);
-      if (outcome.failed) return;
-      setSent(command);
-      keep((now) => (now === typed ? undefined : now));
+      if (!outcome.failed) {
+        setSent(command);
+        keep((now) => (now === typed ? undefined : now));
+      }
+      return outcome.text;
     },
+    done: (text) => `${device?.name}: ${text}`,
+    // Its outcome stands on the page.
+    shows: () => undefined,
     failed: S.cmFailed,
   });
 

@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { widgetOf } from "../testing";
 import { lost, showTiles } from "./testing";
@@ -243,11 +243,19 @@ test("a secure action needs both secrets, and its template carries them", async 
   expect(params()).toEqual([{ pin: "0042", code: "7" }]);
 });
 
-test("a secure action that gets no answer is not called refused", async () => {
-  const { call } = showTile("secureaction", { buttonText: "Open", requirePin: false });
-  call.mockRejectedValue(lost);
+test.each([
+  ["stays", 1],
+  ["leaves", 0],
+])("who %s hears that a secure action may have been done", async (_, tiles) => {
+  const { call, redraw } = showTile("secureaction", { buttonText: "Open", requirePin: false });
+  const answer = Promise.withResolvers<unknown>();
+  call.mockReturnValue(answer.promise);
   await button("Open").click();
   await button("Yes").click();
+  await vi.waitUntil(() => call.mock.calls.length > 0);
+  if (tiles === 0) redraw([]);
+  await expect.poll(() => button("Open").elements().length).toBe(tiles);
+  answer.reject(lost);
   await expect
     .element(page.getByText("No answer from Pump. It may have been done all the same."))
     .toBeVisible();

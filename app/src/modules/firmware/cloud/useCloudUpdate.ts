@@ -55,20 +55,14 @@ export const useCloudUpdate = () => {
         message: S.otaDeployMsg(title, version, device.name),
         confirmLabel: S.otaDeploy,
       }),
-    command: ({ device: { id, name } }) => ({ to: `${id} firmware`, stops: false, name }),
-    async run(order) {
+    run(order) {
       setTold(undefined);
       setWatched(undefined);
-      try {
-        await deploy(order);
-      } catch (error) {
-        // It stays on the page, where a message that passes could be missed.
-        if (!(error instanceof SaveCalledOff))
-          setTold({ tone: "danger", text: S.otaFailed(whyFailed(error)) });
-        throw new SaveCalledOff();
-      }
+      return deploy(order);
     },
-    failed: "",
+    failed: (error) => S.otaFailed(whyFailed(error)),
+    // It stays on the page, where a message that passes could be missed.
+    shows: (_, text) => setTold({ tone: "danger", text }),
   });
 
   const keep = useAction({
