@@ -31,5 +31,11 @@ it.each([
     { running: false, produced: 600, performance: 600 / 720, quality: 0.9 },
   ],
   ["a counter that was reset", 12, { counter1: { 8: 1000, 9: 1200, 10: 30, 11: 100 } }, { produced: 300 }],
+  [
+    "a counter that was put right",
+    12,
+    { counter1: { 8: 1000, 9: 1200, 10: 1190, 11: 1240 } },
+    { produced: 250 },
+  ],
   ["no number at all", 12, { do1: { 8: true, 9: "" } }, { running: false, quality: 0 }],
 ])("works out %s", (_, now, readings, expected) => expect(oeeAt(now, readings)).toMatchObject(expected));

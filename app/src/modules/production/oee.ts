@@ -1,4 +1,5 @@
 import type { TsKvEntry } from "@kestrin/client";
+import { counted } from "@/utils/counted";
 import * as read from "@/utils/read";
 import { clamp, round } from "@/utils/round";
 import type { Machine } from "./Machine";
@@ -24,15 +25,6 @@ const silent: Oee = { running: false, availability: 0, performance: 0, quality: 
 const runs = (sample: Sample | undefined) => sample !== undefined && sample.value >= 0.5;
 const share = (part: number, whole: number) => (whole > 0 ? clamp(part / whole, 0, 1) : 0);
 
-/** A counter that fell was reset, and has counted on from 0. */
-const counted = (samples: readonly Sample[]) =>
-  round(
-    samples.reduce((all, { value }, at) => {
-      const before = samples[at - 1]?.value ?? value;
-      return all + (value < before ? Math.max(0, value) : value - before);
-    }, 0),
-  );
-
 export const computeOee = (
   machine: Machine,
   entries: readonly TsKvEntry[],
@@ -53,7 +45,8 @@ export const computeOee = (
   const runMinutes =
     run.reduce((all, sample, at) => (runs(sample) ? all + (run[at + 1]?.ts ?? to) - sample.ts : all), 0) /
     minute;
-  const [produced, rejected] = [counted(count), counted(rejects)];
+  const partsOf = (samples: readonly Sample[]) => round(counted(samples.map(({ value }) => value)));
+  const [produced, rejected] = [partsOf(count), partsOf(rejects)];
   return {
     running: runs(run.at(-1)),
     availability: share(runMinutes, Math.min(plannedMinPerDay, (to - from) / minute)),

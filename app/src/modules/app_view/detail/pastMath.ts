@@ -1,3 +1,4 @@
+import { counted } from "@/utils/counted";
 import { dayOf } from "@/utils/days";
 import { gather, highest, lowest, mean, type AppPoint } from "../math/series";
 import { anHour, type Period } from "./span";
@@ -32,13 +33,6 @@ export const regrouped = (course: Course, every: "hour" | "day", combine: Combin
   [...gather(course[combine], (ts) => (every === "day" ? dayOf(ts) : stepStart(ts, anHour)))].map(
     ([start, values]) => [start, combined[combine](values)],
   );
-
-/** How far a meter went. One that was set back goes on from nothing. */
-const counted = (readings: readonly number[]) =>
-  readings.reduce((total, value, place) => {
-    const before = readings[place - 1] ?? value;
-    return total + (value >= before ? value - before : value);
-  }, 0);
 
 /** Undefined without readings. */
 export const figuresOf = ({ avg, min, max }: Course) => {
