@@ -22,6 +22,13 @@ const hour = 3_600_000;
 /** Sensors that run on a battery report a few times an hour. */
 export const sensorsReportWithin = hour;
 
+/** What is dated hours ahead has no time that counts: any other report is newer. */
+export const soundTime = (at: number): number => (at - serverNow() > hour ? 0 : at);
+
+/** Below 0 for what was reported before the other. Those of a clock that is always ahead keep their order. */
+export const byTime = (one: { readonly ts: number }, other: { readonly ts: number }): number =>
+  soundTime(one.ts) - soundTime(other.ts) || one.ts - other.ts;
+
 /** The one place that decides whether a report still holds. */
 export const knownOf = <T>(
   reported: { readonly value: T | undefined; readonly ts: number } | undefined,

@@ -1,6 +1,6 @@
 import { timeSeriesKey, type OrvantaClient } from "@kestrin/client";
 import { byLowerCase } from "@/utils/byLowerCase";
-import { sensorsReportWithin } from "@/utils/known";
+import { sensorsReportWithin, soundTime } from "@/utils/known";
 import * as read from "@/utils/read";
 import { latestIn, type Latest } from "@/utils/services/brand/fetchLatest";
 import { among, everyRow, queryOf, toDevice } from "@/utils/services/brand/lookUps";
@@ -24,7 +24,7 @@ const longestPause = 6 * sensorsReportWithin;
 function readReadings(latest: Latest): Pick<Location, "values" | "at"> | undefined {
   const known = envKeys.flatMap((key) => {
     const { value, ts = 0 } = latest[key] ?? {};
-    return read.isMeasured(value) ? { key, number: read.numeric(value), ts } : [];
+    return read.isMeasured(value) ? { key, number: read.numeric(value), ts: soundTime(ts) } : [];
   });
   if (known.length === 0) return undefined;
   const at = Math.max(...known.map(({ ts }) => ts));

@@ -1,4 +1,4 @@
-import { isRecent } from "@/utils/known";
+import { isRecent, soundTime } from "@/utils/known";
 import * as read from "@/utils/read";
 import type { Latest } from "@/utils/services/brand/fetchLatest";
 import { meanOf } from "@/widgets/trends/fetchBuckets";
@@ -37,7 +37,7 @@ export const readMeter = ({ id, name }: MeterDevice, slot: number, latest: Lates
     deviceId: id,
     name,
     slot,
-    heardAt: Math.max(...readings.map(([, reading]) => reading?.ts ?? 0)),
+    heardAt: Math.max(...readings.map(([, reading]) => soundTime(reading?.ts ?? 0))),
   };
 };
 

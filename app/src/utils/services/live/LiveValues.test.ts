@@ -1,6 +1,6 @@
 import type { TelemetrySubscriber } from "@kestrin/client";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { LiveValues, type LiveKey } from "./LiveValues";
+import { LiveValues, newer, type LiveKey } from "./LiveValues";
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -37,6 +37,25 @@ test("a burst of readings is told once, and only to those who show the value", a
   report("1", 20, "late");
   vi.advanceTimersByTime(100);
   expect(live.read(power("1"))?.value).toBe("50");
+});
+
+test("a device whose clock was a year ahead for one report goes on", async () => {
+  const { live, report } = start();
+  live.listen(power("1"), vi.fn());
+  await asked();
+  const [ahead, now] = [Date.now() + 365 * 86_400_000, Date.now()];
+  report("1", ahead, "wrong");
+  report("1", ahead - 1, "late");
+  vi.advanceTimersByTime(100);
+  expect(live.read(power("1"))?.value).toBe("wrong");
+  report("1", now, "right");
+  vi.advanceTimersByTime(100);
+  expect(live.read(power("1"))?.value).toBe("right");
+  expect(newer(live.read(power("1")), { ts: ahead, value: "wrong" })?.value).toBe("right");
+  // One that is always ahead is heard all the same.
+  report("1", ahead + 1, "again");
+  vi.advanceTimersByTime(100);
+  expect(live.read(power("1"))?.value).toBe("again");
 });
 
 test("changes that come just after one another, after a quiet while, are drawn together", async () => {

@@ -1,4 +1,5 @@
 import type { DeviceId, TelemetrySubscriber } from "@kestrin/client";
+import { byTime } from "@/utils/known";
 import { datedNow } from "@/utils/serverTime";
 
 export interface LiveValue {
@@ -19,7 +20,7 @@ export interface LiveKey {
 
 /** Of a live and a fetched value either can be the stale one. Both times are the server's. */
 export const newer = (live: LiveValue | undefined, fetched: LiveValue | undefined) =>
-  !live || (!live.isWish && fetched && fetched.ts > live.ts) ? fetched : live;
+  !live || (!live.isWish && fetched && byTime(fetched, live) > 0) ? fetched : live;
 
 /** Hears every value as it arrives, oldest first, also those that no drawing will show. It must not draw. */
 type HearEach = (value: LiveValue) => void;
@@ -266,7 +267,12 @@ export class LiveValues {
   #take(entry: Entry, heard: LiveValue) {
     const { newest } = entry;
     // Each new subscription begins with what was known.
-    if (newest && (heard.ts < newest.ts || (heard.ts === newest.ts && heard.value === newest.value))) return;
+    const isKnown =
+      newest &&
+      (heard.ts === newest.ts
+        ? heard.value === newest.value
+        : heard.ts < newest.ts && byTime(heard, newest) < 0);
+    if (isKnown) return;
     // Of a key that was never reported the server tells just that. The device itself may have told more.
     if (newest?.value !== undefined && heard.value === undefined) return;
     const leastWait = newest ? gatherFor : 0;
