@@ -40,11 +40,14 @@ export const numeric = (value: unknown): number | undefined =>
   decimal(typeof value === "string" && written.test(value.trim()) ? Number(value) : value);
 
 /** What devices write for a sensor that has come loose. */
-export const isNoNumber = (value: unknown): boolean =>
-  typeof value === "string" && /^\s*[+-]?nan\s*$/i.test(value);
+const isLoose = (value: unknown): boolean =>
+  typeof value === "string" && /^\s*[+-]?(nan|inf(inity)?)\s*$/i.test(value);
 
 /** Whether something measures there, though it may have come loose. */
-export const isMeasured = (value: unknown): boolean => isNoNumber(value) || numeric(value) !== undefined;
+export const isMeasured = (value: unknown): boolean => isLoose(value) || numeric(value) !== undefined;
+
+/** What reads like a word, and says that there is no value. */
+export const isNoValue = (value: unknown): boolean => value === "null" || isLoose(value);
 
 export const flag = (value: unknown): boolean | undefined => (typeof value === "boolean" ? value : undefined);
 

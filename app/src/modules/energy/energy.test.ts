@@ -28,6 +28,7 @@ test("a slot is a meter by its power, voltage or energy, and stale after two min
       addon1_pf: { ts: 5, value: "0.9" },
       addon1_power: { ts: 5, value: "n/a" },
       addon3_energy: { ts: 5, value: "nan" },
+      addon4_energy: { ts: 5, value: "null" },
       addon2_energy: { ts: 5, value: " 12.5 " },
       addon8_power: { ts: 5, value: "0" },
       addon8_pf: { ts: 1000, value: "0.8" },

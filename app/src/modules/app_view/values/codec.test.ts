@@ -18,6 +18,8 @@ test.each([
   ["89014103211118510720", "89014103211118510720"],
   ["", ""],
   ["-nan", undefined],
+  ["inf", undefined],
+  ["null", undefined],
 ])("the reading %j is %j", (text, value) => expect(fromWire(text)).toEqual(value));
 
 test.each([

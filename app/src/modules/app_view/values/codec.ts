@@ -1,4 +1,4 @@
-import { isNoNumber } from "@/utils/read";
+import { isNoValue } from "@/utils/read";
 import { readJson } from "@/utils/readJson";
 import { round } from "@/utils/round";
 import type { AppBinding, AppState } from "../design/AppBinding";
@@ -14,7 +14,7 @@ const holdsLongNumber = /[[:,\s]-?\d{16}/;
  * "1.10" stay what they are, and `numberOrNull` still reads them.
  */
 export const fromWire = (text: string | undefined): unknown => {
-  if (text === undefined || isNoNumber(text)) return undefined;
+  if (text === undefined || isNoValue(text)) return undefined;
   if (text === "true" || text === "false") return text === "true";
   if (/^\s*[{[]/.test(text)) return holdsLongNumber.test(text) ? text : (readJson(text) ?? text);
   const number = Number(text);

@@ -70,7 +70,7 @@ interface TileProps {
 }
 
 const ReadingTile = ({ deviceId, reading, isChosen, onChoose }: TileProps) => {
-  const words = useKnownText(useReadingText(deviceId, reading), String, "");
+  const words = useKnownText(useReadingText(deviceId, reading), String);
   const Box = reading.hasCourse ? "button" : "div";
   return (
     <Box

@@ -60,7 +60,7 @@ const Now = ({ deviceId, reading }: Props) => {
       </h3>
       <span>{S.dxeLast24h}</span>
       <p>
-        <bdi className={styles.value}>{saidLast(known)}</bdi>
+        <bdi className={styles.value}>{saidLast(known) ?? S.cpUnknown}</bdi>
         <span>{known.is !== "unknown" && agoText(known.at, now)}</span>
       </p>
     </div>

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
-import { figureOf, readingsOf, withGaps } from "./readings";
+import { quantityOf } from "../quantities";
+import { figureOf, readingsOf, withGaps, wordsOf } from "./readings";
 
 test("readings are named, worded and put in order; a key that isn't known stands for itself", () => {
   const sent = {
@@ -25,6 +26,15 @@ test("readings are named, worded and put in order; a key that isn't known stands
     "door: On",
     "mode",
   ]);
+});
+
+test.each([
+  ["21.46", "21.5 °C"],
+  ["ERR", "ERR"],
+  ["nan", undefined],
+  [" ", undefined],
+])("a temperature of %j reads %s", (said, words) => {
+  expect(wordsOf(quantityOf("temperature"), said)).toBe(words);
 });
 
 test.each([

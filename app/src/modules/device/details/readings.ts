@@ -30,6 +30,13 @@ export const figureOf = (value: unknown): number | undefined => {
   return read.numeric(value) ?? (on === undefined ? undefined : Number(on));
 };
 
+/** Nothing for a sensor that has come loose. */
+export const wordsOf = ({ text }: Pick<Quantity, "text">, said: string): string | undefined => {
+  const figure = figureOf(said);
+  if (figure !== undefined) return text(figure);
+  return read.isNoValue(said) ? undefined : read.trimmed(said);
+};
+
 export const fetchLatest = async (client: Client, id: string): Promise<Latest> => {
   const service = client.getAttributeService();
   const keys = await service.getTimeseriesKeys(DeviceId(id));
