@@ -60,15 +60,18 @@ describe("following", () => {
     expect(followed()).toEqual([]);
   });
 
-  test("what has come loose has no reading, so that no tile calls it off or closed", async () => {
-    const { live, put, shown } = start();
-    live.follow([pump]);
-    await asked();
-    put("d:do1", 1, 1);
-    await expect.poll(shown).toBe(1);
-    put("d:do1", "nan", 2);
-    await expect.poll(() => live.reading("d:do1")).toBeUndefined();
-  });
+  test.each(["nan", ""])(
+    "what says %j has no reading, so that no tile calls it off or closed",
+    async (said) => {
+      const { live, put, shown } = start();
+      live.follow([pump]);
+      await asked();
+      put("d:do1", 1, 1);
+      await expect.poll(shown).toBe(1);
+      put("d:do1", said, 2);
+      await expect.poll(() => live.reading("d:do1")).toBeUndefined();
+    },
+  );
 
   test("a pause holds readings back, but not a first one or what people switch", async () => {
     const { live, values, put, shown } = start();

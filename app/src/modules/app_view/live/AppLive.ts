@@ -27,7 +27,11 @@ export interface AppReading {
 const readings = new WeakMap<LiveValue, AppReading>();
 
 const readingOf = (heard: LiveValue): AppReading => {
-  const reading = readings.get(heard) ?? { value: fromWire(heard.value), ts: heard.isWish ? 0 : heard.ts };
+  const reading = readings.get(heard) ?? {
+    // A text without a word says neither that a door is closed nor that there is no smoke.
+    value: read.trimmed(heard.value) && fromWire(heard.value),
+    ts: heard.isWish ? 0 : heard.ts,
+  };
   readings.set(heard, reading);
   return reading;
 };

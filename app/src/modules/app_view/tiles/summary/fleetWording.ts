@@ -29,7 +29,7 @@ export interface Machine extends FleetRow {
 export const machineOf = (row: FleetRow, reading: AppReading | undefined): Machine => {
   const { bind } = row;
   const value = reading?.value;
-  if (value == null || value === "")
+  if (value == null)
     return { ...row, state: "quiet", text: saidText(reading) || S.avNothingReported, color: unknownGrey };
   const word = readText(bind, value);
   const state = isOn(bind, value) ? "raised" : "calm";
