@@ -212,6 +212,7 @@ test("a device that was deleted meanwhile no longer shows what it was like", asy
   await expect(page.getByText("That is no longer there.")).toBeVisible();
   await expect(toggle(page, "Output 1")).toHaveCount(0);
   await expect(page.getByText(/\bonline\b/i)).toHaveCount(0);
+  await expect(button(page, /^Reboot device/)).toHaveCount(0);
 });
 
 test("beside the list of a tablet, the page and the list follow each other", async ({ page }) => {

@@ -6,7 +6,7 @@ import { AutomateCard } from "@/modules/automation/AutomateCard";
 import { isPanelModel } from "@/modules/device/panelModel";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
-import { isDeviceOffline, isForbidden } from "@/utils/services/failure/failureOf";
+import { isDeviceOffline } from "@/utils/services/failure/failureOf";
 import { Column, Columns } from "@/widgets/page/Columns";
 import { useIsOld } from "@/core/data/pageAge";
 import { KsPage } from "@/widgets/page/KsPage";
@@ -32,8 +32,8 @@ export const KestrinDeviceControlPage = (props: { device: KnownDevice }) => {
   const isUnreached = counts.data === undefined && counts.error !== undefined;
   // The backend notices later than we do, and "Online" over "The device is offline" helps nobody.
   const hasHealth = row.data ? !(isUnreached && isAway && row.data.online) : !isUnreached;
-  // It belongs to another site, or to somebody else.
-  const isForeign = isForbidden(counts.error) && !row.data;
+  // It was deleted, or belongs to another site or to somebody else.
+  const isElsewhere = page.isLost && !row.data;
   // One note of the age is enough.
   const health = counts.lastKnown === undefined ? row : { ...row, lastKnown: undefined };
   return (
@@ -69,7 +69,7 @@ export const KestrinDeviceControlPage = (props: { device: KnownDevice }) => {
           )}
         </Column>
         {/* Also for a device that is away: its history and what waits for it matter most then. */}
-        {(counts.data || isUnreached) && !isForeign && (
+        {(counts.data || isUnreached) && !isElsewhere && (
           <Column>
             <AutomateCard device={device} hasOutputs={counts.data?.output !== 0} />
             <SettingsCard page={page} />
