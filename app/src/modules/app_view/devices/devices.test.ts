@@ -23,6 +23,16 @@ test("a place's devices come from the brand backend; only the list of all has a 
   expect((await all.load()).map(({ name }) => name)).toContain("Yard lights");
 });
 
+test("a list without a count is read to its end", async () => {
+  const app = world.startApp();
+  const get = async (address: string) => {
+    const first = 500 * Number(/page=(\d+)/.exec(address)?.[1]);
+    return { devices: Array.from({ length: 700 }, (_, at) => ({ id: `${at}` })).slice(first, first + 500) };
+  };
+  const backend = { get } as unknown as typeof app.backend;
+  expect(await AppDashDevices.of({ ...app, backend }, undefined).load()).toHaveLength(700);
+});
+
 test("devices are narrowed, counted and sorted out by what they can do", () => {
   const devices = [
     {
