@@ -51,8 +51,6 @@ type Entry = FeedEvent & { readonly id: string; readonly at: number };
 
 const KEPT = 20_000;
 
-export type Feed = ReturnType<typeof createFeed>;
-
 /** What happened, across all devices. */
 export function createFeed({ clock, random, people }: Simulator & { people: People }) {
   const entries = new Map<string, Entry>();

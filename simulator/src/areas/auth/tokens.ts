@@ -44,8 +44,6 @@ export function tokenOf({ req }: Context) {
   return token;
 }
 
-export type Tokens = ReturnType<typeof createTokens>;
-
 /** Signs and checks the tokens, and remembers which sessions have ended. The key lives as long as the process. */
 export function createTokens(clock: Clock) {
   const key = randomBytes(64);

@@ -22,8 +22,6 @@ const IN_THE_FEED: Readonly<
   cancelled: ["was cancelled", "muted"],
 };
 
-export type Runs = ReturnType<typeof createRuns>;
-
 export function createRuns(world: World, added: Extensions) {
   const { clock, random, activity } = world;
   const kept = new Map<string, Run[]>();

@@ -27,8 +27,6 @@ export interface BrandCamera {
   readonly watches: readonly string[];
 }
 
-export type Cameras = ReturnType<typeof createCameras>;
-
 /** The company's cameras at the brand backend: one streaming, one idle, one off and one failing. */
 export function createCameras({ alarms, clock, people, random }: Ground & { alarms: Alarms }) {
   const { customerId } = people.company;

@@ -46,8 +46,6 @@ const ANNOUNCEMENT: Notice = {
   text: "Everything runs again, and no reading was lost.",
 };
 
-export type Notifications = ReturnType<typeof notificationsArea>["notifications"];
-
 /** Everyone's inbox. Other areas send to it. */
 export function notificationsArea({ clock, random, http, caller, people }: Simulator & { people: People }) {
   const inboxes = new Map<string, Map<string, Notification>>();
