@@ -1,22 +1,13 @@
 import { badRequest, bodyOf, type Simulator } from "../../area";
 import { createHook } from "../../hook";
+import type { LatLng } from "../town/plane";
 
-export interface Spot {
-  readonly lat: number;
-  readonly lng: number;
-}
-
-export interface PositionReport extends Spot {
+export interface PositionReport extends LatLng {
   readonly userId: string;
   readonly at: number;
 }
 
-const METRES_PER_DEGREE = 111_195;
 const KEPT = 500;
-
-/** Good enough for the few kilometres that an area spans. */
-export const metresBetween = (a: Spot, b: Spot) =>
-  METRES_PER_DEGREE * Math.hypot(a.lat - b.lat, (a.lng - b.lng) * Math.cos((a.lat * Math.PI) / 180));
 
 export type Positions = ReturnType<typeof createPositions>;
 

@@ -3,7 +3,8 @@ import { MINUTE, SECOND } from "../device/signals";
 import { type Automation, numberOf, type World } from "./automation";
 import { compare, deviceOf } from "./conditions";
 import { nextTimeOfDay } from "./localTime";
-import { metresBetween, type Positions, type Spot } from "./positions";
+import { metresBetween, type LatLng } from "../town/plane";
+import type { Positions } from "./positions";
 import { nextSunEvent, type Weather } from "./sky";
 
 type Surroundings = World & { weather: Weather; positions: Positions };
@@ -72,7 +73,7 @@ function onWeather(world: Surroundings, automation: Automation, fire: Fire) {
 function onCrossing({ positions }: Surroundings, { author, definition }: Automation, fire: Fire) {
   const { lat, lng, radiusM, on } = definition.trigger;
   const middle = { lat: numberOf(lat), lng: numberOf(lng) };
-  const isInside = (spot: Spot) => metresBetween(middle, spot) <= numberOf(radiusM, 150);
+  const isInside = (spot: LatLng) => metresBetween(middle, spot) <= numberOf(radiusM, 150);
   const known = positions.of(author.userId);
   // The first position says where the phone is, not that it came or went.
   let wasInside = known && isInside(known);

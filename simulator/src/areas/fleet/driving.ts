@@ -1,9 +1,8 @@
 import { lazy } from "../../lazy";
 import { DAY, drift, HOUR, MINUTE, SECOND } from "../device/signals";
-import type { Whereabouts } from "../town/drive";
+import { along, type Whereabouts } from "../town/drive";
 import type { DemoVehicle } from "./demoVehicles";
 import { AT_THE_TANK, createShifts, FIRST_DAY, type Leg } from "./shifts";
-import { along } from "./way";
 
 export interface Moment extends Whereabouts {
   /** Milliseconds for which the engine has been running; 0 while it is off. */

@@ -12,16 +12,3 @@ export const PLACES = {
 } as const satisfies Record<string, LatLng>;
 
 export type PlaceName = keyof typeof PLACES;
-
-const METRES_IN_A_DEGREE = 111_195;
-
-/** Metres north and east from one place to another in the town. */
-export const offset = (from: LatLng, to: LatLng) => ({
-  north: (to.lat - from.lat) * METRES_IN_A_DEGREE,
-  east: (to.lng - from.lng) * METRES_IN_A_DEGREE * Math.cos((to.lat * Math.PI) / 180),
-});
-
-export function metresBetween(from: LatLng, to: LatLng) {
-  const { north, east } = offset(from, to);
-  return Math.hypot(north, east);
-}

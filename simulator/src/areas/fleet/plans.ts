@@ -2,11 +2,12 @@ import type { Owned } from "../../entities";
 import type { Ground } from "../../ground";
 import { lazy } from "../../lazy";
 import { round } from "../device/signals";
+import { along } from "../town/drive";
 import type { LatLng } from "../town/network";
 import { TANKS } from "./demoVehicles";
 import { PLACES, type PlaceName } from "./places";
 import type { Trackers } from "./trackers";
-import { along, wayThrough } from "./way";
+import { wayThrough } from "./way";
 
 export interface Drawing extends Owned {
   readonly id: string;

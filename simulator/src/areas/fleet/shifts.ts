@@ -1,7 +1,8 @@
 import { createRandom } from "../../random";
 import { HOUR, MINUTE } from "../device/signals";
+import type { Way } from "../town/drive";
 import { type DemoVehicle, TANKS } from "./demoVehicles";
-import { type Way, wayThrough } from "./way";
+import { wayThrough } from "./way";
 
 /** A trip and the halt after it. Times count from the start of the shift. */
 export interface Leg {

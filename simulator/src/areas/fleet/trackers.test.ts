@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { simulatorForTests } from "../../testing";
 import { latest, readings } from "../device/history";
 import { DAY, HOUR, MINUTE, SECOND } from "../device/signals";
-import { metresBetween } from "./places";
+import { metresBetween } from "../town/plane";
 
 const at = simulatorForTests();
 const tracker = (name: string) => at.simulator.world.fleet.trackers.named(name);

@@ -1,6 +1,6 @@
 import { type Account, forbidden, notFound } from "../../area";
 import type { Ground } from "../../ground";
-import type { Spot } from "../automation/positions";
+import type { LatLng } from "../town/plane";
 
 export interface Member {
   readonly id: string;
@@ -21,7 +21,7 @@ export interface Home {
   icon: string | null;
   deviceIds: string[];
   members: Member[];
-  readonly spot?: Spot;
+  readonly spot?: LatLng;
 }
 
 export type Homes = ReturnType<typeof createHomes>;

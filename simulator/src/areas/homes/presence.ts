@@ -2,7 +2,8 @@ import { bodyOf } from "../../area";
 import type { Ground } from "../../ground";
 import { toText } from "../../json";
 import type { Automations } from "../automation";
-import { metresBetween, type Positions } from "../automation/positions";
+import type { Positions } from "../automation/positions";
+import { metresBetween } from "../town/plane";
 import { accountOf } from "../people/people";
 import type { Home, Homes } from "./homes";
 

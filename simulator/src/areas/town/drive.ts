@@ -1,4 +1,5 @@
 import { wayBetween, type LatLng } from "./network";
+import { offset } from "./plane";
 
 export interface Whereabouts extends LatLng {
   readonly kmh: number;
@@ -6,39 +7,79 @@ export interface Whereabouts extends LatLng {
   readonly heading: number;
 }
 
-const METRES_IN_A_DEGREE = 111_195;
+/** A straight piece of street. Times and distances count from the start of its way, at the speed of the signs. */
+interface Stretch {
+  readonly from: LatLng;
+  readonly to: LatLng;
+  readonly kmh: number;
+  readonly heading: number;
+  readonly begins: number;
+  readonly lasts: number;
+  readonly kmBefore: number;
+}
+
+export interface Way {
+  readonly stretches: readonly Stretch[];
+  readonly lasts: number;
+  readonly km: number;
+}
+
+/** One street after the other. */
+export function wayAlong(
+  streets: readonly { readonly path: readonly LatLng[]; readonly kmh: number }[],
+): Way {
+  const stretches: Stretch[] = [];
+  let [begins, kmBefore] = [0, 0];
+  for (const { path, kmh } of streets)
+    for (const [index, to] of path.slice(1).entries()) {
+      const from = path[index]!;
+      const { north, east } = offset(from, to);
+      const km = Math.hypot(north, east) / 1000;
+      if (km === 0) continue;
+      const heading = ((Math.atan2(east, north) * 180) / Math.PI + 360) % 360;
+      const lasts = (km / kmh) * 3_600_000;
+      stretches.push({ from, to, kmh, heading, begins, lasts, kmBefore });
+      begins += lasts;
+      kmBefore += km;
+    }
+  return { stretches, lasts: begins, km: kmBefore };
+}
+
+/** Where one is after a share of the way's time, from 0 to 1. */
+export function along({ stretches, lasts: whole }: Way, share: number) {
+  const time = share * whole;
+  let [low, high] = [0, stretches.length - 1];
+  while (low < high) {
+    const middle = (low + high + 1) >> 1;
+    if (stretches[middle]!.begins <= time) low = middle;
+    else high = middle - 1;
+  }
+  const { from, to, kmh, heading, begins, lasts, kmBefore } = stretches[low]!;
+  const part = (time - begins) / lasts;
+  return {
+    lat: from.lat + (to.lat - from.lat) * part,
+    lng: from.lng + (to.lng - from.lng) * part,
+    kmh,
+    heading,
+    km: kmBefore + (kmh * (time - begins)) / 3_600_000,
+  };
+}
+
 const STOP = 20_000;
 
 /** A tour that goes round for ever along the town's streets, with a short halt at each stop. Gives where it is when. */
 export function tourOf(stops: readonly LatLng[]): (time: number) => Whereabouts {
-  const legs: { from: LatLng; to: LatLng; begins: number; lasts: number; kmh: number; heading: number }[] =
-    [];
   let length = 0;
-  const add = (leg: Omit<(typeof legs)[number], "begins">) => {
-    legs.push({ ...leg, begins: length });
-    length += leg.lasts;
-  };
-
-  for (const [place, stop] of stops.entries()) {
-    for (const { path, kmh } of wayBetween(stop, stops[place + 1] ?? stops[0]!))
-      for (const [index, to] of path.slice(1).entries()) {
-        const from = path[index]!;
-        const [north, east] = [to.lat - from.lat, (to.lng - from.lng) * Math.cos((to.lat * Math.PI) / 180)];
-        const heading = ((Math.atan2(east, north) * 180) / Math.PI + 360) % 360;
-        add({ from, to, kmh, heading, lasts: (Math.hypot(north, east) * METRES_IN_A_DEGREE * 3600) / kmh });
-      }
-    const last = legs.at(-1)!;
-    add({ ...last, from: last.to, kmh: 0, lasts: STOP });
-  }
-
+  const legs = stops.map((stop, place) => {
+    const way = wayAlong(wayBetween(stop, stops[place + 1] ?? stops[0]!));
+    const begins = length;
+    length += way.lasts + STOP;
+    return { way, begins };
+  });
   return (time) => {
-    const { from, to, begins, lasts, kmh, heading } = legs.findLast((leg) => leg.begins <= time % length)!;
-    const part = ((time % length) - begins) / lasts;
-    return {
-      lat: from.lat + (to.lat - from.lat) * part,
-      lng: from.lng + (to.lng - from.lng) * part,
-      kmh,
-      heading,
-    };
+    const { way, begins } = legs.findLast((leg) => leg.begins <= time % length)!;
+    const share = ((time % length) - begins) / way.lasts;
+    const place = along(way, Math.min(1, share));
+    return share < 1 ? place : { ...place, kmh: 0 };
   };
 }

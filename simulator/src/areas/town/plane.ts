@@ -3,6 +3,19 @@ export interface LatLng {
   readonly lng: number;
 }
 
+const METRES_IN_A_DEGREE = 111_195;
+
+/** Metres north and east from one place to another in the town. */
+export const offset = (from: LatLng, to: LatLng) => ({
+  north: (to.lat - from.lat) * METRES_IN_A_DEGREE,
+  east: (to.lng - from.lng) * METRES_IN_A_DEGREE * Math.cos((to.lat * Math.PI) / 180),
+});
+
+export function metresBetween(from: LatLng, to: LatLng) {
+  const { north, east } = offset(from, to);
+  return Math.hypot(north, east);
+}
+
 /** Metres east and south of the town's middle, on the flat sheet that map tiles are cut from. */
 export type Point = readonly [x: number, y: number];
 

@@ -1,5 +1,5 @@
 import type { LatLng } from "../../town/network";
-import { offset } from "../places";
+import { offset } from "../../town/plane";
 
 /** A line from the place to the east crosses the border of a polygon around it an odd number of times. */
 export const isInside = ({ lat, lng }: LatLng, corners: readonly LatLng[]) =>

@@ -1,7 +1,8 @@
 import { isRecord } from "../../../json";
 import { type Section, whole } from "../../device/board/part";
 import type { LatLng } from "../../town/network";
-import { metresBetween, PLACES } from "../places";
+import { metresBetween } from "../../town/plane";
+import { PLACES } from "../places";
 
 export type Zone = Record<string, unknown>;
 
