@@ -31,6 +31,7 @@ test("whoever signs in with bad reception is read again, and their background wo
   const started = vi.fn<() => void>();
   app.login.onSignedIn.add(started);
   server.trouble.requests({ path: "/api/auth/user", drop: true, times: 1 });
+  server.trouble.requests({ path: "/api/mobile", drop: true });
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
   void app.signIn();
   await vi.waitFor(() => expect(app.login.state.getState().userLoaded).toBe(true), 10_000);

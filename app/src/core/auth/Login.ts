@@ -126,7 +126,11 @@ export class Login {
     const number = ++this.#reads;
     const [user, mobileLoginInfo] = await Promise.all([
       client.getUserService().getUser(config),
-      client.getMobileService().getUserMobileInfo({ pkgName: packageName, platform: "ANDROID" }, config),
+      client
+        .getMobileService()
+        .getUserMobileInfo({ pkgName: packageName, platform: "ANDROID" }, config)
+        // Who is here counts, also where the layout got lost.
+        .catch(() => this.state.getState().mobileLoginInfo),
     ]);
     // Asked for before a change that shows already, such as that of a name or a language.
     if (number < this.#shown) return;
