@@ -90,6 +90,7 @@ export class NfcLaunchService {
 
   async retryQueue() {
     if (!this.#userId || this.#isReplaying) return;
+    const { stay } = this.#needs.client;
     this.#isReplaying = true;
     let replayed = 0;
     try {
@@ -102,7 +103,7 @@ export class NfcLaunchService {
         const mayControl = this.#mayControl && this.#userId === user;
         const { outcome, retryLater } = await runAction(this.#needs, action, { mayControl, retries: 0 });
         if (outcome === "done") replayed++;
-        return { stays: retryLater };
+        return { stays: retryLater && !stay.aborted };
       });
     } finally {
       this.#isReplaying = false;
