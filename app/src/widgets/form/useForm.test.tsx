@@ -195,6 +195,24 @@ test("what a colleague has made of the same field since an earlier visit isn't l
   await vi.waitFor(() => expect(stored).toEqual({ plate: "KA 09", limit: "70" }));
 });
 
+test("a save whose answer was lost leaves nothing behind once people have seen that it arrived", async () => {
+  open(async (van) => {
+    stored = van;
+    throw lost;
+  });
+  await expect.element(plate).toHaveValue("KA 01");
+  await limit.fill("70");
+  await press("save");
+  await expect.element(page.getByRole("status")).toHaveTextContent(/./);
+  await press("leave or come");
+  await press("leave or come");
+  await expect.element(limit).toHaveValue("70");
+  await press("leave or come");
+  stored = { ...stored, limit: "50" };
+  await press("leave or come");
+  await expect.element(limit).toHaveValue("50");
+});
+
 test("a save that fails after people have left is told wherever they are", async () => {
   const { promise, reject } = Promise.withResolvers<void>();
   open(() => promise);

@@ -1,6 +1,6 @@
 import { pause } from "@kestrin/client";
 import { hashKey, useQueryClient, type QueryKey } from "@tanstack/react-query";
-import { useEffect, useId, useRef, useState, useSyncExternalStore } from "react";
+import { useEffect, useEffectEvent, useId, useRef, useState, useSyncExternalStore } from "react";
 import { showSnack } from "@/config/themes";
 import { useServices, type Services } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
@@ -187,6 +187,13 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
   // Where an answer was lost, what people went back to may not be what is stored.
   const isUnsure = read !== undefined && shown?.tried !== undefined && !shown.tried.isOld;
   const unsaved = isUnsure || (shown !== undefined && !sameTyped(shown.before, shown.draft));
+  // An earlier visit's save has arrived, though nobody heard of it. Kept on, it would lie over what others make of it.
+  const hasCome =
+    read !== undefined && shown !== undefined && kept !== undefined && kept.by !== by && !unsaved;
+  const forget = useEffectEvent(() => keep(() => undefined));
+  useEffect(() => {
+    if (hasCome) forget();
+  }, [hasCome]);
 
   const send = async ({ before, draft, tried }: Edits<T>): Promise<Answer | true> => {
     // It is kept, too: the phone may end the app before the answer comes.

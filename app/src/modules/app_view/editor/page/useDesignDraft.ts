@@ -20,7 +20,9 @@ export const useDesignDraft = (editor: AppEditor): StoredDraft => {
       const { now } = editor;
       const title = read.text(left["title"]) ?? now.title;
       if (!isObject(design)) return;
-      if (!isOpen || now.isUnsaved || sameJson([title, design], [now.title, now.design])) return;
+      if (!isOpen || now.isUnsaved) return;
+      // It was stored, though nobody heard of it.
+      if (sameJson([title, design], [now.title, now.design])) return kept.drop();
       const answer = await showOvDialog({
         title: S.unsavedChanges,
         message: S.edResume,
