@@ -23,7 +23,7 @@ test("wrong tries cost more and more time, also for an app that was started anew
 
   for (let i = 0; i < 4; i++) expect(await guess("0000")).toEqual({ isRight: false, wait: 0 });
   expect(await guess("0000")).toEqual({ isRight: false, wait: 30_000 });
-  expect((await guess("2580")).isRight).toBe(false);
+  expect((await guess("2580")).isRight).toBeUndefined();
   pass(30_000);
   expect(await guess("0000")).toEqual({ isRight: false, wait: 60_000 });
   pass(60_000);
@@ -43,7 +43,7 @@ test("a try while the clock was a month ahead shuts the lock for no longer than 
   pass(month);
   for (let i = 0; i < 5; i++) await pin.check("0000");
   pass(-month);
-  expect(await pin.check("2580")).toEqual({ isRight: false, wait: 30_000 });
+  expect(await pin.check("2580")).toEqual({ wait: 30_000 });
   pass(30_000);
   expect((await pin.check("2580")).isRight).toBe(true);
 });
@@ -58,7 +58,7 @@ test("a wrong password waits, and the third is the last of a day, so that nobody
 
   for (const wait of [30_000, 30_000, day]) {
     expect(await guess("wrong")).toEqual({ isRight: false, wait });
-    expect((await guess("right")).isRight).toBe(false);
+    expect((await guess("right")).isRight).toBeUndefined();
     pass(wait === day ? 0 : wait);
   }
   expect(asked).toHaveBeenCalledTimes(3);

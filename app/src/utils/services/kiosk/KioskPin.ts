@@ -21,7 +21,8 @@ interface Kept extends Tries {
 }
 
 interface PinAnswer {
-  readonly isRight: boolean;
+  /** Left out while no try counts: nobody has looked. */
+  readonly isRight?: boolean;
   /** Milliseconds until the next try. */
   readonly wait: number;
 }
@@ -139,7 +140,7 @@ export class KioskPin {
     const kept = readJson(await this.#storage.getItem(passwordKey).catch(() => undefined));
     const { wrong, waitUntil } = (isObject(kept) ? kept : { wrong: 0, waitUntil: 0 }) as unknown as Tries;
     const wait = Math.min(waitUntil - Date.now(), waitAfterPassword(wrong));
-    if (wait > 0) return { isRight: false, wait };
+    if (wait > 0) return { wait };
     const next = waitAfterPassword(wrong + 1);
     const keep = (tries: Tries) => this.#storage.setItem(passwordKey, JSON.stringify(tries));
     // Before the server counts it: whoever ends the app meanwhile has tried, too.
@@ -161,7 +162,7 @@ export class KioskPin {
     const wait = Math.min(kept.waitUntil - Date.now(), longest);
     // Tried while the clock was ahead, which must not keep the lock shut until then.
     if (kept.waitUntil > Date.now() + longest) await this.#keep({ ...kept, waitUntil: Date.now() + longest });
-    if (wait > 0) return { isRight: false, wait };
+    if (wait > 0) return { wait };
     if ((await hashOf(pin, kept.salt)) === kept.hash) {
       // A count that stays for want of space is no reason to lock people out.
       if (kept.wrong > 0) await this.#keep({ ...kept, wrong: 0, waitUntil: 0 }).catch(() => undefined);

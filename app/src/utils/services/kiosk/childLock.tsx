@@ -38,7 +38,9 @@ export const PinQuestion = ({ pin, label = S.lckVerify, onRight }: QuestionProps
       const { isRight, wait } = await (isForgotten ? pin.checkPassword(text) : pin.check(text));
       if (isRight) return onRight();
       const wrong = isForgotten ? S.pwWrongCurrent : S.kskWrongPin;
-      setError(wait > 0 ? `${wrong} · ${S.auStepWait(clock(wait))}` : wrong);
+      setError(
+        [isRight === false && wrong, wait > 0 && S.auStepWait(clock(wait))].filter(Boolean).join(" · "),
+      );
     } catch (problem) {
       // A try that could not be counted doesn't count as one.
       setError(whyNotDone(problem));
