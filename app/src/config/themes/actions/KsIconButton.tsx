@@ -1,5 +1,6 @@
 import type { ComponentProps } from "react";
 import BinIcon from "~icons/material-symbols/delete-outline-rounded";
+import { KsSpinner } from "../loading/KsProgress";
 import type { Icon } from "../surfaces/KsIconChip";
 import styles from "./KsIconButton.module.css";
 
@@ -9,17 +10,30 @@ interface Props extends ComponentProps<"button"> {
   label: string;
   /** Icon size in pixels. */
   size?: number;
+  /** It turns while its work is under way, and keeps the focus meanwhile. */
+  busy?: boolean;
 }
 
-export const KsIconButton = ({ icon: Icon, label, size = 24, className = "", ...rest }: Props) => (
+export const KsIconButton = ({
+  icon: Icon,
+  label,
+  size = 24,
+  busy = false,
+  className = "",
+  onClick,
+  ...rest
+}: Props) => (
   <button
     type="button"
     title={label}
     aria-label={label}
+    aria-busy={busy || undefined}
+    aria-disabled={busy || undefined}
     {...rest}
+    onClick={busy ? undefined : onClick}
     data-bin={Icon === BinIcon || undefined}
     className={`${styles.button} ${className}`}
   >
-    <Icon style={{ fontSize: size }} />
+    {busy ? <KsSpinner size={size - 4} /> : <Icon style={{ fontSize: size }} />}
   </button>
 );

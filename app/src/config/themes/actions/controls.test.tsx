@@ -4,6 +4,7 @@ import { page, userEvent } from "vitest/browser";
 import { show } from "@/utils/testing/show";
 import { KsButton } from "./KsButton";
 import { KsGradientButton } from "./KsGradientButton";
+import { KsIconButton } from "./KsIconButton";
 import { KsSwitchTile } from "./KsSwitchTile";
 
 test("busy buttons keep the focus but take no taps and send no form", async () => {
@@ -14,9 +15,10 @@ test("busy buttons keep the focus but take no taps and send no form", async () =
       <KsButton onClick={act} busy type="submit">
         Save
       </KsButton>
+      <KsIconButton icon={() => null} label="Refresh" onClick={act} busy />
     </form>,
   );
-  for (const name of ["Start", "Save"]) {
+  for (const name of ["Start", "Save", "Refresh"]) {
     const button = page.getByRole("button", { name });
     await button.click({ force: true });
     expect(document.activeElement).toBe(button.element());

@@ -73,8 +73,6 @@ export const PanelAnswer = <T,>({ panel, load, reading, offline, children }: Ans
   </>
 );
 
-const Turning = () => <KsSpinner size={18} />;
-
 interface Button {
   icon: Icon;
   label: string;
@@ -83,16 +81,15 @@ interface Button {
   onTap: () => unknown;
 }
 
-/** An icon button that turns while its work is under way, and keeps the focus meanwhile. */
 export const WorkButton = ({ icon, label, busy, enabled, onTap }: Button) => (
   <KsIconButton
-    icon={busy ? Turning : icon}
+    icon={icon}
     label={label}
+    busy={busy}
     size={22}
     style={{ color: "var(--ks-text-lo)" }}
-    aria-disabled={busy || undefined}
     disabled={!enabled && !busy}
-    onClick={() => busy || void onTap()}
+    onClick={() => void onTap()}
   />
 );
 

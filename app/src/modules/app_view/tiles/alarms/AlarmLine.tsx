@@ -2,7 +2,7 @@ import type { AlarmInfo, AlarmSeverity } from "@kestrin/client";
 import type { CSSProperties } from "react";
 import AckIcon from "~icons/material-symbols/done-rounded";
 import ClearIcon from "~icons/material-symbols/clear-all-rounded";
-import { Ks, KsIconButton, KsSpinner } from "@/config/themes";
+import { Ks, KsIconButton } from "@/config/themes";
 import type { Action } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { severityLabel } from "@/modules/alarm/alarmWording";
@@ -18,8 +18,6 @@ export const severityColors: Record<AlarmSeverity, string> = {
   INDETERMINATE: "#64748b",
 };
 
-const Turning = () => <KsSpinner size={16} />;
-
 /** Without an action it says the severity in place of the buttons. */
 export const AlarmLine = ({ alarm, action }: { alarm: AlarmInfo; action: Action<AlarmStep> | undefined }) => {
   const { type, severity, createdTime, acknowledged, cleared } = alarm;
@@ -34,7 +32,8 @@ export const AlarmLine = ({ alarm, action }: { alarm: AlarmInfo; action: Action<
       step === "ack" ? [AckIcon, S.acknowledge, Ks.palette.accent] : [ClearIcon, S.alClear, color];
     return (
       <KsIconButton
-        icon={action.isBusy(stepId(own)) ? Turning : icon}
+        icon={icon}
+        busy={action.isBusy(stepId(own))}
         size={20}
         label={label}
         style={{ color: Ks.ink(tint), "--step": tint } as CSSProperties}
