@@ -55,7 +55,7 @@ export class Session {
     serverAddress: string,
     fetch: Fetch,
     storage: TokenStorage,
-    { renewSession, onNotKept, now = () => Date.now() }: Wishes = {},
+    { renewSession, onNotKept, now = () => Date.now() }: Wishes,
   ) {
     this.serverAddress = serverAddress;
     this.#fetch = fetch;

@@ -10,8 +10,8 @@ export const claimsOf = (token: string): JsonObject => {
   return object(JSON.parse(new TextDecoder("utf-8", { fatal: true }).decode(bytes)));
 };
 
-/** Whether a token is still in time; it is so until the end of the second that it names. */
-export const isTokenValid = (token: string | undefined, now = Date.now()): token is string => {
+/** Whether a token is still in time by the server's clock; it is so until the end of the second that it names. */
+export const isTokenValid = (token: string | undefined, now: number): token is string => {
   if (token === undefined) return false;
   try {
     return Math.floor(now / 1000) <= Math.trunc(number(claimsOf(token)["exp"]));
