@@ -30,14 +30,16 @@ test("whoever signs in with bad reception is read again, and their background wo
   const app = await startApp(server.url);
   const started = vi.fn<() => void>();
   app.login.onSignedIn.add(started);
-  server.trouble.requests({ path: "/api/auth/user", drop: true, times: 1 });
-  server.trouble.requests({ path: "/api/mobile", drop: true });
-  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
-  void app.signIn();
-  await vi.waitFor(() => expect(app.login.state.getState().userLoaded).toBe(true), 10_000);
+  const users = app.client.getUserService();
+  vi.spyOn(users, "getUser").mockRejectedValueOnce(new TypeError("Failed to fetch"));
+  vi.spyOn(app.client, "getUserService").mockReturnValue(users);
+  server.trouble.requests({ path: "/api/mobile", status: 404 });
+  const waiting = vi.spyOn(globalThis, "setTimeout");
+  await app.signIn();
   expect(started).not.toHaveBeenCalled();
-  await vi.advanceTimersByTimeAsync(10_000);
-  vi.useRealTimers();
+  const [readAgain] = waiting.mock.calls.find(([, after]) => after === 10_000)!;
+  waiting.mockRestore();
+  readAgain();
   await vi.waitFor(() => expect(started).toHaveBeenCalledOnce(), 10_000);
 });
 
