@@ -1,5 +1,5 @@
 import { ACCOUNTS } from "@kestrin/simulator";
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import type { Notice, Notices, NoticeTap } from "@/platform/notices";
 import type { Push, PushListener, PushMessage } from "@/platform/push";
 import { brandForTests } from "../brand/testing";
@@ -247,7 +247,8 @@ test("a new token is registered, and a sign-out takes the phone off both servers
 });
 
 test("a session that ends while nobody looks says that no alarm comes any more, until somebody signs in", async () => {
-  const { notifications, shown, token } = await startPhone();
+  const { notifications, shown, token, unregister } = await startPhone();
+  onTestFinished(() => void vi.unstubAllGlobals());
   await notifications.init();
   vi.stubGlobal("document", { hidden: true });
   await notifications.stop();
@@ -255,6 +256,11 @@ test("a session that ends while nobody looks says that no alarm comes any more, 
   expect(shown).toMatchObject([{ text: "Your sign-in has ended. Sign in again." }]);
   token.now = "phone-2";
   await notifications.init();
+  expect(shown).toEqual([]);
+
+  // Who signs out and puts the phone away meanwhile knows it.
+  unregister.mockImplementation(async () => void vi.stubGlobal("document", { hidden: true }));
+  await notifications.stop();
   expect(shown).toEqual([]);
 });
 

@@ -145,12 +145,12 @@ export class PhoneMessages {
     this.#needs.status.setState(unregistered, true);
     if (push.isSupported) await push.setQuietHours("").catch(() => undefined);
     if (!(await this.#canPush())) return;
+    // The session has ended by itself. Who counts on their alarms has to hear of it, and who has signed out knows.
+    if (!isOnScreen()) await this.#tellEnd().catch(console.error);
     const token = await known;
     if (token) await storage.setItems({ [leftKey]: token, [ownKey]: undefined }).catch(console.error);
     await push.unregister().catch(() => undefined);
     if (token) await registration.remove(token);
-    // The session has ended by itself. Who counts on their alarms has to hear of it.
-    if (!isOnScreen()) await this.#tellEnd();
   }
 
   #tellEnd() {
