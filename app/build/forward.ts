@@ -8,7 +8,7 @@ import {
 import { request as httpsRequest } from "node:https";
 import { pipeline } from "node:stream";
 import type { Plugin } from "vite";
-import { isLocalHost } from "../src/platform/net/localNetwork";
+import { isLocalHost } from "../src/platform/net/localNetwork.ts";
 
 /** Where calls go that don't go to the host they name. Each is an origin, such as `http://127.0.0.1:4600`. */
 interface Detours {
