@@ -29,6 +29,10 @@ export const soundTime = (at: number): number => (at - serverNow() > hour ? 0 : 
 export const byTime = (one: { readonly ts: number }, other: { readonly ts: number }): number =>
   soundTime(one.ts) - soundTime(other.ts) || one.ts - other.ts;
 
+/** For reports in the order in which they come: one that was dated ahead is neither left out nor the last. */
+export const follows = (next: { readonly ts: number }, last: { readonly ts: number }): boolean =>
+  next.ts > last.ts || byTime(next, last) > 0;
+
 /** The one place that decides whether a report still holds. */
 export const knownOf = <T>(
   reported: { readonly value: T | undefined; readonly ts: number } | undefined,

@@ -87,7 +87,10 @@ describe("following", () => {
     wish.undo();
     expect(shown()).toBe(0);
     live.pause(false);
-    expect([live.reading("d:t")?.value, live.newest]).toEqual([2, 2]);
+    put("d:t", 3, Date.now() + 365 * 86_400_000);
+    await expect.poll(() => live.reading("d:t")?.value).toBe(3);
+    // What is dated ahead doesn't tell when the page was last fed.
+    expect(live.newest).toBe(2);
   });
 });
 

@@ -1,4 +1,5 @@
 import type { OrvantaClient } from "@kestrin/client";
+import { soundTime } from "@/utils/known";
 import * as read from "@/utils/read";
 import { knownReading } from "@/utils/services/live/knownReading";
 import type { LiveKey, LiveValue, LiveValues } from "@/utils/services/live/LiveValues";
@@ -165,7 +166,7 @@ export class AppLive {
       if (readingOf(heard).value !== undefined) newest = heard;
     }
     const shown = this.#shown.get(key);
-    if (newest && !newest.isWish) this.#newest = Math.max(this.#newest, newest.ts);
+    if (newest && !newest.isWish) this.#newest = Math.max(this.#newest, soundTime(newest.ts));
     const isReport = (value: LiveValue | undefined) => value && !value.isWish;
     if (newest === shown || (this.#isPaused && isReport(newest) && isReport(shown))) return;
     const deviceId = deviceOf(key);

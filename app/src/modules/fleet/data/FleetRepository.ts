@@ -13,6 +13,7 @@ import {
 } from "@kestrin/client";
 import { allPages } from "@/utils/allPages";
 import { byLowerCase } from "@/utils/byLowerCase";
+import { soundTime } from "@/utils/known";
 import * as read from "@/utils/read";
 import { sameJson } from "@/utils/sameJson";
 import { callDevice, isEmptyReply } from "@/utils/services/device/callDevice";
@@ -89,7 +90,7 @@ export const FleetRepository = {
     const entries = await client.getAttributeService().getLatestTimeseries(DeviceId(deviceId), obdKeys);
     return ObdSnapshot.fromLatest(
       Object.fromEntries(entries.map((entry) => [entry.key, getValueAsString(entry)])),
-      entries.length > 0 ? Math.max(...entries.map(({ ts }) => ts)) : undefined,
+      Math.max(0, ...entries.map(({ ts }) => soundTime(ts))) || undefined,
     );
   },
 

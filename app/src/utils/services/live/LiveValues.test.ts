@@ -58,6 +58,21 @@ test("a device whose clock was a year ahead for one report goes on", async () =>
   expect(live.read(power("1"))?.value).toBe("again");
 });
 
+test("one reading that was dated a year ahead doesn't date what the device answers", async () => {
+  const { live, report } = start();
+  const stop = live.listen({ ...power("1"), key: "uptime" }, vi.fn());
+  await asked();
+  report("1", Date.now() + 365 * 86_400_000, "5");
+  stop();
+  live.listen(power("1"), vi.fn());
+  await asked();
+  const fetched = { ts: Date.now(), value: "off" };
+  report("1", fetched.ts, fetched.value);
+  live.ask("1")("power", "on");
+  vi.advanceTimersByTime(100);
+  expect(newer(live.read(power("1")), fetched)?.value).toBe("on");
+});
+
 test("changes that come just after one another, after a quiet while, are drawn together", async () => {
   const { live, report } = start();
   const shown = () => ["1", "2"].map((id) => live.read(power(id))?.value);

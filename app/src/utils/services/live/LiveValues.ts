@@ -1,5 +1,5 @@
 import type { DeviceId, TelemetrySubscriber } from "@kestrin/client";
-import { byTime } from "@/utils/known";
+import { byTime, follows } from "@/utils/known";
 import { datedNow } from "@/utils/serverTime";
 
 export interface LiveValue {
@@ -202,7 +202,7 @@ export class LiveValues {
     const own = nameOf({ deviceId, type: "TIMESERIES", key: "" });
     let newest = 0;
     const hear = (name: string, value: LiveValue | undefined) => {
-      if (value && value.ts > newest && name.startsWith(own)) newest = value.ts;
+      if (value && byTime(value, { ts: newest }) > 0 && name.startsWith(own)) newest = value.ts;
     };
     for (const [name, entry] of this.#entries) hear(name, entry.newest);
     for (const [name, value] of this.#remembered) hear(name, value);
@@ -268,10 +268,7 @@ export class LiveValues {
     const { newest } = entry;
     // Each new subscription begins with what was known.
     const isKnown =
-      newest &&
-      (heard.ts === newest.ts
-        ? heard.value === newest.value
-        : heard.ts < newest.ts && byTime(heard, newest) < 0);
+      newest && (heard.ts === newest.ts ? heard.value === newest.value : !follows(heard, newest));
     if (isKnown) return;
     // Of a key that was never reported the server tells just that. The device itself may have told more.
     if (newest?.value !== undefined && heard.value === undefined) return;

@@ -42,6 +42,16 @@ test.each<[string, [number, string][], string]>([
     "a b",
   ],
   [
+    "one line that is dated a year ahead isn't the last",
+    [
+      [5, "a"],
+      [Date.now() + 365 * 86_400_000, "b"],
+      [6, "c"],
+      [6, "c"],
+    ],
+    "a b c",
+  ],
+  [
     "the oldest go",
     [
       [1, "a"],

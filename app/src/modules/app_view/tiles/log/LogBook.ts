@@ -1,5 +1,6 @@
 import { logLevel, type LogLevel } from "../../math/bands";
 import type { AppPoint } from "../../math/series";
+import { follows } from "@/utils/known";
 import { serverNow } from "@/utils/serverTime";
 import { Pace } from "../../live/Pace";
 
@@ -46,9 +47,10 @@ export class LogBook {
 
   /** Takes a live line. It shows with the next `publish`. */
   add(ts: number, text: string) {
-    if (text === "" || (ts < 1 ? text === this.#held.at(-1)?.text : ts <= this.#newest)) return;
+    if (text === "" || (ts < 1 ? text === this.#held.at(-1)?.text : !follows({ ts }, { ts: this.#newest })))
+      return;
     // A line without a time gets the phone's, which must not decide over those that follow.
-    this.#newest = Math.max(this.#newest, ts);
+    if (ts >= 1) this.#newest = ts;
     if (this.#isPaused) return;
     this.#pace.note(performance.now());
     this.#held.push(this.#line(ts < 1 ? serverNow() : ts, text));
