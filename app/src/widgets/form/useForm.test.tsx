@@ -225,12 +225,30 @@ test("a save that fails after people have left is told wherever they are", async
   await expect.element(plate).toHaveValue("KA 02");
 });
 
-test("what is saved after people have given it up isn't taken back by the form", async () => {
+test("who comes back before the answer to a save finds what they saved, and still does after it", async () => {
+  const { promise: answer, resolve } = Promise.withResolvers<void>();
+  open((van) => store(van).then(() => answer));
+  await expect.element(plate).toHaveValue("KA 01");
+  await plate.fill("KA 02");
+  await press("save");
+  await press("leave or come");
+  await press("leave or come");
+  await expect.element(plate).toHaveValue("KA 02");
+  resolve();
+  await expect.element(page.getByText("Saved")).toBeVisible();
+  await expect.element(plate).toHaveValue("KA 02");
+  await expect.element(page.getByRole("status")).toHaveAttribute("data-unsaved", "false");
+});
+
+test.each([
+  ["before they leave", ["discard"]],
+  ["when they come back", ["leave or come", "leave or come", "discard"]],
+])("what is saved after people have given it up %s isn't taken back by the form", async (_, steps) => {
   const arrived = Promise.withResolvers<void>();
   open((van) => arrived.promise.then(() => store(van)));
   await plate.fill("KA 02");
   await press("save");
-  await press("discard");
+  for (const step of steps) await press(step);
   await press("leave or come");
   arrived.resolve();
   await expect.element(page.getByText("Saved")).toBeVisible();

@@ -235,7 +235,8 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     const now = (await read().catch(() => undefined)) ?? saved;
     stored.showAtOnce(() => now).confirm();
     void outlast(tried, now).catch(console.error);
-    if (isGivenUp.current) keep(() => undefined);
+    // Who has come back since may have given it up, or seen that it arrived.
+    if (isGivenUp.current || !typed()) keep(() => undefined);
     // What was typed meanwhile stays, and is unsaved.
     else edit((edits) => ({ by, before: now, draft: mergeEdits(draft, edits.draft, now, rules).value }));
     return answer;
