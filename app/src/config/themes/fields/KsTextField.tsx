@@ -46,7 +46,8 @@ export function KsTextField({
   counter = false,
   veiled = false,
   exact = false,
-  problem,
+  maxLength,
+  problem: ownProblem,
   type = "text",
   autoFocus,
   ...rest
@@ -54,12 +55,21 @@ export function KsTextField({
   const id = useId();
   const [shown, setShown] = useState(false);
   const [isSaid, setSaid] = useState(false);
-  if (isSaid && problem === undefined) setSaid(false);
-  const texts = { label, helper, error: error ?? (isSaid ? problem : undefined), required, disabled };
   const secret = type === "password";
   const kind = (type === "text" && rest.inputMode) || type;
   const isAddress = ["email", "url"].includes(kind);
   const isExact = exact || isAddress || kind === "password";
+  // Cut to its length, a pasted address or key would be another one.
+  const tooLong = isExact && maxLength && value.length > maxLength ? S.pwTooLong(maxLength) : undefined;
+  const problem = tooLong ?? ownProblem;
+  if (isSaid && problem === undefined) setSaid(false);
+  const texts = {
+    label,
+    helper,
+    error: error ?? tooLong ?? (isSaid ? problem : undefined),
+    required,
+    disabled,
+  };
   // Whoever reads a phone number or a PIN knows only those, and some keyboards bring others.
   const isPlain = type === "tel" || ["tel", "numeric"].includes(rest.inputMode ?? "");
   const clean = (text: string) => {
@@ -92,7 +102,7 @@ export function KsTextField({
           suffix
         )
       }
-      note={counter && rest.maxLength && `${value.length}/${rest.maxLength}`}
+      note={counter && maxLength && `${value.length}/${maxLength}`}
     >
       <Control
         // In every language.
@@ -100,6 +110,7 @@ export function KsTextField({
         {...(isExact && { autoCapitalize: "none", autoCorrect: "off", spellCheck: false })}
         ref={(field) => field?.setCustomValidity(problem ?? "")}
         onInvalid={() => setSaid(true)}
+        maxLength={isExact ? undefined : maxLength}
         {...rest}
         {...controlProps(id, texts)}
         {...(!multiline && { type: secret && shown ? "text" : type })}
