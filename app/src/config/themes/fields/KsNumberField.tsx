@@ -7,7 +7,7 @@ import { useTypedText } from "./useTypedText";
 interface Props extends FieldTexts, NumberRule {
   value: number | undefined;
   /** Undefined while the field is empty or wrong. A wrong one is marked, and keeps its form from being sent. */
-  onChange: (value: number | undefined) => void;
+  onChange: (value: number | undefined, isWrong: boolean) => void;
   /** People left the field, or pressed Enter: for a value that is taken then, outside any form. */
   onDone?: () => void;
   /** Shows it as a code: 0x0006. */
@@ -59,7 +59,8 @@ export function KsNumberField({
       suffix={unit && <bdi className={styles.unit}>{unit}</bdi>}
       onChange={(text) => {
         draft.type(text);
-        onChange(problemOf(text) ? undefined : numberTyped(text, rule));
+        const isWrong = problemOf(text) !== undefined;
+        onChange(isWrong ? undefined : numberTyped(text, rule), isWrong);
       }}
     />
   );

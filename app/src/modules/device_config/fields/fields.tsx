@@ -1,4 +1,4 @@
-import type { ComponentProps } from "react";
+import { useState, type ComponentProps } from "react";
 import { KsNumberField, KsSelect, KsSwitchTile, KsTextField, type Option } from "@/config/themes";
 import { cfgDouble, cfgInt, cfgOn, cfgStr } from "../frame/values";
 import type { Settings } from "./Settings";
@@ -37,6 +37,7 @@ interface NumberProps extends Bound, Rest<typeof KsNumberField> {
 /** An emptied field leaves "" in the record, of which `cfgInt` and `cfgDouble` make the page's default. */
 export const CfgNumber = ({ of, name, decimal = false, otherwise, ...field }: NumberProps) => {
   const held = of.values[name];
+  const [first] = useState(held);
   const number = (decimal ? cfgDouble : cfgInt)(held, held === "" ? NaN : (otherwise ?? NaN));
   return (
     <KsNumberField
@@ -44,7 +45,8 @@ export const CfgNumber = ({ of, name, decimal = false, otherwise, ...field }: Nu
       placeholder={otherwise?.toString()}
       {...field}
       value={Number.isNaN(number) ? undefined : number}
-      onChange={(typed) => of.set({ [name]: typed ?? "" })}
+      // The field may go out of sight with a wrong number in it, as its slot is switched off.
+      onChange={(typed, isWrong) => of.set({ [name]: isWrong ? first : (typed ?? "") })}
     />
   );
 };
