@@ -1,5 +1,6 @@
 import { S } from "@/generated/S";
 import { isoDay, isoTime } from "@/utils/format";
+import { searchable } from "@/utils/searchable";
 import type { LogLevel } from "../../math/bands";
 import type { LogLine } from "./LogBook";
 
@@ -21,9 +22,9 @@ export const isFiltering = ({ query, levels }: LogFilter): boolean =>
 
 export const shownLines = (lines: readonly LogLine[], filter: LogFilter): readonly LogLine[] => {
   if (!isFiltering(filter)) return lines;
-  const sought = filter.query.trim().toLowerCase();
+  const sought = searchable(filter.query);
   return lines.filter(
-    ({ level, text }) => (!level || filter.levels.includes(level)) && text.toLowerCase().includes(sought),
+    ({ level, text }) => (!level || filter.levels.includes(level)) && searchable(text).includes(sought),
   );
 };
 
