@@ -144,11 +144,13 @@ test("after a drop those who stayed hear of it and get current values", async ()
   ]);
 });
 
-test("a refused subscription is logged, and the socket lives on", async () => {
+test("a refused subscription is logged, its subscriber hears of it, and the socket lives on", async () => {
   const { telemetry } = await start();
   const { heard, subscriber } = listener();
-  telemetry.subscribe({ ...subscriber, entityId: DeviceId("unknown") });
+  const onRefused = vi.fn<() => void>();
+  telemetry.subscribe({ ...subscriber, entityId: DeviceId("unknown"), onRefused });
   await vi.waitFor(() => expect(warnings).toEqual(["Device with requested id wasn't found!"]));
+  expect(onRefused).toHaveBeenCalledOnce();
   expect(heard).toEqual([]);
   telemetry.subscribe(subscriber);
   await vi.waitFor(() => expect(heard).toEqual([aValue]));

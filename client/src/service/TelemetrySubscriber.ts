@@ -8,6 +8,8 @@ export interface TelemetrySubscriber {
   readonly keys: readonly string[];
   /** Has a list for every key asked for, an empty one where nothing is new. */
   onData?(update: SubscriptionUpdate): void;
+  /** The server tells nothing of the entity, which may have been deleted. */
+  onRefused?(): void;
   onCmdUpdate?(update: CmdUpdate): void;
   /** The connection was lost and is back: values may have been missed, the current ones come next. */
   onReconnect?(): void;

@@ -250,10 +250,11 @@ export class TelemetryWebsocketService {
   #deliver(update: ReturnType<typeof parseWebsocketDataMessage>) {
     try {
       if (update.errorCode) logError(update.errorCode, update.errorMsg);
-      else if ("subscriptionId" in update) {
+      if ("subscriptionId" in update) {
         const asked = this.#byCmdId.get(update.subscriptionId);
-        asked?.subscriber.onData?.({ ...update, data: { ...asked.noNews, ...update.data } });
-      } else this.#byCmdId.get(update.cmdId)?.subscriber.onCmdUpdate?.(update);
+        if (update.errorCode) asked?.subscriber.onRefused?.();
+        else asked?.subscriber.onData?.({ ...update, data: { ...asked.noNews, ...update.data } });
+      } else if (!update.errorCode) this.#byCmdId.get(update.cmdId)?.subscriber.onCmdUpdate?.(update);
     } catch (error) {
       console.warn("Failed to process websocket message:", error);
     }

@@ -118,6 +118,20 @@ test("who comes back to a value sees it at once, unless somebody else has signed
   expect(live.read(power("1"))).toBeUndefined();
 });
 
+test("of a device that the server no longer knows nothing is known, also for who comes back", async () => {
+  const { live, open, report } = start();
+  const draw = vi.fn<() => void>();
+  const leave = live.listen(power("1"), draw);
+  await asked();
+  report("1", 1, "5");
+  vi.advanceTimersByTime(100);
+  for (const subscriber of open) subscriber.onRefused?.();
+  vi.advanceTimersByTime(100);
+  expect([live.read(power("1")), draw.mock.calls.length]).toEqual([undefined, 2]);
+  leave();
+  expect(live.read(power("1"))).toBeUndefined();
+});
+
 test("a view that goes only after the session has changed leaves no value behind", async () => {
   const { live, report } = start();
   const stop = live.listen(power("1"), vi.fn());

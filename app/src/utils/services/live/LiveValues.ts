@@ -260,6 +260,13 @@ export class LiveValues {
           for (const { ts, value } of data[key]?.toSorted((a, b) => a.ts - b.ts) ?? [])
             this.#take(entry, { ts, value });
       },
+      // Whatever was known of it, nobody can tell any more.
+      onRefused: () => {
+        for (const entry of feed.entries.values()) {
+          entry.newest = undefined;
+          this.#drawSoon(entry);
+        }
+      },
     });
     stop();
   }
@@ -275,6 +282,10 @@ export class LiveValues {
     const leastWait = newest ? gatherFor : 0;
     entry.newest = heard;
     for (const hear of entry.listeners.values()) hear?.(heard);
+    this.#drawSoon(entry, leastWait);
+  }
+
+  #drawSoon(entry: Entry, leastWait = gatherFor) {
     this.#changed.add(entry);
     if (this.#willDraw) return;
     this.#willDraw = true;
