@@ -1,5 +1,5 @@
 import type { OrvantaClient } from "@kestrin/client";
-import { soundTime } from "@/utils/known";
+import { byTime, soundTime } from "@/utils/known";
 import * as read from "@/utils/read";
 import { knownReading } from "@/utils/services/live/knownReading";
 import type { LiveKey, LiveValue, LiveValues } from "@/utils/services/live/LiveValues";
@@ -161,7 +161,7 @@ export class AppLive {
     let newest: LiveValue | undefined;
     for (const of of this.#sources.get(key) ?? []) {
       const heard = this.#needs.values.read(of);
-      if (!heard || (newest && !heard.isWish && heard.ts <= newest.ts)) continue;
+      if (!heard || (newest && !heard.isWish && byTime(heard, newest) <= 0)) continue;
       // The server answers for a key that was never reported, too, and what has come loose says "nan".
       if (readingOf(heard).value !== undefined) newest = heard;
     }

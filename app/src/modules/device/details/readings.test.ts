@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { quantityOf } from "../quantities";
-import { figureOf, readingsOf, withGaps, wordsOf } from "./readings";
+import { fetchCourse, figureOf, readingsOf, withGaps, wordsOf } from "./readings";
 
 test("readings are named, worded and put in order; a key that isn't known stands for itself", () => {
   const sent = {
@@ -35,6 +35,13 @@ test.each([
   [" ", undefined],
 ])("a temperature of %j reads %s", (said, words) => {
   expect(wordsOf(quantityOf("temperature"), said)).toBe(words);
+});
+
+test("the last day is that until now, also after a reading that was dated a year ahead", async () => {
+  const client = { getAttributeService: () => ({ getTimeseries: async () => [] }) } as never;
+  const [reading] = readingsOf({ temperature: { ts: Date.now() + 365 * 86_400_000, value: "20" } });
+  const { to } = await fetchCourse(client, "device", reading!);
+  expect(to).toBeLessThanOrEqual(Date.now());
 });
 
 test.each([

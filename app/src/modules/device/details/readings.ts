@@ -1,4 +1,5 @@
 import { DeviceId, getValueAsString, type OrvantaClient } from "@kestrin/client";
+import { soundTime } from "@/utils/known";
 import * as read from "@/utils/read";
 import type { LiveValue } from "@/utils/services/live/LiveValues";
 import type { ChartPoint } from "@/widgets/chart/Chart";
@@ -69,7 +70,7 @@ export const withGaps = (points: readonly ChartPoint[]): ChartPoint[] => {
 
 export const fetchCourse = async (client: Client, id: string, { key, fetched, isState }: Reading) => {
   // The phone's clock may be behind the server's.
-  const to = Math.max(serverNow(), fetched.ts);
+  const to = Math.max(serverNow(), soundTime(fetched.ts));
   const from = to - day;
   // The platform condenses numbers only. Of a state the highest counts, so that a short "on" isn't lost.
   const condensed = isWord(fetched.value) ? {} : ({ agg: isState ? "MAX" : "AVG", interval: step } as const);
