@@ -8,6 +8,7 @@ interface Props extends FieldTexts, NumberRule {
   value: number | undefined;
   /** Undefined while the field is empty or wrong. A wrong one is marked, and keeps its form from being sent. */
   onChange: (value: number | undefined, isWrong: boolean) => void;
+  onFocus?: () => void;
   /** People left the field, or pressed Enter: for a value that is taken then, outside any form. */
   onDone?: () => void;
   /** Shows it as a code: 0x0006. */

@@ -37,7 +37,7 @@ interface NumberProps extends Bound, Rest<typeof KsNumberField> {
 /** An emptied field leaves "" in the record, of which `cfgInt` and `cfgDouble` make the page's default. */
 export const CfgNumber = ({ of, name, decimal = false, otherwise, ...field }: NumberProps) => {
   const held = of.values[name];
-  const [first] = useState(held);
+  const [before, setBefore] = useState(held);
   const number = (decimal ? cfgDouble : cfgInt)(held, held === "" ? NaN : (otherwise ?? NaN));
   return (
     <KsNumberField
@@ -45,8 +45,9 @@ export const CfgNumber = ({ of, name, decimal = false, otherwise, ...field }: Nu
       placeholder={otherwise?.toString()}
       {...field}
       value={Number.isNaN(number) ? undefined : number}
+      onFocus={() => setBefore(held)}
       // The field may go out of sight with a wrong number in it, as its slot is switched off.
-      onChange={(typed, isWrong) => of.set({ [name]: isWrong ? first : (typed ?? "") })}
+      onChange={(typed, isWrong) => of.set({ [name]: isWrong ? before : (typed ?? "") })}
     />
   );
 };

@@ -6,10 +6,10 @@ import { GmodConfigPage } from "./GmodConfigPage";
 
 test("an address is saved whole or not at all, and a slot keeps its number when it is switched off over a wrong one", async () => {
   const sent: JsonObject[] = [];
-  const row = { enable: 1, slave: 7, host: "", tcpport: 502 };
+  let stored: JsonObject = { rows: [{ enable: 1, slave: 7, host: "", tcpport: 502 }] };
   showConfigPage(GmodConfigPage, (params) => {
-    if (params["data"]) sent.push(params["data"] as JsonObject);
-    return { rows: [row], gmodbus: [row], status: "success" };
+    if (params["data"]) sent.push((stored = params["data"] as JsonObject));
+    return { ...stored, status: "success" };
   });
   const host = page.getByPlaceholder("192.168.1.50");
   const save = page.getByRole("button", { name: "Save to device" });
@@ -20,9 +20,13 @@ test("an address is saved whole or not at all, and a slot keeps its number when 
   expect(sent).toEqual([]);
 
   await host.fill(" 192.168.100.150");
+  await page.getByLabelText("Slave").fill("8");
+  await save.click();
+  await expect.poll(() => sent.length).toBe(1);
   await page.getByLabelText("Slave").fill("1o");
   await page.getByRole("switch").click();
   await save.click();
-  await expect.poll(() => JSON.stringify(sent)).toContain('"host":"192.168.100.150"');
-  expect(JSON.stringify(sent)).toContain('"slave":7');
+  await expect.poll(() => sent.length).toBe(2);
+  expect(JSON.stringify(sent[1])).toContain('"host":"192.168.100.150"');
+  expect(JSON.stringify(sent[1])).toContain('"slave":8');
 });
