@@ -75,6 +75,15 @@ test("vehicles are filtered, saved as a group and followed on the map", async ({
   await expect(page.getByText("Geofences: 7")).toBeVisible();
   await button(page, "Overview").click();
   await expect(button(page, "Cold chain (2)")).toHaveAttribute("aria-pressed", "true");
+
+  // Once nothing new comes, nobody knows whether it still drives.
+  const dot = row(page, "Truck 1 Chilled").locator("span[style*=background]");
+  await expect(dot).toHaveCSS("background-color", "rgb(34, 197, 139)");
+  simulator.trouble.requests({ path: "/api", drop: true });
+  await page.clock.fastForward(10_000);
+  await expect(dot).toHaveCSS("background-color", "rgb(89, 93, 102)");
+  await button(page, "Truck 1 Chilled").click({ position: { x: 100, y: 20 } });
+  await expect(page.getByRole("dialog").getByText("Unknown")).toBeVisible();
 });
 
 test("the list follows a finger between a tenth and six tenths of the map", async ({ page }) => {

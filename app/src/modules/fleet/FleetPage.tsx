@@ -1,14 +1,22 @@
-import { useDeferredValue } from "react";
+import { useDeferredValue, useMemo } from "react";
+import { useIsOld } from "@/core/data/pageAge";
 import { useNow } from "@/utils/useNow";
+import type { Fleet } from "./data/Fleet";
 import { useFleet } from "./data/useFleet";
 import { FleetMap } from "./map/FleetMap";
 import { FleetOverview } from "./overview/FleetOverview";
 import { useFleetView } from "./useFleetView";
 
+/** While nothing new can be heard, nobody knows where they are now. */
+const withoutFix = (fleet: Fleet | undefined) =>
+  fleet && { ...fleet, vehicles: fleet.vehicles.map((vehicle) => ({ ...vehicle, hasFix: false })) };
+
 export const FleetPage = () => {
   const load = useFleet();
+  const isOld = useIsOld() || load.lastKnown !== undefined;
+  const known = useMemo(() => (isOld ? withoutFix(load.data) : load.data), [isOld, load.data]);
   // Hundreds of vehicles are drawn anew in slices, so that a reload doesn't hold up a finger on the map.
-  const data = useDeferredValue(load.data);
+  const data = useDeferredValue(known);
   const now = Math.max(useNow(), data?.loadedAt ?? 0);
   const view = useFleetView();
   const View = view.isMap ? FleetMap : FleetOverview;

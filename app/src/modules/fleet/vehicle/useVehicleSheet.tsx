@@ -1,5 +1,6 @@
 import SirenIcon from "~icons/material-symbols/campaign-outline-rounded";
 import { Ks, useLayer } from "@/config/themes";
+import { Above, useIsOld } from "@/core/data/pageAge";
 import { useViewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { knock } from "@/platform/haptics";
@@ -15,6 +16,7 @@ import { VehicleSheet } from "./VehicleSheet";
 export const useVehicleSheet = (view: FleetView, vehicles: readonly Vehicle[]) => {
   const viewer = useViewer();
   const tracker = useTracker();
+  const isOld = useIsOld();
 
   const commandsFor = ({ id, name }: Vehicle): VehicleAction[] => {
     const run = (order: Omit<TrackerOrder, "id" | "name">) => () => {
@@ -41,7 +43,11 @@ export const useVehicleSheet = (view: FleetView, vehicles: readonly Vehicle[]) =
     const vehicle = vehicles.find(({ id }) => id === tapped.id) ?? tapped;
     const commands = FleetPermissions.canControl(viewer) ? commandsFor(vehicle) : [];
     const actions = vehicleActions(vehicle, viewer, view);
-    return <VehicleSheet {...{ layer, vehicle, actions, commands }} />;
+    return (
+      <Above value={isOld ? "old" : undefined}>
+        <VehicleSheet {...{ layer, vehicle, actions, commands }} />
+      </Above>
+    );
   });
   return async (vehicle: Vehicle) => (await open(vehicle))?.run?.();
 };
