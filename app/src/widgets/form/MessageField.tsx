@@ -1,5 +1,6 @@
 import SendIcon from "~icons/material-symbols/send-rounded";
 import { KsButton, KsFormProblem, KsStack } from "@/config/themes";
+import { S } from "@/generated/S";
 import styles from "./MessageField.module.css";
 
 interface Props {
@@ -30,12 +31,14 @@ export const MessageField = ({
   problem,
   disabled,
   returnSends,
+  maxLength,
   ...field
 }: Props) => (
   <KsStack gap={8}>
     <div className={styles.row}>
       <textarea
         {...field}
+        maxLength={maxLength}
         className={styles.text}
         aria-label={label}
         placeholder={label}
@@ -58,6 +61,9 @@ export const MessageField = ({
         onClick={onSend}
       />
     </div>
-    <KsFormProblem text={problem} />
+    {/* What was pasted may be cut. */}
+    <KsFormProblem
+      text={problem ?? (field.value.length === maxLength ? S.pwTooLong(maxLength) : undefined)}
+    />
   </KsStack>
 );

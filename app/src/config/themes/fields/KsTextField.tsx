@@ -19,7 +19,7 @@ interface Props
   suffix?: ReactNode;
   /** Takes several lines and grows with them. */
   multiline?: boolean;
-  /** Shows how much of `maxLength` is used. */
+  /** Shows how much of `maxLength` is used. Unless told, words do so once they are full: what was pasted may be cut. */
   counter?: boolean;
   /** For a machine, such as a key or a name of its own: the keyboard leaves it as it is typed. So it does addresses. */
   exact?: boolean;
@@ -43,7 +43,7 @@ export function KsTextField({
   prefix,
   suffix,
   multiline = false,
-  counter = false,
+  counter,
   veiled = false,
   exact = false,
   maxLength,
@@ -62,6 +62,7 @@ export function KsTextField({
   // Cut to its length, a pasted address or key would be another one.
   const tooLong = isExact && maxLength && value.length > maxLength ? S.pwTooLong(maxLength) : undefined;
   const problem = tooLong ?? ownProblem;
+  const isCounted = counter ?? (!isExact && value.length === maxLength);
   if (isSaid && problem === undefined) setSaid(false);
   const texts = {
     label,
@@ -102,7 +103,7 @@ export function KsTextField({
           suffix
         )
       }
-      note={counter && maxLength && `${value.length}/${maxLength}`}
+      note={isCounted && maxLength && `${value.length}/${maxLength}`}
     >
       <Control
         // In every language.

@@ -82,6 +82,19 @@ test.each([
   expect(change.mock.lastCall).toEqual([taken]);
 });
 
+test("words that are cut to their greatest length say so", async () => {
+  const Form = () => {
+    const [value, setValue] = useState("");
+    return <KsTextField label="Name" maxLength={8} value={value} onChange={setValue} />;
+  };
+  show(<Form />);
+  await page.getByLabelText("Name").click();
+  await userEvent.keyboard("Boiler");
+  expect(page.getByText("/8").elements()).toEqual([]);
+  await userEvent.keyboard(" pump");
+  await expect.element(page.getByText("8/8")).toBeVisible();
+});
+
 test("a code is taken from whatever was pasted with it", async () => {
   const complete = vi.fn<(code: string) => void>();
   const Form = () => {

@@ -21,6 +21,7 @@ export const CfgText = ({ of, name, ...field }: Bound & Rest<typeof KsTextField>
   <KsTextField
     // Else the browser offers the account's own password, and to remember the device's.
     autoComplete={field.type === "password" ? "new-password" : "off"}
+    counter={false}
     {...field}
     value={cfgStr(of.values[name])}
     // No address has a blank, and keyboards put one after a word that they complete.
