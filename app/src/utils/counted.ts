@@ -5,5 +5,5 @@
 export const counted = (readings: readonly number[]): number =>
   readings.reduce((total, value, at) => {
     const before = readings[at - 1] ?? value;
-    return total + Math.max(0, value < before / 2 ? value : value - before);
+    return total + Math.max(0, value < Math.min(before, before / 2) ? value : value - before);
   }, 0);

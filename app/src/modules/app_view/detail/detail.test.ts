@@ -76,6 +76,9 @@ test("figures come from the true ends, and a meter that was set back goes on cou
     ["2025-06-02", 125],
   ]);
   expect(figuresOf({ min: [], avg: [], max: [] })).toBeUndefined();
+  // What a roof has given counts against what its house has taken.
+  const net = [-100, -98, -95].map((value, at): [number, number] => [at, value]);
+  expect(figuresOf({ min: net, avg: net, max: net })).toMatchObject({ total: 5 });
 });
 
 test("being on from the start counts as time, but not as a start", () => {
