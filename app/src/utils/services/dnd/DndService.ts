@@ -15,7 +15,9 @@ export class DndService extends StoredSetting<DndConfig> {
     return quietHours(this.config.getState());
   }
 
-  turnOff() {
-    return this.update({ enabled: false });
+  /** Ends the quiet time. Whoever asks for it may come hours later, and start the app by that. */
+  async endQuiet() {
+    await this.init();
+    if (this.isActive) await this.update({ enabled: false });
   }
 }

@@ -60,7 +60,7 @@ const startPhone = async () => {
         storage,
         registration: new PushRegistration({ client, backend, path }),
         unread,
-        dnd: { hours: "0".repeat(24), isActive: false, turnOff: async () => undefined },
+        dnd: { hours: "0".repeat(24), isActive: false, endQuiet: async () => undefined },
         logger: new OvLogger(),
         isCustomEndpoint: async () => false,
         runAction: async (id) => ((await backend.post(`/api/push/actions/${id}`)) as { done: boolean }).done,

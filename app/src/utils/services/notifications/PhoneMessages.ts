@@ -29,7 +29,7 @@ interface Needs {
   readonly registration: PushRegistration;
   readonly storage: OvStorage;
   readonly unread: UnreadCount;
-  readonly dnd: Pick<DndService, "hours" | "isActive" | "turnOff">;
+  readonly dnd: Pick<DndService, "hours" | "isActive" | "endQuiet">;
   readonly logger: OvLogger;
   /** The push project belongs to the server that the app was built for. */
   readonly isCustomEndpoint: () => Promise<boolean>;
@@ -220,7 +220,7 @@ export class PhoneMessages {
   }
 
   async #tapped({ notice, action }: NoticeTap) {
-    if (action === endQuiet) await this.#needs.dnd.turnOff();
+    if (action === endQuiet) await this.#needs.dnd.endQuiet();
     else if (action) await this.#run(action, notice);
     else this.#open(notice);
   }

@@ -24,7 +24,6 @@ interface Needs {
 /** Says that the phone is quiet, as long as it is, and lets people end it. */
 export class QuietNotice {
   readonly #needs: Needs;
-  #isShown = false;
   #next: ReturnType<typeof setTimeout> | undefined;
 
   constructor(needs: Needs) {
@@ -38,20 +37,18 @@ export class QuietNotice {
     clearTimeout(this.#next);
     // Quiet hours begin and end on the hour.
     if (enabled && scheduled) this.#next = setTimeout(() => void this.update(), untilNextHour());
-    const show = dnd.isActive && isAllowed();
-    // Shown again although it may be there: a sign-out or a wipe takes it away.
-    if (!show && !this.#isShown) return;
-    this.#isShown = show;
-    const change = show
-      ? notices.show({
-          id,
-          title: S.dndQuietOn,
-          text: scheduled ? S.dndOnSchedule : S.dndUntilOff,
-          channel: "kestrin_quiet",
-          ongoing: true,
-          actions: [{ id: endQuiet, label: S.difDisable }],
-        })
-      : notices.cancel(id);
+    // Nobody knows whether it is there: a sign-out or a wipe takes it away, and it stays when the phone ends the app.
+    const change =
+      dnd.isActive && isAllowed()
+        ? notices.show({
+            id,
+            title: S.dndQuietOn,
+            text: scheduled ? S.dndOnSchedule : S.dndUntilOff,
+            channel: "kestrin_quiet",
+            ongoing: true,
+            actions: [{ id: endQuiet, label: S.difDisable }],
+          })
+        : notices.cancel(id);
     await change.catch(() => undefined);
   }
 }

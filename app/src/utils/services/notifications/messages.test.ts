@@ -1,9 +1,12 @@
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import type { Notices } from "@/platform/notices";
+import { DndService } from "../dnd/DndService";
 import { OvLogger } from "../logger/OvLogger";
+import { inMemory, OvSecureStorage } from "../storage/OvSecureStorage";
 import { channelFor } from "./channels";
 import { actionsOf, targetOf } from "./messageData";
 import { OngoingNotifier } from "./OngoingNotifier";
+import { QuietNotice } from "./QuietNotice";
 import { ShownMessages } from "./ShownMessages";
 
 test.each([
@@ -68,4 +71,24 @@ test("in a storm each critical alarm has a notification of its own, and news of 
   ] as const)
     await messages.show({ title, text: "", channel, data: { alarmId } });
   expect([...shown.values()]).toEqual(["Fire", "Burglary", "Somebody has written a note"]);
+});
+
+test.each([
+  [12, "is taken away, and its button leaves the schedule alone", "cancel", true],
+  [23, "is shown, and its button ends it", "show", false],
+] as const)("at %i h the notice of a quiet night %s", async (hour, _, does, staysOn) => {
+  vi.useFakeTimers({ now: new Date(2026, 0, 5, hour) });
+  onTestFinished(() => void vi.useRealTimers());
+  const stored = JSON.stringify({ enabled: true, scheduled: true, startHour: 22, endHour: 7 });
+  const storage = new OvSecureStorage(inMemory({ ks_dnd_config: stored }));
+  const overlay = { showErrorNotification: vi.fn() };
+  // The phone has ended the app since the notice was shown, and its button starts it.
+  const dnd = new DndService({ storage, overlay });
+  await dnd.init();
+  const notices = { show: vi.fn(async () => undefined), cancel: vi.fn(async () => undefined) };
+  await new QuietNotice({ dnd, notices: notices as never, isAllowed: () => true }).update();
+  expect(notices[does]).toHaveBeenCalledOnce();
+  const started = new DndService({ storage, overlay });
+  await started.endQuiet();
+  expect(started.config.getState().enabled).toBe(staysOn);
 });
