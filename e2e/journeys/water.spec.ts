@@ -89,16 +89,6 @@ test("a tank tells how long it lasts, and is removed only when both servers agre
   await remove();
   await expect(page.getByText("1 tank, 1 flow meter")).toBeVisible();
   await expect(page.locator("dialog")).toHaveCount(0);
-
-  await button(page, "Roof tank").click();
-  await button(page, "Edit").click();
-  const { userSettings, people } = simulator.world;
-  // On another phone, meanwhile.
-  userSettings.set(people.demo.demo.id, { kestrinWaterTanks: {} });
-  await page.getByLabel("Name").fill("Roof");
-  await button(page, "Save").click();
-  await button(page.getByRole("alertdialog", { name: "Deleted meanwhile" }), "Cancel").click();
-  expect(userSettings.of(people.demo.demo.id)["kestrinWaterTanks"]).toEqual({});
 });
 
 test("a tank's pump stops where the form says so, and no output goes on that the backend has let go", async ({

@@ -36,10 +36,6 @@ const agree = async (question: Question) => {
   if (!(await ksConfirm(question))) throw new SaveCalledOff();
 };
 
-/** Somebody has deleted what is to be saved. */
-export const agreeToAddAgain = () =>
-  agree({ title: S.svGoneTitle, message: S.svGoneBody, confirmLabel: S.svAsNew });
-
 /** An entry may have got its id only there, and a text or a phone number may have lost its blanks. */
 const asStored = (value: unknown): unknown => {
   const bare = (name: string, held: unknown) =>
@@ -60,7 +56,7 @@ export const saveOver = async <T, Answer>(saving: Saving<T, Answer>) => {
   if (now == null) {
     if (unset !== undefined && !sameJson(before, unset)) throw new Error("The stored settings didn't come");
     if (!saveAsNew) return write(edited, before);
-    await agreeToAddAgain();
+    await agree({ title: S.svGoneTitle, message: S.svGoneBody, confirmLabel: S.svAsNew });
     return saveAsNew(edited);
   }
   // Nobody else is behind what one's own try has brought about.

@@ -16,13 +16,12 @@ import { saidLast } from "@/utils/known";
 import { sameJson } from "@/utils/sameJson";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { FormSheet } from "@/widgets/form/FormSheet";
-import { agreeToAddAgain } from "@/widgets/form/saveOver";
 import { useForm } from "@/widgets/form/useForm";
 import { usePump } from "../live/PumpSwitch";
 import { waterKeys } from "../waterKeys";
 import { PumpFields } from "./PumpFields";
 import { automaticPumpOf, hkey, pumpOf, type Sensor } from "./Sensor";
-import { deleteSensor, fetchSensors, NotMirrored, saveSensor } from "./SensorApi";
+import { deleteSensor, NotMirrored, saveSensor } from "./SensorApi";
 
 interface Editing {
   sensor: Sensor;
@@ -58,8 +57,6 @@ function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { l
     about: ["water sensor", hkey(sensor)],
     blank: sensor,
     async write(draft, services, before) {
-      const isThere = (all: readonly Sensor[]) => all.some((one) => hkey(one) === hkey(sensor));
-      if (!isNew && !isThere(await fetchSensors(services.client))) await agreeToAddAgain();
       await saveSensor(services, before, { ...draft, label: draft.label.trim() });
       stopUnless(draft);
     },
