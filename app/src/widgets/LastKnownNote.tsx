@@ -5,9 +5,9 @@ import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { dateText, isoDay } from "@/utils/format";
 import { localDeviceCount } from "@/utils/services/cloud/localDeviceCount";
+import { serverNow } from "@/utils/serverTime";
 import styles from "./LastKnownNote.module.css";
 import { RetryButton } from "./page/RetryButton";
-import { serverNow } from "@/utils/serverTime";
 
 export const momentText = (time: Date | number) =>
   isoDay(time) === isoDay(serverNow()) ? dateText(time, "time24") : dateText(time, "day", "time24");

@@ -4,9 +4,9 @@ import { passedSince } from "@/utils/passedSince";
 import { KestrinPermissions } from "@/utils/permissions";
 import type { EntitlementStore } from "@/utils/services/brand/Entitlement";
 import type { CommunicationService } from "@/utils/services/communication/CommunicationService";
+import { serverNow } from "@/utils/serverTime";
 import type { Login } from "./Login";
 import { isFullyAuthenticated } from "./LoginState";
-import { serverNow } from "@/utils/serverTime";
 
 /** A tablet on a wall never leaves the app, and would go by the rights of the day it was hung up. */
 const readAgainAfter = 5 * 60_000;

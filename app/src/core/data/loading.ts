@@ -8,9 +8,9 @@ import {
   type UseQueryResult,
 } from "@tanstack/react-query";
 import { useCallback, useState } from "react";
+import { inTime } from "@kestrin/client";
 import { useServices } from "@/core/context/services";
 import { failureOf, isMissing, mayPass } from "@/utils/services/failure/failureOf";
-import { inTime } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { passedSince } from "@/utils/passedSince";
 import { sameJson } from "@/utils/sameJson";

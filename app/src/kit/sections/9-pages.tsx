@@ -1,7 +1,7 @@
+import { timeout } from "@kestrin/client";
 import InboxIcon from "~icons/material-symbols/inbox-outline-rounded";
 import { KsCard, KsEmptyState, KsGroup, KsRow } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
-import { timeout } from "@kestrin/client";
 import { Loaded } from "@/widgets/page/Loaded";
 
 export const title = "What a load shows";

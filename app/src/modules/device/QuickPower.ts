@@ -1,7 +1,7 @@
+import { inTime } from "@kestrin/client";
 import { ksConfirm } from "@/config/themes";
 import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { inTime } from "@kestrin/client";
 import { KestrinPermissions } from "@/utils/permissions";
 import { asksFirst, channelNameFor, type ChannelName } from "@/utils/services/brand/channelNames";
 import type { ChannelNamesStore } from "@/utils/services/brand/ChannelNamesStore";

@@ -1,5 +1,8 @@
 import { useQueryClient } from "@tanstack/react-query";
 import NoMeterIcon from "~icons/material-symbols/electrical-services-rounded";
+import ErrorIcon from "~icons/material-symbols/error-outline-rounded";
+import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
+import OfflineIcon from "~icons/material-symbols/wifi-off-rounded";
 import { KsEmptyState, KsSectionHeader, Ks } from "@/config/themes";
 import { S } from "@/generated/S";
 import { AlertsCard } from "@/widgets/alerts/AlertsCard";
@@ -21,9 +24,6 @@ import { useTariff } from "./tariff/useTariff";
 import { UnusualUseCard } from "./unusual/UnusualUseCard";
 import { useUnusualUse } from "./unusual/useUnusualUse";
 import { UseAndCost } from "./UseAndCost";
-import ErrorIcon from "~icons/material-symbols/error-outline-rounded";
-import WarningIcon from "~icons/material-symbols/warning-outline-rounded";
-import OfflineIcon from "~icons/material-symbols/wifi-off-rounded";
 
 const { danger, warning, violet } = Ks.palette;
 

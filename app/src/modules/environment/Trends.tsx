@@ -12,11 +12,11 @@ import { rangeBounds, type Range } from "@/widgets/trends/buckets";
 import { meanOf, valuesOf, type Series } from "@/widgets/trends/fetchBuckets";
 import { TrendChart } from "@/widgets/trends/TrendChart";
 import { TrendsSection } from "@/widgets/trends/TrendsSection";
+import { serverNow } from "@/utils/serverTime";
 import styles from "./environment.module.css";
 import { fetchTrends } from "./fetchTrends";
 import type { EnvKey, Location } from "./Location";
 import { quantities } from "./quantities";
-import { serverNow } from "@/utils/serverTime";
 
 export const trendsKey = ["environment", "trends"] as const;
 

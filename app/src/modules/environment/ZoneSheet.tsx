@@ -6,12 +6,12 @@ import { CloseButton } from "@/widgets/CloseButton";
 import { Loaded } from "@/widgets/page/Loaded";
 import { weekBounds } from "@/widgets/trends/buckets";
 import { TrendChart } from "@/widgets/trends/TrendChart";
+import { serverNow } from "@/utils/serverTime";
 import { comfortLook } from "./comfortLooks";
 import styles from "./environment.module.css";
 import { fetchTrends } from "./fetchTrends";
 import type { Location } from "./Location";
 import { captionOf, quantities } from "./quantities";
-import { serverNow } from "@/utils/serverTime";
 
 /** The last week of one location. */
 export function ZoneSheet({

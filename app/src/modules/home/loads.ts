@@ -17,9 +17,9 @@ import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEvery
 import { fetchLatest, latestInBatches, type Latest } from "@/utils/services/brand/fetchLatest";
 import { withPresence } from "@/utils/services/brand/fetchOffline";
 import { fetchDashboardInfos } from "@/utils/services/brand/lookUps";
+import { serverNow } from "@/utils/serverTime";
 import { fetchEnergyWeek, fetchMeterIds } from "./tiles/energyWeek";
 import { readingKeys, vehicleKeys } from "./tiles/readings";
-import { serverNow } from "@/utils/serverTime";
 
 // Each tile loads what it shows, so nothing is fetched for one that isn't on Home. Nobody pulls a wall to refresh
 // it, so what changes by itself is loaded again by itself: of thousands of devices only that.

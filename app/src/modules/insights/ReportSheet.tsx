@@ -1,5 +1,5 @@
-import { weekdayText } from "@/utils/days";
 import { useState } from "react";
+import { weekdayText } from "@/utils/days";
 import { KsSelect, KsTextField, openLayer, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";

@@ -1,5 +1,5 @@
-import type { Services } from "@/core/context/services";
 import { inTime } from "@kestrin/client";
+import type { Services } from "@/core/context/services";
 import * as read from "@/utils/read";
 import { readChannelNames } from "@/utils/services/brand/channelNames";
 

@@ -1,3 +1,4 @@
+import { inTime, pause } from "@kestrin/client";
 import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { commandDevice } from "@/modules/device/commandDevice";
@@ -6,7 +7,6 @@ import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { isMarked, namesOf, outputName } from "@/modules/device/QuickPower";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
 import { marksAtHand } from "@/modules/local_control/storedChannelNames";
-import { inTime, pause } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { isDenied } from "@/utils/services/device/callDevice";
 import { isExpected, TakenBack, type Thing } from "@/utils/services/device/Commands";

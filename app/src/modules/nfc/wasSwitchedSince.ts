@@ -1,6 +1,6 @@
+import { inTime } from "@kestrin/client";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
-import { inTime } from "@kestrin/client";
 import { passedSince } from "@/utils/passedSince";
 import { serverNow } from "@/utils/serverTime";
 import type { KestrinNfcAction } from "./KestrinNfcAction";

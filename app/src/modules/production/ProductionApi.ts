@@ -5,10 +5,10 @@ import { fewAtOnce } from "@/utils/fewAtOnce";
 import * as read from "@/utils/read";
 import { userSetting } from "@/utils/services/account/userSetting";
 import { fetchRawReadings } from "@/utils/services/device/fetchRawReadings";
+import { serverNow } from "@/utils/serverTime";
 import { readMachines, type Machine } from "./Machine";
 import type { Oee } from "./oee";
 import type { Day } from "./oeeWorker";
-import { serverNow } from "@/utils/serverTime";
 
 export const productionKey = ["production"] as const;
 

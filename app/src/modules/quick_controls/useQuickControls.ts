@@ -1,12 +1,12 @@
 import { useEffect, useMemo } from "react";
 import { useStore } from "zustand";
 import { useShallow } from "zustand/react/shallow";
+import { inTime } from "@kestrin/client";
 import { useServices } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { devicesCopy } from "@/modules/device/directory/ListedDevice";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
-import { inTime } from "@kestrin/client";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
 import { withPresence } from "@/utils/services/brand/fetchOffline";

@@ -1,3 +1,4 @@
+import type { JsonObject } from "@kestrin/client";
 import BedIcon from "~icons/material-symbols/bedtime-rounded";
 import PartyIcon from "~icons/material-symbols/celebration-rounded";
 import AwayIcon from "~icons/material-symbols/directions-walk-rounded";
@@ -6,7 +7,6 @@ import MovieIcon from "~icons/material-symbols/movie-rounded";
 import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
 import SunIcon from "~icons/material-symbols/wb-sunny-rounded";
 import WorkIcon from "~icons/material-symbols/work-rounded";
-import type { JsonObject } from "@kestrin/client";
 import type { Icon } from "@/config/themes";
 import * as read from "@/utils/read";
 

@@ -2,8 +2,8 @@ import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
-import type { TicketDraft } from "./ticketDraft";
 import { serverNow } from "@/utils/serverTime";
+import type { TicketDraft } from "./ticketDraft";
 
 export interface Ticket {
   readonly id: string;

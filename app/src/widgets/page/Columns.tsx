@@ -1,5 +1,5 @@
-import { KsLine } from "@/config/themes";
 import type { ReactNode } from "react";
+import { KsLine } from "@/config/themes";
 import styles from "./Columns.module.css";
 
 /** Two `Column`s of a `wide` page: side by side where there is room, else one under the other. */

@@ -1,6 +1,11 @@
 import type { OAuth2ClientInfo } from "@kestrin/client";
 import { useQuery } from "@tanstack/react-query";
 import QrIcon from "~icons/material-symbols/qr-code-scanner-rounded";
+import AppleIcon from "~icons/bxl/apple";
+import FacebookIcon from "~icons/bxl/facebook-circle";
+import GitHubIcon from "~icons/bxl/github";
+import GoogleIcon from "~icons/bxl/google";
+import LoginIcon from "~icons/material-symbols/login-rounded";
 import { KsButton, KsFormProblem, KsLine, showErrorNotification, type Icon } from "@/config/themes";
 import { settings } from "@/config/settings";
 import { useServices } from "@/core/context/services";
@@ -15,11 +20,6 @@ import { signInAtProvider } from "../providerSignIn";
 import { untilGone } from "../untilGone";
 import { useServerInUse } from "../useServerInUse";
 import styles from "./OtherWays.module.css";
-import AppleIcon from "~icons/bxl/apple";
-import FacebookIcon from "~icons/bxl/facebook-circle";
-import GitHubIcon from "~icons/bxl/github";
-import GoogleIcon from "~icons/bxl/google";
-import LoginIcon from "~icons/material-symbols/login-rounded";
 
 /** By the names that the server gives them. */
 const icons = new Map<string | undefined, Icon>([

@@ -1,9 +1,9 @@
 import { palette } from "@/config/themes/Ks";
 import { S } from "@/generated/S";
 import { dayOf } from "@/utils/days";
+import { serverNow } from "@/utils/serverTime";
 import type { AlarmWorkOrder } from "../AlarmTimeline";
 import { alarmDate } from "../alarmWording";
-import { serverNow } from "@/utils/serverTime";
 
 export const priorities = () => [
   { value: "urgent", label: S.alUrgent },

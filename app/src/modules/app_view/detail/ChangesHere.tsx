@@ -10,12 +10,12 @@ import { DeviceHistoryApi } from "@/modules/device/history/DeviceHistoryApi";
 import { dateText } from "@/utils/format";
 import { Loaded } from "@/widgets/page/Loaded";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
+import { serverNow } from "@/utils/serverTime";
 import type { AppBinding } from "../design/AppBinding";
 import { isAbout } from "./isAbout";
 import { ShowMore } from "./PastParts";
 import { periodOf, type Span } from "./span";
 import { pastKey } from "./usePast";
-import { serverNow } from "@/utils/serverTime";
 
 const Change = ({ item }: { item: FeedItem }) => {
   const { say, actor, automationId, failed, at } = item;

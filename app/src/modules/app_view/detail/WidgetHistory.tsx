@@ -6,6 +6,7 @@ import { useVisitState } from "@/core/navigation/useVisitState";
 import { S } from "@/generated/S";
 import { shareFile } from "@/platform/files/shareFile";
 import { numberText } from "@/utils/format";
+import { serverNow } from "@/utils/serverTime";
 import type { AppWidget } from "../design/AppWidget";
 import type { AppLive } from "../live/AppLive";
 import { askChartOptions, type ChartOptions } from "./ChartOptionsSheet";
@@ -17,7 +18,6 @@ import { StateHistory } from "./StateHistory";
 import { limitsOf, type Subject } from "./subject";
 import type { Track } from "./tracks";
 import styles from "./WidgetDetailPage.module.css";
-import { serverNow } from "@/utils/serverTime";
 
 interface Props {
   widget: AppWidget;

@@ -3,6 +3,7 @@ import { rarely } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { dayOf } from "@/utils/days";
 import { useNow } from "@/utils/useNow";
+import { serverNow } from "@/utils/serverTime";
 import type { AppBinding } from "../design/AppBinding";
 import type { AppWidget } from "../design/AppWidget";
 import { toNumbers } from "../live/history";
@@ -14,7 +15,6 @@ import { PastApi } from "./PastApi";
 import { changesOf } from "./pastMath";
 import { anHour, periodOf, reachesNow, stepped, type Span } from "./span";
 import type { Track } from "./tracks";
-import { serverNow } from "@/utils/serverTime";
 
 /** All that the page loads lies below this key. */
 export const pastKey = ["widgetPast"];

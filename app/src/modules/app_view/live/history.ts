@@ -1,11 +1,11 @@
 import { DeviceId, inTime, type OrvantaClient, type TimeseriesWindow } from "@kestrin/client";
 import { dusted, round } from "@/utils/round";
+import { serverNow } from "@/utils/serverTime";
 import { isDeviceRef, type AppBinding } from "../design/AppBinding";
 import type { AppPoint } from "../math/series";
 import { valueTypeOf } from "../values/codec";
 import { numberOrNull } from "../values/numbers";
 import { scaled, transformed, valueText } from "../values/transform";
-import { serverNow } from "@/utils/serverTime";
 
 // A read that fails, fails: an empty list always means that there were no readings.
 

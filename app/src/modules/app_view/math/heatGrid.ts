@@ -1,7 +1,7 @@
 import { dayOf, daysBetween } from "@/utils/days";
 import { round } from "@/utils/round";
-import { gather, highest, lowest, mean, type AppPoint } from "./series";
 import { serverNow } from "@/utils/serverTime";
+import { gather, highest, lowest, mean, type AppPoint } from "./series";
 
 export interface HeatCell {
   /** Days before today. */

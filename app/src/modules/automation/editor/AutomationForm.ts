@@ -4,13 +4,13 @@ import { phoneTimeZone } from "@/platform/timeZone";
 import { dateText } from "@/utils/format";
 import * as read from "@/utils/read";
 import { typedPlace } from "@/utils/typedNumber";
+import { serverNow } from "@/utils/serverTime";
 import type { Automation } from "../Automation";
 import { automationActionToBackend, readAction, type EditorAction } from "./action";
 import { conditionToBackend, readCondition, type EditorCondition } from "./condition";
 import type { Preset } from "./preset";
 import { newTrigger, readTrigger, triggerKinds, triggerToBackend, type EditorTrigger } from "./trigger";
 import { withChanges } from "./withChanges";
-import { serverNow } from "@/utils/serverTime";
 
 /** With a number that stays its own while others come and go. */
 export type Row<T> = T & { readonly row: number };

@@ -1,10 +1,10 @@
 import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { typedPlace } from "@/utils/typedNumber";
+import { serverNow } from "@/utils/serverTime";
 import type { Automation } from "../Automation";
 import { daysOf } from "../automationWording";
 import { numberOrText, partsOfTime, timeText } from "./typed";
-import { serverNow } from "@/utils/serverTime";
 
 export const triggerKinds = ["schedule", "timer", "device", "sun", "weather", "geofence"] as const;
 

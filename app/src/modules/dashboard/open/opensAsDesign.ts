@@ -1,9 +1,9 @@
 import type { QueryClient } from "@tanstack/react-query";
+import { inTime } from "@kestrin/client";
 import type { Services } from "@/core/context/services";
 import { readAppDesign } from "@/modules/app_view/design/AppDesign";
 import { DesignCache } from "@/modules/app_view/design/DesignCache";
 import { designKey } from "@/modules/app_view/design/useAppDesign";
-import { inTime } from "@kestrin/client";
 import type { DashboardOpensAs } from "../choices/DashboardCustomization";
 
 type Needs = Pick<Services, "offlineCache"> & { readonly queries: QueryClient };

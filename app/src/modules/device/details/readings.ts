@@ -2,8 +2,8 @@ import { DeviceId, getValueAsString, type OrvantaClient } from "@kestrin/client"
 import * as read from "@/utils/read";
 import type { LiveValue } from "@/utils/services/live/LiveValues";
 import type { ChartPoint } from "@/widgets/chart/Chart";
-import { quantityOf, type Quantity } from "../quantities";
 import { serverNow } from "@/utils/serverTime";
+import { quantityOf, type Quantity } from "../quantities";
 
 type Client = Pick<OrvantaClient, "getAttributeService">;
 

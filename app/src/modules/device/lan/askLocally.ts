@@ -1,5 +1,5 @@
-import { isOnMobileData } from "@/platform/net/network";
 import { inTime } from "@kestrin/client";
+import { isOnMobileData } from "@/platform/net/network";
 import { readJson } from "@/utils/readJson";
 
 /** For the reply to begin, and again for its body. */

@@ -1,5 +1,5 @@
-import { twoDigits } from "@/utils/format";
 import type { JsonObject } from "@kestrin/client";
+import { twoDigits } from "@/utils/format";
 import { S } from "@/generated/S";
 import { weekdayText } from "@/utils/days";
 import { fromTo } from "@/utils/locale/texts";

@@ -3,10 +3,10 @@ import { useRef, useSyncExternalStore } from "react";
 import { useLoad } from "@/core/data/useLoad";
 import { passedSince } from "@/utils/passedSince";
 import { onEvery } from "@/utils/useNow";
+import { serverNow } from "@/utils/serverTime";
 import { energyKeys } from "../energyKeys";
 import { isStale, type Meter } from "./Meter";
 import { fetchMeters, renewMeters } from "./MeterApi";
-import { serverNow } from "@/utils/serverTime";
 
 const askEvery = 15_000;
 /** To look through more devices takes too long for each turn. */

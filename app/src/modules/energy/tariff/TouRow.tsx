@@ -1,6 +1,6 @@
-import { twoDigits } from "@/utils/format";
 import { useEffect, useEffectEvent, useState } from "react";
 import RemoveIcon from "~icons/material-symbols/close-rounded";
+import { twoDigits } from "@/utils/format";
 import { KsIconButton, KsNumberField, KsSelect } from "@/config/themes";
 import { S } from "@/generated/S";
 import { clamp, round } from "@/utils/round";

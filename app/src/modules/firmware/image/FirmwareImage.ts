@@ -1,6 +1,6 @@
-import { nextTask } from "@/utils/nextTask";
 import { sha256 } from "@noble/hashes/sha2.js";
 import { bytesToHex } from "@noble/hashes/utils.js";
+import { nextTask } from "@/utils/nextTask";
 
 export type Bytes = Uint8Array<ArrayBuffer>;
 

@@ -1,8 +1,8 @@
+import { inTime, isTimeout } from "@kestrin/client";
 import { serverFetch } from "@/platform/net/http";
 import { isOnMobileData } from "@/platform/net/network";
 import { sendBytes, UploadError } from "@/platform/net/sendBytes";
 import { S } from "@/generated/S";
-import { inTime, isTimeout } from "@kestrin/client";
 import type { Bytes } from "../image/FirmwareImage";
 import {
   readInstall,

@@ -1,8 +1,8 @@
+import type { JsonObject } from "@kestrin/client";
 import { useLoad } from "@/core/data/useLoad";
 import { useAcks } from "@/widgets/alerts/useAcks";
-import { fetchList } from "../data/FleetMeta";
-import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
+import { fetchList } from "../data/FleetMeta";
 
 const readAlert = (json: JsonObject) => ({
   id: read.asText(json["id"]) ?? "",

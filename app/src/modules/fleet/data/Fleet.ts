@@ -1,8 +1,8 @@
+import { serverNow } from "@/utils/serverTime";
 import { FleetRepository } from "./FleetRepository";
 import { lastPlace } from "./lastPlace";
 import { extendTrails, type Trails } from "./trails";
 import type { Vehicle } from "./Vehicle";
-import { serverNow } from "@/utils/serverTime";
 
 export interface Fleet {
   readonly vehicles: readonly Vehicle[];

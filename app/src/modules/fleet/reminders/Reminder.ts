@@ -2,8 +2,8 @@ import type { JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
 import { dateText } from "@/utils/format";
 import * as read from "@/utils/read";
-import { fleetKeys } from "../data/FleetRepository";
 import { fixed } from "@/utils/fixed";
+import { fleetKeys } from "../data/FleetRepository";
 
 export type Reminder = ReturnType<typeof readReminder>;
 

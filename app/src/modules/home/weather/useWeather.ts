@@ -1,9 +1,9 @@
 import { useStore } from "zustand";
+import { inTime } from "@kestrin/client";
 import { settings } from "@/config/settings";
 import { useServices, type Services } from "@/core/context/services";
 import { serverFetch } from "@/platform/net/http";
 import { askForPosition, currentPosition, positionAccess } from "@/platform/position";
-import { inTime } from "@kestrin/client";
 import { passedSince } from "@/utils/passedSince";
 import { perStay } from "@/utils/services/account/perStay";
 import { WeatherService } from "./WeatherService";

@@ -6,11 +6,11 @@ import TimerIcon from "~icons/material-symbols/timer-outline-rounded";
 import { KsButton, type Icon } from "@/config/themes";
 import { S } from "@/generated/S";
 import { onEvery } from "@/utils/useNow";
+import { serverNow } from "@/utils/serverTime";
 import styles from "./arming.module.css";
 import type { Arming } from "./ModeButtons";
 import { SecPlace } from "./SecPlace";
 import { statusLine } from "./securityWording";
-import { serverNow } from "@/utils/serverTime";
 
 const icons: Partial<Record<string, Icon>> = {
   arming: TimerIcon,

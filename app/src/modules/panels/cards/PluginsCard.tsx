@@ -1,6 +1,6 @@
-import { KsStack } from "@/config/themes";
 import { useQueryClient } from "@tanstack/react-query";
 import RefreshIcon from "~icons/material-symbols/refresh-rounded";
+import { KsStack } from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { tick } from "@/platform/haptics";

@@ -3,9 +3,9 @@ import { allPages } from "@/utils/allPages";
 import * as read from "@/utils/read";
 import { sameJson } from "@/utils/sameJson";
 import { fetchAttribute } from "@/utils/services/device/fetchAttribute";
+import { serverNow } from "@/utils/serverTime";
 import { members } from "../rpc/readers";
 import { fetchDevicesWithPairing, isPanelInfo, type DescribedDevice } from "./panelDevices";
-import { serverNow } from "@/utils/serverTime";
 
 export class PanelSiteUnknown extends Error {
   override name = "PanelSiteUnknown";

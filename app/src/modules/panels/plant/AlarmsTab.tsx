@@ -4,12 +4,12 @@ import { Ks, KsButton, KsFormProblem, KsGroup, KsSectionHeader } from "@/config/
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { clamp } from "@/utils/round";
+import { serverNow } from "@/utils/serverTime";
 import styles from "./plant.module.css";
 import type { PlantApi } from "./PlantApi";
 import { tagOf, type PlantAlarm, type PlantConfig } from "./plantRecords";
 import { shownAlarms } from "./plantRules";
 import { alarmDetail, alarmTime, conditionText, eventText, plantReason } from "./plantWording";
-import { serverNow } from "@/utils/serverTime";
 
 const day = 86_400_000;
 

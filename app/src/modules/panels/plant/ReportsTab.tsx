@@ -21,12 +21,12 @@ import { dateText, isoDay } from "@/utils/format";
 import { localeTag } from "@/utils/locale/locale";
 import { round } from "@/utils/round";
 import { Loaded } from "@/widgets/page/Loaded";
+import { useNow } from "@/utils/useNow";
 import styles from "./plant.module.css";
 import type { PlantApi, PlantFile } from "./PlantApi";
 import type { PlantConfig, SavedReport } from "./plantRecords";
 import { currentShift, fileNameOf } from "./plantRules";
 import { plantReason } from "./plantWording";
-import { useNow } from "@/utils/useNow";
 
 interface Download {
   readonly of: SavedReport["name"] | typeof csv;

@@ -5,12 +5,12 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { pickOne } from "@/widgets/pick/PickSheet";
+import { serverNow } from "@/utils/serverTime";
 import styles from "./plant.module.css";
 import type { PlantApi } from "./PlantApi";
 import { tagOf, type PlantConfig } from "./plantRecords";
 import { plantReason } from "./plantWording";
 import { TrendCard } from "./TrendCard";
-import { serverNow } from "@/utils/serverTime";
 
 const hour = 3_600_000;
 const { accent, teal, violet, success } = Ks.palette;

@@ -22,6 +22,7 @@ import { Loaded } from "@/widgets/page/Loaded";
 import { weekBounds } from "@/widgets/trends/buckets";
 import { valuesOf } from "@/widgets/trends/fetchBuckets";
 import { TrendChart } from "@/widgets/trends/TrendChart";
+import { serverNow } from "@/utils/serverTime";
 import type { Fill } from "../live/Readings";
 import { hkey, type Tank } from "../sensors/Sensor";
 import { waterKeys } from "../waterKeys";
@@ -30,7 +31,6 @@ import { daysText, percentText } from "../waterWording";
 import styles from "./DetailSheet.module.css";
 import { levelScale } from "./LevelHistory";
 import { daysToEmpty, fetchLevels } from "./levels";
-import { serverNow } from "@/utils/serverTime";
 
 /** Answers "edit" when people want to go on to the editor. */
 export function DetailSheet({

@@ -7,12 +7,12 @@ import { rangeBounds, type Range } from "@/widgets/trends/buckets";
 import { valuesOf } from "@/widgets/trends/fetchBuckets";
 import { TrendChart } from "@/widgets/trends/TrendChart";
 import { TrendsSection } from "@/widgets/trends/TrendsSection";
+import { serverNow } from "@/utils/serverTime";
 import { hkey, type Tank } from "../sensors/Sensor";
 import { waterKeys } from "../waterKeys";
 import { sensorIcons, waterBlue } from "../waterLooks";
 import { percentText } from "../waterWording";
 import { fetchLevels } from "./levels";
-import { serverNow } from "@/utils/serverTime";
 
 export const levelScale = { min: 0, max: 100, unit: "%", valueText: percentText };
 

@@ -10,6 +10,7 @@ import { createStore } from "zustand/vanilla";
 import type { OverlayService } from "@/config/themes/overlay/overlay";
 import { S } from "@/generated/S";
 import { onForeground } from "@/platform/foreground";
+import { serverNow } from "@/utils/serverTime";
 import type { AccountData } from "../account/AccountData";
 import type { CommunicationService } from "../communication/CommunicationService";
 import type { SiteSessionHooks } from "../session/OvClientService";
@@ -23,7 +24,6 @@ import {
   type SiteHere,
   type TokenPair,
 } from "./sites";
-import { serverNow } from "@/utils/serverTime";
 
 const keeperEvery = 60_000;
 const renewWhenLeft = 120_000;

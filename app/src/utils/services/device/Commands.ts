@@ -1,7 +1,7 @@
 import { pause, type Hold } from "@kestrin/client";
 import { passedSince } from "@/utils/passedSince";
-import { isUndecided, mayBeDone } from "../failure/failureOf";
 import { deviceIdsIn } from "@/utils/deviceIdsIn";
+import { isUndecided, mayBeDone } from "../failure/failureOf";
 
 /**
  * What a command is to: "<device id> do2" for what reports under that key, "<device id>" for all that the device has, ""

@@ -1,5 +1,5 @@
-import { twoDigits } from "@/utils/format";
 import { useState, type SubmitEvent } from "react";
+import { twoDigits } from "@/utils/format";
 import { KsButton, KsGradientButton, KsTextField, showSheet, showSnack } from "@/config/themes";
 import { S } from "@/generated/S";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";

@@ -1,7 +1,7 @@
 import { memoryStorage } from "@kestrin/client";
 import { afterEach, expect, test, vi } from "vitest";
-import { clientOf } from "../account/testing";
 import { tellingTime } from "@/utils/serverTime";
+import { clientOf } from "../account/testing";
 import { Unfinished } from "./Unfinished";
 
 afterEach(() => void vi.useRealTimers());

@@ -1,8 +1,8 @@
 import { versionString, type LoginMobileInfo, type OvStorage } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
+import { passedSince } from "@/utils/passedSince";
 import { updateNeed, type Release, type UpdateNeed } from "./updateNeed";
 import type { PhoneKey } from "../account/PhoneKey";
-import { passedSince } from "@/utils/passedSince";
 
 const key: PhoneKey = "ks_app_update";
 const day = 24 * 60 * 60 * 1000;

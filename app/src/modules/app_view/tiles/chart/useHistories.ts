@@ -1,12 +1,12 @@
 import { useQueryClient } from "@tanstack/react-query";
 import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
+import { serverNow } from "@/utils/serverTime";
 import type { AppBinding } from "../../design/AppBinding";
 import type { AppLive } from "../../live/AppLive";
 import { useIsNear } from "../../live/TileSight";
 import type { AppPoint } from "../../math/series";
 import { valueTypeOf } from "../../values/codec";
-import { serverNow } from "@/utils/serverTime";
 
 export interface Histories<Entry = AppPoint> {
   /** When they were asked for, which is where their window ends. */

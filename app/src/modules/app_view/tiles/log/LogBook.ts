@@ -1,7 +1,7 @@
-import { logLevel, type LogLevel } from "../../math/bands";
-import type { AppPoint } from "../../math/series";
 import { follows } from "@/utils/known";
 import { serverNow } from "@/utils/serverTime";
+import { logLevel, type LogLevel } from "../../math/bands";
+import type { AppPoint } from "../../math/series";
 import { Pace } from "../../live/Pace";
 
 export interface LogLine {

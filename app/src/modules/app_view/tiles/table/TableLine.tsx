@@ -1,11 +1,11 @@
 import type { CSSProperties } from "react";
 import { Ks } from "@/config/themes";
 import { memo } from "@/utils/locale/memo";
+import { serverNow } from "@/utils/serverTime";
 import { useTicking } from "../../live/TileSight";
 import { dur, noValue } from "../../values/formats";
 import styles from "./AppTableTile.module.css";
 import type { TableRow } from "./tableRows";
-import { serverNow } from "@/utils/serverTime";
 
 const [width, height] = [56, 16];
 
