@@ -60,8 +60,8 @@ const closedIn = (graph: Graph, isThere: (id: string) => boolean, isIn: (id: str
 };
 
 /**
- * The engine compiles a function when it is first called, and the page waits meanwhile. Most of a page's code is called
- * at once: this line has it compiled on another thread, while the file comes in.
+ * The engine compiles a function when it is first called, and the page waits meanwhile. Much of the first screens'
+ * code is called at once: this line has it compiled on another thread, while the file comes in.
  */
 const compileHint = "//# allFunctionsCalledOnLoad\n";
 const firstScreens = /\/(react|libraries|index|first|home|signIn|login)-/;
@@ -138,7 +138,7 @@ export const downloads = (): Plugin => {
       order: "post",
       handler(_, bundle) {
         for (const file of Object.values(bundle))
-          if (file.type === "chunk") file.code = compileHint + file.code;
+          if (file.type === "chunk" && firstScreens.test(file.fileName)) file.code = compileHint + file.code;
       },
     },
   };
