@@ -41,9 +41,12 @@ test.for<[what: string, ...tries: [User, "before" | "after" | "answered"][]]>([
   expect([...users.values()].slice(1)).toEqual([{ id: "2", ...tries.at(-1)![0] }]);
 });
 
-test("an entry is added once, also where the list tells it in another form", async () => {
+test.for([
+  ["is added once, also where the list tells it in another form", "Hot", 0],
+  ["isn't taken for a colleague's, which has other capitals", "hot", 1],
+] as const)("an entry %s", async ([, name, times]) => {
   const draft = { name: "Hot ", tell: "Kim@Mill.example", trigger: { value: "30" } };
-  const stored = [{ id: "1", name: "Hot", tell: "kim@mill.example", trigger: { value: 30 } }];
+  const stored = [{ id: "1", name, tell: "kim@mill.example", trigger: { value: 30 } }];
   const save = vi.fn(async () => true);
   const { adds } = entryOf({
     id: undefined,
@@ -54,7 +57,7 @@ test("an entry is added once, also where the list tells it in another form", asy
   });
   const tried = { sent: draft, known: [] };
   await saveNew({ ...adds!, draft, tried, onTry: vi.fn(), create: save, onFirstStands: vi.fn() });
-  expect(save).not.toHaveBeenCalled();
+  expect(save).toHaveBeenCalledTimes(times);
 });
 
 const [done, fixed] = [{ text: "Done" }, { text: "Fixed" }];

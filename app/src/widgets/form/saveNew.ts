@@ -1,4 +1,5 @@
 import { isObject, type JsonObject } from "@kestrin/client";
+import { isEmail } from "@/core/auth/emailProblem";
 import { sameTyped } from "@/utils/sameJson";
 
 /** How something new is told from what was there. */
@@ -50,7 +51,10 @@ const thingsIn = (data: unknown): JsonObject[] => {
 };
 
 /** Some servers keep an address in small letters. */
-const bare = (value: unknown) => (typeof value === "string" ? value.trim().toLowerCase() : value);
+const bare = (value: unknown) => {
+  if (typeof value !== "string") return value;
+  return isEmail(value) ? value.trim().toLowerCase() : value.trim();
+};
 
 /** A list tells less than a form. What both tell must be the same. */
 const isMadeOf = (draft: JsonObject, thing: JsonObject): boolean => {
