@@ -1,6 +1,7 @@
 import { use, useEffectEvent, useLayoutEffect, useMemo, useState, type RefObject } from "react";
 import type { VirtualizerHandle } from "virtua";
 import { ServicesContext } from "@/core/context/services";
+import { keepNewest } from "@/utils/keepNewest";
 import { visitNow } from "@/utils/pageStack";
 import { perStay } from "@/utils/services/account/perStay";
 import { scrollerOf, scrollEventsOf } from "./scroller";
@@ -14,12 +15,6 @@ interface Place {
 
 const placesOf = perStay(() => new Map<string, Place>());
 const placesKept = 20;
-
-const keep = (places: Map<string, Place>, name: string, place: Place) => {
-  places.delete(name);
-  places.set(name, place);
-  for (const oldest of places.keys()) if (places.size > placesKept) places.delete(oldest);
-};
 
 /**
  * Where a list stands in what scrolls it: `startMargin` is the height of what comes before the list. With a
@@ -46,7 +41,7 @@ export const useListPlace = (
   });
   const leave = useEffectEvent((top: number) => {
     if (places && name !== undefined && handle.current)
-      keep(places, name, { length, cache: handle.current.cache, top });
+      keepNewest(places, name, { length, cache: handle.current.cache, top }, placesKept);
   });
 
   useLayoutEffect(() => {

@@ -3,6 +3,7 @@ import { NavigationType, useLocation, useNavigationType } from "react-router";
 import { focusWhenThere } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { appName } from "@/platform/appName";
+import { keepNewest } from "@/utils/keepNewest";
 import { perStay } from "@/utils/services/account/perStay";
 
 /** An element by its words, as a page that people come back to is drawn anew. */
@@ -28,9 +29,7 @@ export const PageFocus = () => {
     const note = ({ target }: FocusEvent) => {
       if (!(target instanceof HTMLElement) || !target.matches("main a, main button")) return;
       const { tagName, ariaLabel, textContent } = target;
-      left.delete(key);
-      left.set(key, { tagName, ariaLabel, textContent });
-      for (const oldest of left.keys()) if (left.size > most) left.delete(oldest);
+      keepNewest(left, key, { tagName, ariaLabel, textContent }, most);
     };
     document.addEventListener("focusin", note);
     return () => document.removeEventListener("focusin", note);

@@ -1,6 +1,7 @@
 import { useEffect, useState } from "react";
 import { useLocation } from "react-router";
 import { useServices } from "@/core/context/services";
+import { keepNewest } from "@/utils/keepNewest";
 import { perStay } from "@/utils/services/account/perStay";
 
 // The way back outlives a sign-out, and leads whoever comes next to the same visits.
@@ -16,10 +17,6 @@ export const useVisitState = <T>(name: string, initial: T) => {
   const { key, pathname } = useLocation();
   const place = `${key} ${pathname} ${name}`;
   const [value, setValue] = useState(() => (kept.has(place) ? (kept.get(place) as T) : initial));
-  useEffect(() => {
-    kept.delete(place);
-    kept.set(place, value);
-    for (const oldest of kept.keys()) if (kept.size > most) kept.delete(oldest);
-  }, [kept, place, value]);
+  useEffect(() => keepNewest(kept, place, value, most), [kept, place, value]);
   return [value, setValue] as const;
 };

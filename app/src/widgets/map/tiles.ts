@@ -1,6 +1,7 @@
 import { isPage } from "@kestrin/client";
 import { settings } from "@/config/settings";
 import { serverFetch } from "@/platform/net/http";
+import { keepNewest } from "@/utils/keepNewest";
 
 /** About four screens: a map that comes back into view is there at once. */
 const mostKept = 160;
@@ -9,9 +10,7 @@ const kept = new Map<string, ArrayBuffer>();
 /** The picture of the tile "z/x/y". */
 export async function loadTile(tile: string, signal: AbortSignal): Promise<ArrayBuffer> {
   const picture = kept.get(tile) ?? (await fetchTile(tile, signal));
-  kept.delete(tile);
-  kept.set(tile, picture);
-  if (kept.size > mostKept) kept.delete(kept.keys().next().value!);
+  keepNewest(kept, tile, picture, mostKept);
   return picture.slice(0);
 }
 

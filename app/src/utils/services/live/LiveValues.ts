@@ -1,4 +1,5 @@
 import type { DeviceId, TelemetrySubscriber } from "@kestrin/client";
+import { keepNewest } from "@/utils/keepNewest";
 import { byTime, follows } from "@/utils/known";
 import { datedNow } from "@/utils/serverTime";
 
@@ -210,12 +211,8 @@ export class LiveValues {
   }
 
   #remember(name: string, value: LiveValue | undefined) {
-    this.#remembered.delete(name);
-    if (value) this.#remembered.set(name, value);
-    for (const [oldest] of this.#remembered) {
-      if (this.#remembered.size <= mostRemembered) return;
-      this.#remembered.delete(oldest);
-    }
+    if (value) keepNewest(this.#remembered, name, value, mostRemembered);
+    else this.#remembered.delete(name);
   }
 
   #add(name: string, of: LiveKey) {
