@@ -5,6 +5,7 @@ import { navigationItems } from "@/modules/shell/navigationItems";
 import { connectRouter, type Go } from "@/utils/appRouter";
 import { numberText } from "@/utils/format";
 import { loadAhead } from "@/utils/loadAhead";
+import { onceSo } from "@/utils/onceSo";
 import { startsAnew } from "@/utils/pageStack";
 import { leaveSheetsWithPage } from "./leaveSheets";
 import { withPageTransitions } from "./pageTransition";
@@ -97,15 +98,10 @@ export const createRouter = async ({ appLock, login, pageLayouts, update }: Need
 
 /** Drawn before its first page is there, the app would be drawn twice, and the second time in slices. */
 const firstPageOf = (router: DataRouter) =>
-  new Promise<void>((resolve) => {
-    const look = () => {
-      if (!router.state.initialized) return;
-      stop();
-      resolve();
-    };
-    const stop = router.subscribe(look);
-    look();
-  });
+  onceSo(
+    () => router.state.initialized,
+    (look) => router.subscribe(look),
+  );
 
 /** Before the router starts: it would keep an address that is redirected as a step of the way back. */
 const openFirst = (target: string) => {

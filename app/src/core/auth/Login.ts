@@ -17,6 +17,7 @@ import { S } from "@/generated/S";
 import { wallLock } from "@/platform/wallLock";
 import { phoneLocale, showLocale } from "@/utils/locale/locale";
 import { matchLocale } from "@/utils/locale/matchLocale";
+import { onceSo } from "@/utils/onceSo";
 import { mayPass } from "@/utils/services/failure/failureOf";
 import type { AccountData } from "@/utils/services/account/AccountData";
 import { siteStay } from "@/utils/services/brand/sites";
@@ -108,15 +109,10 @@ export class Login {
   /** Waits until the state shows who the platform session belongs to. */
   caughtUp() {
     const { client } = this.#needs;
-    return new Promise<void>((resolve) => {
-      const look = () => {
-        if (this.state.getState().tokenScope !== client.getAuthUser()?.authority) return;
-        stop();
-        resolve();
-      };
-      const stop = this.state.subscribe(look);
-      look();
-    });
+    return onceSo(
+      () => this.state.getState().tokenScope === client.getAuthUser()?.authority,
+      this.state.subscribe,
+    );
   }
 
   /** Reads the user and the layout of the pages anew. */

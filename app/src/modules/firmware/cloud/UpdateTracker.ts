@@ -4,6 +4,7 @@ import { S } from "@/generated/S";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { notices } from "@/platform/notices";
 import { exactSpanText } from "@/utils/format";
+import { onceSo } from "@/utils/onceSo";
 import { perStay } from "@/utils/services/account/perStay";
 import { OngoingNotifier } from "@/utils/services/notifications/OngoingNotifier";
 import { isUnanswered } from "@/utils/services/failure/failureOf";
@@ -86,15 +87,7 @@ export class UpdateTracker {
       this.#follow({ deviceId, name: name ?? "", version, started, phase: "waiting" });
     }
     await this.tick();
-    await new Promise<void>((resolve) => {
-      const look = () => {
-        if (this.#waiting().length > 0) return;
-        stop();
-        resolve();
-      };
-      const stop = this.entries.subscribe(look);
-      look();
-    });
+    await onceSo(() => this.#waiting().length === 0, this.entries.subscribe);
   }
 
   stop(deviceId: string) {

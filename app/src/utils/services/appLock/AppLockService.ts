@@ -2,6 +2,7 @@ import type { OvStorage } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
 import { S } from "@/generated/S";
 import type { BiometricKind, DeviceLock } from "@/platform/deviceLock";
+import { onceSo } from "@/utils/onceSo";
 import { passedSince } from "@/utils/passedSince";
 import type { PhoneKey } from "../account/PhoneKey";
 
@@ -83,15 +84,8 @@ export class AppLockService {
   }
 
   /** For what must not happen behind the lock. */
-  async whenUnlocked(): Promise<void> {
-    if (!this.isShut) return;
-    await new Promise<void>((resolve) => {
-      const stop = this.state.subscribe(() => {
-        if (this.isShut) return;
-        stop();
-        resolve();
-      });
-    });
+  whenUnlocked(): Promise<void> {
+    return onceSo(() => !this.isShut, this.state.subscribe);
   }
 
   /** Nothing is left to protect. On a phone that has lost its own lock nobody could ever unlock again. */
