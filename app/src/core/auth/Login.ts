@@ -22,12 +22,15 @@ import { mayPass } from "@/utils/services/failure/failureOf";
 import type { AccountData } from "@/utils/services/account/AccountData";
 import { siteStay } from "@/utils/services/brand/sites";
 import type { CommunicationService } from "@/utils/services/communication/CommunicationService";
+import { networkOr } from "@/utils/services/session/OvClientService";
 import { isFullyAuthenticated, signedOut, type LoginState } from "./LoginState";
 
 const userCache = "kestrin_user_cache";
 /** How long a step of the sign-in or the sign-out may hold it up. */
 const patience = 5_000;
-const readAgainAfter = 10_000;
+/** Twice as long after each try, and this long at the most. */
+const firstPause = 10_000;
+const longestPause = 60_000;
 /** Nobody waits longer for a server that took the password and says nothing. */
 const answerWithin = 30_000;
 
@@ -126,7 +129,9 @@ export class Login {
         .getMobileService()
         .getUserMobileInfo({ pkgName: packageName, platform: "ANDROID" }, config)
         // Who is here counts, also where the layout got lost.
-        .catch(() => this.state.getState().mobileLoginInfo),
+        .catch(
+          (error: unknown) => this.state.getState().mobileLoginInfo ?? (mayPass(error) ? undefined : null),
+        ),
     ]);
     // Asked for before a change that shows already, such as that of a name or a language.
     if (number < this.#shown) return;
@@ -138,7 +143,7 @@ export class Login {
         userLoaded: true,
         tokenScope: user.authority,
         user,
-        ...(mobileLoginInfo ? { mobileLoginInfo } : {}),
+        ...(mobileLoginInfo === undefined ? {} : { mobileLoginInfo }),
       },
       true,
     );
@@ -221,7 +226,7 @@ export class Login {
     await Promise.all([cleared, showLocale(phoneLocale())]);
   }
 
-  async #onSessionChange() {
+  async #onSessionChange(tries = 0) {
     const { client } = this.#needs;
     const { stay } = client;
     const authUser = client.hasSession ? client.getAuthUser() : undefined;
@@ -242,8 +247,8 @@ export class Login {
     this.#noteSite(authUser, wasInside);
     const loading = this.loadUser({ ignoreErrors: false }).catch((error: unknown) => {
       // Until it is known who is here, nothing of theirs begins: no alarm would reach this phone.
-      const readAgain = () => stay.aborted || void this.#onSessionChange();
-      if (mayPass(error)) setTimeout(readAgain, readAgainAfter);
+      const readAgain = () => stay.aborted || void this.#onSessionChange(tries + 1);
+      if (mayPass(error)) void networkOr(Math.min(firstPause * 2 ** tries, longestPause)).then(readAgain);
     });
     // The server's layout says on which page people begin.
     if (!wasInside) await finishedOrLate(() => loading);

@@ -6,7 +6,8 @@ export interface LoginState {
   readonly tokenScope?: Authority;
   /** Absent until the server or the copy of the last time has told it. */
   readonly user?: User;
-  readonly mobileLoginInfo?: MobileBasicInfo;
+  /** Null where the server has none. Absent until it has answered. */
+  readonly mobileLoginInfo?: MobileBasicInfo | null;
   /**
    * Signed out this very moment, on purpose or out of another site: whoever comes next doesn't want the page on screen,
    * where they would now switch the things of their own site.

@@ -9,8 +9,9 @@ afterEach(() => void vi.useRealTimers());
 const minute = 60_000;
 
 /** Somebody who may control devices for an hour, in an app that nobody leaves. */
-const start = async () => {
+const start = async ({ isLayoutLost = false } = {}) => {
   const server = await startServer();
+  if (isLayoutLost) server.trouble.requests({ path: "/api/mobile", status: 500, times: 1 });
   const { additionalInfo } = server.world.people.demo.demo;
   const grant = (control: boolean) =>
     (additionalInfo["kestrinPermissions"] = { device: { control }, expiry: Date.now() + 60 * minute });
@@ -41,6 +42,13 @@ test("a right that is taken away goes while the app stays open", async () => {
   await vi.waitFor(() => expect(shown.mayControl).toBe(false));
   expect(onRead).toHaveBeenCalledOnce();
   expect(onLost).toHaveBeenCalledOnce();
+});
+
+test("a page layout that got lost at the sign-in is there within a minute", async () => {
+  const { login } = await start({ isLayoutLost: true });
+  expect(login.state.getState().mobileLoginInfo).toBeUndefined();
+  vi.advanceTimersByTime(minute);
+  await vi.waitFor(() => expect(login.state.getState().mobileLoginInfo).toBeDefined());
 });
 
 test("a refusal has the rights read at once; those that go on are no news", async () => {

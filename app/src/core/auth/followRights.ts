@@ -10,6 +10,8 @@ import { isFullyAuthenticated } from "./LoginState";
 
 /** A tablet on a wall never leaves the app, and would go by the rights of the day it was hung up. */
 const readAgainAfter = 5 * 60_000;
+/** The layout of the pages got lost on the way. */
+const lostReadAfter = 60_000;
 const answerWithin = 30_000;
 /** A page that is refused again and again tells nothing new. */
 const denialsTellAgainAfter = 5_000;
@@ -49,7 +51,8 @@ export const followRights = ({ login, entitlements, events, onRead, onLost }: Ne
     clearTimeout(clock);
     const end = KestrinPermissions.endOf(userNow()) ?? Infinity;
     const left = end < askedAt ? Infinity : Math.max(0, end - serverNow());
-    clock = setTimeout(() => void read(), Math.min(readAgainAfter, left + 1));
+    const isLost = login.state.getState().mobileLoginInfo === undefined;
+    clock = setTimeout(() => void read(), Math.min(isLost ? lostReadAfter : readAgainAfter, left + 1));
   };
 
   const read = async () => {

@@ -188,7 +188,7 @@ export class OvClientService {
 }
 
 /** Once the network is back, or after some time: it may be there while the server is not. */
-const networkOr = (milliseconds: number) =>
+export const networkOr = (milliseconds: number) =>
   new Promise<void>((resolve) => {
     const go = () => {
       clearTimeout(timer);
