@@ -1,4 +1,4 @@
-import { OrvantaClient, memoryStorage } from "@kestrin/client";
+import { OrvantaClient, memoryStorage, pause } from "@kestrin/client";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { showWith } from "@/core/context/testing";
 import { OvImage } from "./OvImage";
@@ -46,12 +46,12 @@ test.each([
   "",
 ])("%s gets no token", async (image) => {
   const fetched = showImage(image, "secret");
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await pause(50);
   expect(fetched).not.toHaveBeenCalled();
 });
 
 test("nobody signed in, no request", async () => {
   const fetched = showImage("ov-image;/api/images/tenant/a.svg");
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await pause(50);
   expect(fetched).not.toHaveBeenCalled();
 });

@@ -1,3 +1,4 @@
+import { pause } from "@kestrin/client";
 import { useLayoutEffect, useState } from "react";
 import { createMemoryRouter, Outlet, RouterProvider, ScrollRestoration } from "react-router";
 import { expect, test } from "vitest";
@@ -43,6 +44,6 @@ test.each([
   if (sign) dispatchEvent(new Event(sign));
   load();
   await title("Tiles");
-  await new Promise((resolve) => setTimeout(resolve, 100));
+  await pause(100);
   expect(scrollY).toBe(expected);
 });

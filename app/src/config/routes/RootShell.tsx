@@ -1,7 +1,11 @@
 import { useEffect, useLayoutEffect } from "react";
 import { Outlet, ScrollRestoration, useNavigate } from "react-router";
 import { useStore } from "zustand";
+import { isFullyAuthenticated } from "@/core/auth/LoginState";
+import { useLogin, useServices } from "@/core/context/services";
+import { useSiteChoices } from "@/core/site/useSiteSwitch";
 import { exitApp, onBackKey } from "@/platform/appEvents";
+import { onForeground } from "@/platform/foreground";
 import { BootSplash } from "@/platform/splash";
 import { visitOf } from "@/utils/pageStack";
 import { LatePlace } from "./LatePlace";
@@ -9,10 +13,6 @@ import { PageFocus } from "./PageFocus";
 import { pressBack } from "./pressBack";
 import { OpeningPage } from "./OpeningPage";
 import "./pageTransition.css";
-import { isFullyAuthenticated } from "@/core/auth/LoginState";
-import { useLogin, useServices } from "@/core/context/services";
-import { useSiteChoices } from "@/core/site/useSiteSwitch";
-import { onForeground } from "@/platform/foreground";
 
 /** Starts the work of `services.foreground` when somebody is there, and at every return to the app. */
 const useForegroundWork = () => {

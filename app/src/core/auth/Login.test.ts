@@ -1,4 +1,4 @@
-import type { User } from "@kestrin/client";
+import { pause, type User } from "@kestrin/client";
 import { ACCOUNTS, type AccountName } from "@kestrin/simulator";
 import { expect, test, vi } from "vitest";
 import { S } from "@/generated/S";
@@ -151,7 +151,7 @@ test("whoever signs in again while the end of their session is still being tidie
   await app.signIn();
   await allLoaded;
   goOn();
-  await new Promise((resolve) => setTimeout(resolve, 20));
+  await pause(20);
   expect(state.getState()).toMatchObject({ userLoaded: true, tokenScope: "CUSTOMER_USER" });
 });
 

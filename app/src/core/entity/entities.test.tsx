@@ -1,4 +1,4 @@
-import type { PageData, PageLink } from "@kestrin/client";
+import { pause, type PageData, type PageLink } from "@kestrin/client";
 import { MemoryRouter } from "react-router";
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
@@ -67,7 +67,7 @@ test("pages come as people scroll, each once and none after the last", async () 
     expect(page.getByText("Pump 45", { exact: true }).query()).toBeVisible();
   });
   scrollToEnd();
-  await new Promise((resolve) => setTimeout(resolve, 100));
+  await pause(100);
   expect(pagesAsked(load)).toEqual([1, 2]);
 });
 

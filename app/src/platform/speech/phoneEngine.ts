@@ -1,9 +1,8 @@
+import { pause } from "@kestrin/client";
 import type { EngineEvents, SpeechEngine } from "./Recogniser";
 
 // The plugin itself must not be what a promise gives: it would be asked for a method "then".
 const plugin = () => import("@capgo/capacitor-speech-recognition");
-
-const wait = (milliseconds: number) => new Promise<void>((over) => setTimeout(over, milliseconds));
 
 /** Nobody spoke, or nothing more: the plugin calls that an error, and the session ends as usual. */
 const silence: ReadonlySet<unknown> = new Set(["NO_MATCH", "SPEECH_TIMEOUT"]);
@@ -40,7 +39,7 @@ async function session(
     const isOver = await Promise.race([over.promise.then(() => true), stopped]);
     if (isOver) return;
     await SpeechRecognition.stop();
-    await Promise.race([over.promise, wait(2000)]);
+    await Promise.race([over.promise, pause(2000)]);
   } finally {
     await Promise.all(listeners.map((listener) => listener.remove()));
   }
@@ -56,7 +55,7 @@ export const phoneEngine: SpeechEngine = {
   async locales() {
     const { SpeechRecognition } = await plugin();
     // Newer phones never answer.
-    return (await Promise.race([SpeechRecognition.getSupportedLanguages(), wait(1000)]))?.languages ?? [];
+    return (await Promise.race([SpeechRecognition.getSupportedLanguages(), pause(1000)]))?.languages ?? [];
   },
 
   open(locale, events) {

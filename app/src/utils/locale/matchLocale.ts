@@ -4,8 +4,8 @@ export const supportedLocales = ["en", "ar", "hi", "kn", "ml", "ta", "te", "zh",
 export type Locale = (typeof supportedLocales)[number];
 
 /** The locale that serves a language: its own region if we have it, else the language alone. */
-export function matchLocale(language: string, country = ""): Locale | undefined {
-  const [first = "", ...rest] = `${language}_${country}`.split(/[-_]/).filter(Boolean);
+export function matchLocale(language: string): Locale | undefined {
+  const [first = "", ...rest] = language.split(/[-_]/);
   const name = first.toLowerCase();
   const regional = `${name}_${rest.at(-1)?.toUpperCase()}`;
   return (

@@ -2,20 +2,11 @@ import { useLayoutEffect, useRef, useState, type RefObject } from "react";
 import { useDark } from "@/config/themes/useDark";
 import { zoneMark } from "@/platform/timeZone";
 import { useLocale } from "@/utils/locale/locale";
+import { sameJson } from "@/utils/sameJson";
 import { libraryHook } from "../libraryHook";
 import type { Drawing, Plot } from "./plot";
 
 const usePlotLibrary = libraryHook(() => import("./plot"));
-
-/** Equal in content. Lists that are the very same, as long histories mostly are, cost nothing. */
-function same(a: unknown, b: unknown): boolean {
-  if (Object.is(a, b)) return true;
-  if (Array.isArray(a) && Array.isArray(b))
-    return a.length === b.length && a.every((item, at) => same(item, b[at]));
-  return (
-    !!a && !!b && typeof a === "object" && typeof b === "object" && same(Object.entries(a), Object.entries(b))
-  );
-}
 
 /** Keeps `drawing` on a canvas that fills `box`. A page that is drawn again with equal data draws nothing here. */
 export function usePlot(box: HTMLElement | null, drawing: Drawing): RefObject<Plot | null> {
@@ -41,7 +32,7 @@ export function usePlot(box: HTMLElement | null, drawing: Drawing): RefObject<Pl
 
   useLayoutEffect(() => {
     const wanted = [drawing, surroundings, width, height];
-    if (!box || !library || !width || !height || same(drawn.current, wanted)) return;
+    if (!box || !library || !width || !height || sameJson(drawn.current, wanted)) return;
     drawn.current = wanted;
     plot.current?.destroy();
     plot.current = library.drawPlot(box, drawing, width, height);

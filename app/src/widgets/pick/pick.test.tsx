@@ -1,4 +1,4 @@
-import type { EntityDataQuery } from "@kestrin/client";
+import { pause, type EntityDataQuery } from "@kestrin/client";
 import { useState, type ReactNode } from "react";
 import { afterEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
@@ -81,7 +81,7 @@ test("a search that is typed before the first devices have come looks among all"
   showWith({ backend: { get: slow }, client, cloudStatus: { reportFailure: vi.fn() } });
   void pickDevice();
   await page.getByRole("searchbox").fill("ks-9876");
-  await new Promise((resolve) => setTimeout(resolve, 300));
+  await pause(300);
   first.resolve();
   await expect.element(button("Pump 9876 KS-9876")).toBeVisible();
   await expect.element(page.getByText("Pump 0")).not.toBeInTheDocument();

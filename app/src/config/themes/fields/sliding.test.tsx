@@ -1,8 +1,9 @@
+import { pause } from "@kestrin/client";
 import { useState } from "react";
 import { beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { show } from "@/utils/testing/show";
-import { pause, slide, tap } from "../taps/testing";
+import { slide, tap } from "../taps/testing";
 import { KsSlider } from "./KsSlider";
 
 const sent: string[] = [];

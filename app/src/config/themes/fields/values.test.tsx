@@ -1,3 +1,4 @@
+import { pause } from "@kestrin/client";
 import { useState, type ReactNode } from "react";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
@@ -83,7 +84,7 @@ test("a stepper that is held goes on, faster after a while, until it is let go",
   fire("click");
   const reached = reported.length;
   expect(reported.slice(0, 11)).toEqual([91, 92, 93, 94, 95, 96, 97, 98, 99, 100, 110]);
-  await new Promise((resolve) => setTimeout(resolve, 300));
+  await pause(300);
   expect(reported).toHaveLength(reached);
   await more.click();
   expect(reported.at(-1)).toBe(reported[reached - 1]! + 1);

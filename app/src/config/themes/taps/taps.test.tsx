@@ -1,9 +1,10 @@
+import { pause } from "@kestrin/client";
 import { useState, type ReactNode } from "react";
 import { expect, test, vi } from "vitest";
 import { show } from "@/utils/testing/show";
 import { KsButton } from "../actions/KsButton";
 import { OverlayHost } from "../overlay/OverlayHost";
-import { middleOf, pause, tapAt } from "./testing";
+import { middleOf, tapAt } from "./testing";
 
 const look = { width: 200, height: 60 };
 

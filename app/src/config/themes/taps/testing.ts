@@ -24,8 +24,6 @@ const touch = (type: "touchStart" | "touchMove" | "touchEnd", point?: Point, at 
     timestamp: at / 1000,
   });
 
-export const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
-
 /** A real finger comes down in the middle of something, moves, and leaves: the engine decides what that means. */
 export const slide = async (thing: Element, dx: number, dy: number) => {
   const { x, y } = middleOf(thing);

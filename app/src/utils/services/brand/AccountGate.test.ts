@@ -1,3 +1,4 @@
+import { pause } from "@kestrin/client";
 import { DEMO_PASSWORD } from "@kestrin/simulator";
 import { expect, test, vi } from "vitest";
 import type { GatePages } from "./AccountGate";
@@ -23,7 +24,7 @@ test("a suspended account is signed out once by its first calls, however soon it
   await vi.waitFor(() => expect(expired).toHaveBeenCalledTimes(1));
   // The session is told of once more before it ends, as at a start.
   await client.init();
-  await new Promise((resolve) => setTimeout(resolve, 5));
+  await pause(5);
   expect(gate.isSuspended).toBe(true);
 
   await client.logout();
@@ -66,7 +67,7 @@ test("a late refusal of a former session changes nothing for the present one", a
   await client.logout();
   await signIn();
   await late;
-  await new Promise((resolve) => setTimeout(resolve, 5));
+  await pause(5);
   expect(expired).not.toHaveBeenCalled();
 });
 

@@ -1,3 +1,4 @@
+import { pause } from "@kestrin/client";
 import { ACCOUNTS } from "@kestrin/simulator";
 import { expect, onTestFinished, test, vi } from "vitest";
 import type { Notice, Notices, NoticeTap } from "@/platform/notices";
@@ -215,7 +216,7 @@ test("a button that was pressed before somebody else signed in neither acts nor 
   phone.owner.now = "vik";
   phone.token.now = "phone-2";
   await phone.notifications.init();
-  await new Promise((resolve) => setTimeout(resolve, 100));
+  await pause(100);
   expect(phone.shown).toEqual([]);
   expect(alarm.ackTs).toBeNull();
 });

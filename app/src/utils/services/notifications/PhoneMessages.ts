@@ -1,5 +1,4 @@
-import { pause } from "@kestrin/client";
-import type { OvStorage } from "@kestrin/client";
+import { pause, type OvStorage } from "@kestrin/client";
 import type { StoreApi } from "zustand/vanilla";
 import { S } from "@/generated/S";
 import { isOnScreen } from "@/platform/foreground";
