@@ -59,12 +59,14 @@ const closedIn = (graph: Graph, isThere: (id: string) => boolean, isIn: (id: str
   return isClosed;
 };
 
+const firstScreens = /\/(react|libraries|index|first|home|signIn|login)-/;
+
 /**
- * The engine compiles a function when it is first called, and the page waits meanwhile. Much of the first screens'
- * code is called at once: this line has it compiled on another thread, while the file comes in.
+ * The engine compiles a function when it is first called, and the page waits meanwhile. Much of what the first screens
+ * and all pages are made of is called at once: this line has it compiled on another thread, while the file comes in.
  */
 const compileHint = "//# allFunctionsCalledOnLoad\n";
-const firstScreens = /\/(react|libraries|index|first|home|signIn|login)-/;
+const calledAtOnce = /\/(react|libraries|index|first|home|signIn|login|kit|common)-/;
 
 /**
  * Decides which code comes in which file. The first screens come in a few files that hold nothing else, since both
@@ -138,7 +140,7 @@ export const downloads = (): Plugin => {
       order: "post",
       handler(_, bundle) {
         for (const file of Object.values(bundle))
-          if (file.type === "chunk" && firstScreens.test(file.fileName)) file.code = compileHint + file.code;
+          if (file.type === "chunk" && calledAtOnce.test(file.fileName)) file.code = compileHint + file.code;
       },
     },
   };

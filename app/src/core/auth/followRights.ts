@@ -71,7 +71,8 @@ export const followRights = ({ login, entitlements, events, onRead, onLost }: Ne
     wait();
   };
 
-  onForeground(() => void read());
+  // In a task of its own: people who come back see the page move first.
+  onForeground(() => setTimeout(() => void read()));
   events.on("accessDenied", () => {
     if (isReading || passedSince(heardAt) < denialsTellAgainAfter) return;
     heardAt = Date.now();

@@ -13,6 +13,6 @@ export const focusWhenThere = (find: () => HTMLElement | null | undefined): (() 
     if (isTaken()) return true;
     const element = find();
     // After the frame that shows it: people see the page sooner.
-    if (element) setTimeout(() => isTaken() || giveFocus(element));
+    if (element) requestAnimationFrame(() => setTimeout(() => isTaken() || giveFocus(element)));
     return Boolean(element);
   });
