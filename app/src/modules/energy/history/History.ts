@@ -12,6 +12,20 @@ export interface MeterHistory {
   readonly counter: readonly Sample[];
 }
 
+/**
+ * What a counter rose by with each of its samples. One that falls was reset: that step is no use, and the rises after it
+ * count again. Some read 0 while their meter doesn't answer, and go on from where they stood.
+ */
+const rises = (counter: readonly Sample[]): Sample[] => {
+  let stood = Infinity;
+  return counter.map(([time, value], at) => {
+    const before = counter[at - 1]?.[1] ?? value;
+    const rise = value - (before === 0 && value >= stood ? stood : before);
+    if (value !== 0) stood = value;
+    return [time, Math.max(0, rise)];
+  });
+};
+
 /** All meters together, bucket by bucket. */
 export type History = Readonly<ReturnType<typeof toHistory>>;
 
@@ -29,9 +43,7 @@ export function toHistory(bounds: Bounds, meters: readonly MeterHistory[]) {
   };
   for (const meter of meters) {
     for (const [time, mean] of meter.power) add(power, time, mean);
-    // A counter that falls was reset: that step is no use, and the rises after it count again.
-    for (const [at, [time, value]] of meter.counter.entries())
-      add(energy, time, Math.max(0, value - (meter.counter[at - 1]?.[1] ?? value)));
+    for (const [time, rise] of rises(meter.counter)) add(energy, time, rise);
   }
   const total = energy.reduce((sum, used) => sum + used, 0);
   const spans = [...heard].map((at) => Math.min(edges[at + 1]!, end) - edges[at]!);

@@ -68,11 +68,13 @@ async function fetchMeters(ask: Ask, meters: readonly Meter[], bounds: Bounds): 
     }),
   );
   return Promise.all(
-    meters.map(async ({ slot, energy }) => {
+    meters.map(async ({ slot, energy, countedAt }) => {
       const key = meterKey(slot, "energy");
       const power = stretches.flatMap(({ means }) => samplesOf(means, meterKey(slot, "power")));
       const steps = stretches.flatMap(({ stepsOf }) => stepsOf(key));
-      const counter = await counterOf(ask, key, steps, energy);
+      // One that is older than the last step, as from an earlier visit, or dated ahead, isn't how that ended.
+      const newest = countedAt >= (steps.at(-1)?.from ?? 0) ? energy : undefined;
+      const counter = await counterOf(ask, key, steps, newest);
       return { power, counter: counter.filter(([time]) => time >= start) };
     }),
   );
@@ -84,11 +86,12 @@ interface Step {
   readonly low: number;
 }
 
-async function counterOf(ask: Ask, key: string, steps: readonly Step[], newest = steps.at(-1)?.low) {
+async function counterOf(ask: Ask, key: string, steps: readonly Step[], newest: number | undefined) {
   const lowAt = (at: number) => (at < steps.length ? steps[at]?.low : newest) ?? -Infinity;
   const fellInto = (at: number) => lowAt(at) < lowAt(at - 1);
-  // The fall may lie in either of the two steps.
-  const isDoubtful = (at: number) => fellInto(at) || fellInto(at + 1);
+  // The fall may lie in either of the two steps. One that falls on and on counts back, and nothing is used.
+  const isDoubtful = (at: number) =>
+    fellInto(at) !== fellInto(at + 1) || (at === steps.length - 1 && newest === undefined);
   const parts: (Sample[] | Promise<Sample[]>)[] = [];
   for (let at = 0; at < steps.length; at++) {
     const { from, to, low } = steps[at]!;
@@ -100,7 +103,7 @@ async function counterOf(ask: Ask, key: string, steps: readonly Step[], newest =
       const next = steps[at + 1];
       parts.push([
         [from, low],
-        [from, next && next.from > to ? low : lowAt(at + 1)],
+        [from, next && next.from > to ? low : Math.max(low, lowAt(at + 1))],
       ]);
     }
   }

@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { brandForTests } from "@/utils/services/brand/testing";
 import { evenBounds, rangeBounds } from "@/widgets/trends/buckets";
 import { fetchHistory } from "./fetchHistory";
@@ -31,7 +31,32 @@ test("meters add up, and use is the sum of the rises, also across a reset", () =
   });
 });
 
+test("a counter that reads 0 for a while goes on from where it stood", () => {
+  const counter = [100, 101, 0, 0, 102, 103].map((value, at): Sample => [at * hour, value]);
+  const { energy } = toHistory(evenBounds(0, 6 * hour, hour, false), [{ power: [], counter }]);
+  expect(energy).toEqual([0, 1, 0, 0, 1, 1]);
+});
+
 const brand = brandForTests();
+
+/** What a meter used each day, by its counter at so many hours from the start, and how often the platform was asked. */
+const askUse = async (
+  at: (hour: number) => number,
+  hours: number,
+  newest?: { energy: number; countedAt: number },
+) => {
+  const { client, signIn } = brand.startApp();
+  await signIn();
+  const device = brand.simulator.world.devices.named("KM3-5001")!;
+  const start = Date.now() - 100 * hour;
+  const end = start + hours * hour;
+  device.fit(() => ({ signals: { addon5_energy: { at: (time) => at((time - start) / hour) } } }));
+  const read = { energy: at(hours), countedAt: end, ...newest };
+  const meter = { id: "", deviceId: device.record.id, name: "", slot: 5, heardAt: end, ...read };
+  const asked = vi.spyOn(client.getAttributeService(), "getTimeseries");
+  const { energy } = await fetchHistory(client, [meter], evenBounds(start, end, 24 * hour, true));
+  return { used: energy.map((used) => used.toFixed(1)), asked: asked.mock.calls.length };
+};
 
 // In hours from the start of the range, whose steps are four hours long.
 test.each([
@@ -40,24 +65,16 @@ test.each([
   ["between two steps", 24, 48],
   ["in the only step", 1, 3],
 ])("the platform's sums give what single readings do, with a reset %s", async (_, resetAfter, hours) => {
-  const { client, signIn } = brand.startApp();
-  await signIn();
-  const device = brand.simulator.world.devices.named("KM3-5001")!;
-  const start = Date.now() - 100 * hour;
-  const resetAt = start + resetAfter * hour;
   // One kilowatt, day and night.
-  const counter = { at: (time: number) => (time < resetAt ? 5000 : 0) + (time - resetAt) / hour };
-  device.fit(() => ({ signals: { addon5_energy: counter } }));
-  const end = start + hours * hour;
-  const meter = {
-    id: "",
-    deviceId: device.record.id,
-    name: "",
-    slot: 5,
-    heardAt: end,
-    energy: counter.at(end),
-  };
-  const bounds = evenBounds(start, end, 24 * hour, true);
-  const { energy } = await fetchHistory(client, [meter], bounds);
-  expect(energy.map((used) => used.toFixed(1))).toEqual(hours === 48 ? ["24.0", "24.0"] : ["3.0"]);
+  const counter = (time: number) => (time < resetAfter ? 5000 : 0) + time - resetAfter;
+  const used = hours === 48 ? ["24.0", "24.0"] : ["3.0"];
+  expect(await askUse(counter, hours)).toMatchObject({ used });
+  // From before the reset, as on an earlier visit, or dated ahead.
+  expect(await askUse(counter, hours, { energy: 5000, countedAt: 0 })).toMatchObject({ used });
+});
+
+test("one that counts back uses nothing, and isn't read reading by reading", async () => {
+  const { used, asked } = await askUse((time) => 5000 - time, 48);
+  expect(used).toEqual(["0.0", "0.0"]);
+  expect(asked).toBeLessThan(6);
 });
