@@ -2,8 +2,10 @@ import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { KsNumberField } from "@/config/themes";
 import { showWith } from "@/core/context/testing";
+import { show } from "@/utils/testing/show";
 import { cellText, reportFileName, usualRange, withDay } from "./report";
 import { ReportsSection } from "./ReportsSection";
+import { ReportTable } from "./ReportTable";
 
 test("a report runs over the days and the device that people choose", async () => {
   const get = vi.fn<(path: string) => Promise<unknown>>(async () => ({
@@ -49,6 +51,24 @@ test("a report runs over the days and the device that people choose", async () =
   await page.getByRole("button", { name: "Run report" }).click();
   await expect.element(page.getByRole("alert")).toHaveTextContent("Could not load the report");
   expect(page.getByRole("table").query()).toBeNull();
+});
+
+test("a year of many devices is drawn as people scroll, to its last row", async () => {
+  const days = Array.from({ length: 250 }, (_, day) => ({ day }));
+  show(
+    <ReportTable
+      report={{ totals: undefined, days }}
+      dayColumns={[{ key: "day", label: "Day" }]}
+      totalFields={[]}
+    />,
+  );
+  const rows = () => page.getByRole("cell").elements().length;
+  await expect.poll(rows).toBe(100);
+  const list = page.getByRole("region", { name: "Reports" });
+  await vi.waitFor(() => {
+    list.element().scrollTo(0, 1e6);
+    expect(rows()).toBe(250);
+  });
 });
 
 test("a day that would turn the range round takes the other end along", () => {
