@@ -58,13 +58,17 @@ export const kindIn = (words: string) => {
     .filter((word) => !isIn(known, word));
 };
 
-/** Whether that is all that the words say, beside names. */
+/** Whether that is all that the words say, beside names. "Stop" alone doesn't name the "Top light". */
 export const isPlainRequest = (words: string, names: string) => {
+  const switching = [offWords, onWords].flat();
+  const known = [switching, allWords, sceneWords, requestWords].flat();
   const named = plainWords(names).split(" ");
-  const known = [offWords, onWords, allWords, sceneWords, requestWords].flat();
-  return plainWords(requestIn(words))
-    .split(" ")
-    .every((word) => known.includes(word) || named.some((part) => part && word.startsWith(part)));
+  const isNamed = (word: string) => named.some((part) => part && word.startsWith(part));
+  const said = plainWords(requestIn(words)).split(" ");
+  return (
+    said.every((word) => known.includes(word) || isNamed(word)) &&
+    said.some((word) => isNamed(word) && !switching.includes(word))
+  );
 };
 
 /** "Don't" and "except", as a word of its own or as the end of a verb. An apostrophe may be missing, or a gap. */

@@ -168,9 +168,10 @@ it.each([
 
 const yard: Catalog = {
   devices: async () =>
-    ["All purpose lamp", "Cut off valve", "On air light", "Pump 1", "Pump 2", "Pump 12", "पंप 1", "पंप 2"].map(
-      (name) => ({ id: name, name, code: undefined, active: true }),
-    ),
+    [
+      ...["All purpose lamp", "Cut off valve", "On air light", "Top light"],
+      ...["Pump 1", "Pump 2", "Pump 12", "पंप 1", "पंप 2"],
+    ].map((name) => ({ id: name, name, code: undefined, active: true })),
   scenes: async () => ["Yard", "Pump 2", "All off"].map((name) => ({ id: name, name, actions: [] })),
 };
 
@@ -186,6 +187,9 @@ it.each([
   ["turn on the cut off valve", "Cut off valve on"],
   ["turn the cut off valve off", "Cut off valve off"],
   ["turn off valve", "Cut off valve off"],
+  // The rest wasn't heard.
+  ["turn off", "Cut off valve off?"],
+  ["stop it", "Top light off?"],
   ["turn off the on air light", "On air light off"],
   ["turn off the all purpose lamp", "All purpose lamp off"],
   ["turn off all lamps", "All purpose lamp off"],
