@@ -57,8 +57,9 @@ export const useQuickControls = () => {
     [devices, ids, isChoiceKnown],
   );
   useEffect(() => {
-    if (shown) void homeWidget.updateFavorites(shown);
-  }, [homeWidget, shown]);
+    // Of what this phone remembers, nobody knows whether it is offline.
+    if (shown && !needsLastKnown) void homeWidget.updateFavorites(shown);
+  }, [homeWidget, shown, needsLastKnown]);
 
   const load: Load<DeviceLite[]> = {
     data: shown,

@@ -77,6 +77,12 @@ test("favourites show at once, also offline, and leave the home screen with the 
   expect(phone).toMatchObject({ shortcuts: [], widget: [] });
 });
 
+test("after a start without the cloud, the home screen keeps what it shows", async () => {
+  const { phone, service } = start(() => Promise.reject(new Error("offline")));
+  await service.refresh();
+  expect(phone.widget).toBeUndefined();
+});
+
 test("a choice that is made while the devices are being read is not lost", async () => {
   const answer = heldBack();
   const { phone, service } = start(() => answer.promise);

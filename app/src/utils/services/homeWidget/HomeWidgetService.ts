@@ -72,10 +72,10 @@ export class HomeWidgetService {
     const { known } = held;
     if (devices) held.knownAt = Date.now();
     for (const device of devices ?? []) known.set(device.id, { ...known.get(device.id), ...device });
-    await this.#show(
-      ids.flatMap((id) => known.get(id) ?? []),
-      held.knownAt,
-    );
+    const favourites = ids.flatMap((id) => known.get(id) ?? []);
+    // After a start without the cloud, what an earlier run has shown stays.
+    if (!devices && ids.length > 0 && favourites.length === 0) return;
+    await this.#show(favourites, held.knownAt);
     held.refreshedAt = Date.now();
   }
 
