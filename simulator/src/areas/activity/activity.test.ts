@@ -17,6 +17,7 @@ test("the feed tells what really happened, by whom, and keeps questions and secr
   await call("setConfig", { section: "page_acl", data: { password: "hush" } });
   const alarm = alarms.raise("DEVICE", device.record, { type: "Jam", severity: "CRITICAL" });
   device.disconnect();
+  await call("industrial.status", {});
   await call("reboot", {});
 
   const { items } = activity.page(accountOf(people.demo.demo), { deviceId: device.record.id });

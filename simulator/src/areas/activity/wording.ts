@@ -33,7 +33,8 @@ const COMMANDS: Readonly<Record<string, (params: Params) => Words>> = {
 };
 
 /** Pages ask these all the time, and they change nothing. */
-export const isQuestion = (method: string) => /^get|^devConfig$|Scan$/.test(method);
+export const isQuestion = (method: string) =>
+  /^get|^devConfig$|Scan$|^industrial\.|\.(get|list|live|plan|scan|status)$/.test(method);
 
 export const commandWords = (method: string, params: Params): Words =>
   Object.hasOwn(COMMANDS, method) ? COMMANDS[method]!(params) : { kind: "command", text: `Sent ${method}` };
