@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { button, comeBack, expect, expectAccessible, gate, openAs, test } from "../journey";
+import { button, comeBack, expect, expectAccessible, gate, loseAnswer, openAs, test } from "../journey";
 
 const place = (page: Page, name = "Harbour house") => page.getByRole("region", { name });
 const status = (page: Page, name?: string) => place(page, name).getByRole("status");
@@ -75,7 +75,16 @@ test("a guest can raise the alarm on a bad line, but not end it; sharing without
   page,
   simulator,
 }) => {
+  const guard = simulator.world.security.guardOf(simulator.world.homes.named("Harbour house")!);
+  const cries = () => guard.events.filter(({ kind }) => kind === "panic").length;
   await openAs(page, "demo", "/homeSecurity");
+  // It was heard, though nobody said so: it doesn't go out again over whoever has ended the alarm since.
+  await loseAnswer(page, simulator, "/panic");
+  await button(place(page), "Panic").click();
+  await button(page, "Sound the alarm").click();
+  await expect.poll(cries).toBe(1);
+  guard.disarm("Lena Brandt");
+
   const lodge = place(page, "Hill lodge");
   await expect(lodge).toContainText("The owner has not let guests arm or disarm this home.");
   simulator.trouble.requests({ path: "/brand/api/home-security", method: "POST", times: 1, drop: true });
@@ -85,6 +94,7 @@ test("a guest can raise the alarm on a bad line, but not end it; sharing without
   await expect(lodge).toContainText("Panic from Dana Meyer");
   await expect(button(lodge, "Disarm")).toHaveCount(0);
   await expect(button(lodge, "Away")).toBeDisabled();
+  expect(cries()).toBe(1);
 
   await place(page).getByRole("switch").click();
   await expect(page.getByText(/^Allow location for KESTRIN/)).toBeVisible();

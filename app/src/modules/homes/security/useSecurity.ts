@@ -9,7 +9,7 @@ import { GeofenceBackgroundService } from "@/modules/automation/position/Geofenc
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
-import type { Mode, SecPlace } from "./SecPlace";
+import type { Mode, SecEvent, SecPlace } from "./SecPlace";
 import { ArmRefused, SecurityApi } from "./SecurityApi";
 
 export const whyFailed = (error: unknown) =>
@@ -36,6 +36,13 @@ const changeMode = async (
     await agree(S.secOpenTitle(error.open.join(", ")), S.secOpenBody, isWished);
     return SecurityApi.arm(backend, id, mode, true);
   }
+};
+
+/** Whether a home has done since `before` what stops something, or calls for help. */
+const hasHeard = (now: SecPlace, before: SecPlace, wish: Mode | "panic") => {
+  const deed = wish === "off" ? "disarmed" : wish;
+  const isNew = ({ at }: SecEvent) => !before.events.some((event) => event.at === at);
+  return now.status === deed || now.events.some((event) => event.kind === deed && isNew(event));
 };
 
 export type SecurityActions = ReturnType<typeof useSecurity>["actions"];
@@ -68,12 +75,12 @@ export const useSecurity = () => {
       name,
     }),
     idOf: ({ place }) => place.id,
-    // Nothing shows before the home says so. Once it is off, another may arm it.
+    // Nothing shows before the home says so. Once it has heard this, another may arm it, or end the alarm.
     atOnce: ({ place, wish }) => ({
       confirm: () => undefined,
       undo: () => undefined,
       isThere: saysSince(queries, SecurityApi.key, (all: SecPlace[]) =>
-        all.some(({ id, status }) => id === place.id && wish === "off" && status === "disarmed"),
+        all.some((now) => now.id === place.id && hasHeard(now, place, wish)),
       ),
     }),
     async run({ place, wish }, _, isWished) {
