@@ -1,6 +1,7 @@
-import { useState, type ReactNode } from "react";
+import { useEffect, useState, type ReactNode } from "react";
 import BrokenIcon from "~icons/material-symbols/broken-image-outline-rounded";
 import { KsPressable, openLayer } from "@/config/themes";
+import { onEvery } from "@/utils/useNow";
 import { CamerasApi, type CamPicture } from "../CamerasApi";
 import styles from "./pictures.module.css";
 import { PictureView } from "./PictureView";
@@ -14,6 +15,8 @@ interface Props {
 
 export const PictureTile = ({ picture, title, children }: Props) => {
   const [isBroken, setBroken] = useState(false);
+  // What a bad reception has kept away comes with the next try, as whatever else the page loads.
+  useEffect(() => (isBroken ? onEvery.minute(() => setBroken(false)) : undefined), [isBroken]);
   const alt = picture.description ?? title;
   const open = () => void openLayer<never>((layer) => <PictureView {...{ layer, picture, title }} />);
   return (
