@@ -91,18 +91,18 @@ test("an only site opens by itself; its states are read again, and say when they
   const generator = button(page, /^Standby generator/);
   await expect(generator).toContainText("Not wired");
   const path = "/brand/api/estate/live";
-  simulator.trouble.requests({
-    path,
-    status: 200,
-    body: { assets: { "machine-7": { state: "fault" } } },
-    times: 1,
-  });
-  await page.clock.fastForward(20_000);
-  await expect(generator).toContainText("Fault");
-  simulator.trouble.requests({ path, status: 500, times: 1 });
-  await page.clock.fastForward(20_000);
-  await expect(page.getByText("The server had a problem")).toBeVisible();
-  await expect(generator).toContainText("Fault");
+  for (const [state, word, later] of [
+    ["fault", "Fault", "Fault"],
+    ["running", "Running", "Unknown"],
+  ] as const) {
+    simulator.trouble.requests({ path, status: 200, body: { assets: { "machine-7": { state } } }, times: 1 });
+    await page.clock.fastForward(20_000);
+    await expect(generator).toContainText(word);
+    simulator.trouble.requests({ path, status: 500, times: 1 });
+    await page.clock.fastForward(20_000);
+    await expect(page.getByText("The server had a problem")).toBeVisible();
+    await expect(generator).toContainText(later);
+  }
 
   await button(page, /^Boiler room/).click();
   await button(page, /^Boiler pump/).click();

@@ -5,6 +5,7 @@ import MachineIcon from "~icons/material-symbols/precision-manufacturing-outline
 import AreaIcon from "~icons/material-symbols/subdirectory-arrow-right-rounded";
 import DowntimeIcon from "~icons/material-symbols/timelapse-outline-rounded";
 import { Ks, KsIconChip } from "@/config/themes";
+import type { Load } from "@/core/data/Load";
 import { S } from "@/generated/S";
 import { webAppLink } from "@/modules/connect_shared/webApp";
 import { navigateTo } from "@/utils/appRouter";
@@ -19,7 +20,7 @@ import styles from "./tree.module.css";
 
 export interface RowContext {
   site: PlaceSite;
-  live: LiveStates | undefined;
+  live?: Load<LiveStates>;
   search: string;
   onToggle: (id: string) => void;
 }
@@ -51,13 +52,13 @@ const content = (row: TreeRow, { site, live, search, onToggle }: RowContext) => 
       );
     case "asset": {
       const { id, name } = row.asset;
-      const state = live?.get(id);
+      const state = live?.data?.get(id);
       return (
         <Leaf
           leading={<MachineIcon className={styles.icon} />}
           name={name}
           search={search}
-          state={state === undefined ? undefined : stateLook(state)}
+          state={state === undefined ? undefined : stateLook(state, live?.lastKnown !== undefined)}
           to={() => webAppLink(path`/assets/${id}`, name)}
         />
       );

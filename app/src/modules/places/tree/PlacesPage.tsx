@@ -51,7 +51,7 @@ export const PlacesPage = () => {
           <div className={styles.sites}>
             {trees.map((tree, index) => (
               <KsAppearIn key={tree.site.id} index={index}>
-                <SiteCard tree={tree} isLong={isLong} live={live.data} search={query} onToggle={toggle} />
+                <SiteCard tree={tree} isLong={isLong} live={live} search={query} onToggle={toggle} />
               </KsAppearIn>
             ))}
           </div>

@@ -22,7 +22,7 @@ export const Rehearsal = ({ outlines }: { outlines: readonly ReturnType<typeof o
   return (
     <div inert className={styles.unseen}>
       {tree.rows.slice(0, screenful).map((row) => (
-        <PlaceRow key={row.id} {...{ row, search }} site={tree.site} live={undefined} onToggle={() => {}} />
+        <PlaceRow key={row.id} {...{ row, search }} site={tree.site} onToggle={() => {}} />
       ))}
     </div>
   );

@@ -11,7 +11,13 @@ import { S } from "@/generated/S";
 const quiet = "var(--ks-text-lo)";
 const { success, accent, warning, danger } = Ks.palette;
 
-export const stateLook = (word: string): { label: string; color: string } => {
+/** Of what is old, a fault may still be one. That a machine runs or is well, nobody can know. */
+export const stateLook = (word: string, isOld: boolean) => {
+  const look = lookOf(word);
+  return isOld && look.color === success ? { label: S.cpUnknown, color: quiet } : look;
+};
+
+const lookOf = (word: string) => {
   switch (word) {
     case "running":
       return { label: S.plStRunning, color: success };
