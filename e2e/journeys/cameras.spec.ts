@@ -88,8 +88,12 @@ test("a server without video offers pictures only, and an alarm shows its own", 
   await expect(page.getByText("No pictures yet.")).toBeVisible();
 
   const alarm = [...alarms.all.values()].find(({ type }) => type === "Door left open")!;
-  await page.goto(`/alarms/alarmDetails/${alarm.id}`);
   const picture = page.getByRole("img", { name: /^Gate 2 is open/ });
+  await page.route("**/media/pictures/*", (route) => route.abort(), { times: 1 });
+  await page.goto(`/alarms/alarmDetails/${alarm.id}`);
+  await expect(picture).toHaveJSProperty("localName", "svg");
+  // What a bad reception has kept away comes with the next look.
+  await comeBack(page);
   await expect.poll(() => widthOf(picture)).toBe(640);
   await picture.click();
   await expect(page.getByRole("dialog", { name: "Loading yard" })).toContainText("At an alarm");
