@@ -1,5 +1,5 @@
 import type { Page, Request, Route } from "@playwright/test";
-import { expect, expectAccessible, gate, openAs, test } from "../journey";
+import { comeBack, expect, expectAccessible, gate, openAs, test } from "../journey";
 
 type Simulator = Parameters<Parameters<typeof test>[2]>[0]["simulator"];
 
@@ -103,7 +103,10 @@ test("a light that went off with the others stays as people set it while one of 
   expect(sent(simulator, "wled.set")).toHaveLength(1);
 });
 
-test("the viewer can switch nothing", async ({ page, simulator }) => {
+test("the viewer can switch nothing, and sees nothing lit once nobody hears of it", async ({
+  page,
+  simulator,
+}) => {
   await openAs(page, "viewer", homeOf(simulator));
   await expect(page.getByRole("switch", { name: "Boiler pump" })).toBeDisabled();
   await expect(button(page, "All lights off")).toBeHidden();
@@ -118,6 +121,11 @@ test("the viewer can switch nothing", async ({ page, simulator }) => {
   await button(page, "Search").click();
   await expect(page.getByText("Canteen strip")).toBeVisible();
   await expect(usable).toHaveText(["Search again"]);
+  await page.keyboard.press("Escape");
+  await expect(page.locator("[data-lit]")).not.toHaveCount(0);
+  simulator.trouble.cloudDown(true);
+  await comeBack(page);
+  await expect(page.locator("[data-lit], [role=switch]:checked")).toHaveCount(0);
 });
 
 test("a drag over the wheel is one command for the chosen segment; presets come and go", async ({

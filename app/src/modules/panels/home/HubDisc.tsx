@@ -13,6 +13,7 @@ import TvIcon from "~icons/material-symbols/tv-outline-rounded";
 import CameraIcon from "~icons/material-symbols/videocam-outline-rounded";
 import DropIcon from "~icons/material-symbols/water-drop-outline-rounded";
 import { Ks, type Icon } from "@/config/themes";
+import { useIsOld } from "@/core/data/pageAge";
 import { hexOf } from "../wled/WledFull";
 import styles from "./HubDisc.module.css";
 import type { HubDevice, HubLive } from "./HubHome";
@@ -44,13 +45,16 @@ export const hubIcon = ({ kind, icon }: HubDevice): Icon => byKind.get(kind) ?? 
 /** The colour in which a device shines while it is on. */
 export const accentOf = (live: HubLive | undefined) => (live?.wled?.on ? hexOf(live.wled.color) : "#ffb547");
 
-/** A device's icon. With a `glow` it is lit in that colour. */
-export const HubDisc = ({ icon: Icon, glow }: { icon: Icon; glow: string | undefined }) => (
-  <span
-    className={styles.disc}
-    data-lit={glow ? "" : undefined}
-    style={{ "--glow": glow, "--on-glow": glow && Ks.onColor(glow) } as CSSProperties}
-  >
-    <Icon />
-  </span>
-);
+/** A device's icon. With a `glow` it is lit in that colour, unless nobody knows whether it still shines. */
+export const HubDisc = ({ icon: Icon, glow }: { icon: Icon; glow: string | undefined }) => {
+  const light = useIsOld() ? undefined : glow;
+  return (
+    <span
+      className={styles.disc}
+      data-lit={light ? "" : undefined}
+      style={{ "--glow": light, "--on-glow": light && Ks.onColor(light) } as CSSProperties}
+    >
+      <Icon />
+    </span>
+  );
+};

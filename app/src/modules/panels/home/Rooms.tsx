@@ -53,7 +53,7 @@ export const Rooms = ({ rooms, devices, ...shared }: Props) => {
 const DeviceTile = ({ device, hub, onOpen }: Shared & { device: HubDevice }) => {
   const live = hub.live.data?.get(device.id);
   const isOld = useIsOld();
-  const on = hubOn(device, live);
+  const on = isOld ? undefined : hubOn(device, live);
   const glow = on ? accentOf(live) : undefined;
   const switches = switchesOf(live);
   const channel = device.kind === "kestrin" && switches.length === 1 ? switches[0] : undefined;
