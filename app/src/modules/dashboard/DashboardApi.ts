@@ -77,4 +77,5 @@ export const whyNotChanged = (error: unknown, fallback = S.dshFailed) =>
   whyNotDone(error, fallback, {
     quota_exceeded: planFull(S.dshPlanFull, fallback),
     forbidden: S.dshForbidden,
+    gone: S.cwGoneAny,
   });

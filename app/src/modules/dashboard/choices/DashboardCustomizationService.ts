@@ -3,6 +3,7 @@ import type { Services } from "@/core/context/services";
 import type { ChangeableLoad } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import * as read from "@/utils/read";
+import { serverNow } from "@/utils/serverTime";
 import { userSetting } from "@/utils/services/account/userSetting";
 import { DashboardCustomization, type Change, type StoredChoices } from "./DashboardCustomization";
 
@@ -48,7 +49,7 @@ export const DashboardCustomizationService = {
 
   /** Never fails. */
   stampOpened: (needs: Needs, id: string): Promise<void> =>
-    change(needs, id, () => ({ lastOpened: Date.now() }), true).catch(() => undefined),
+    change(needs, id, () => ({ lastOpened: serverNow() }), true).catch(() => undefined),
 };
 
 /** @public The same for a view. `DashboardCustomization.of` reads an entry. */
