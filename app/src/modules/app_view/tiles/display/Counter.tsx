@@ -2,6 +2,7 @@ import ResetIcon from "~icons/material-symbols/restart-alt-rounded";
 import { S } from "@/generated/S";
 import { OutputState } from "@/modules/device/OutputState";
 import { maySend, useCommand } from "../../live/useCommand";
+import { designAgrees } from "../../live/useFlip";
 import { useReadingAs } from "../../live/useReading";
 import { fmtMetric } from "../../values/formats";
 import { appUnitOf } from "../../values/units";
@@ -12,7 +13,11 @@ import styles from "./Display.module.css";
 export const Counter = ({ widget, live, control }: TileProps) => {
   const text = useReadingAs(live, widget.bind.key, (reading) => fmtMetric(widget, reading?.value));
   // It stops nothing: sent again, it would lose what was counted since.
-  const { run, state, isBusy } = useCommand<void>(widget, () => ({ value: 0 }));
+  const { run, state, isBusy } = useCommand<void>(
+    widget,
+    () => ({ value: 0 }),
+    () => designAgrees(widget),
+  );
   return (
     <span className={`${styles.centred} ${styles.withReset}`}>
       <AppFigure text={text} unit={appUnitOf(widget)} align="center" />

@@ -3,6 +3,7 @@ import { Ks, showSnack } from "@/config/themes";
 import { S } from "@/generated/S";
 import type { KindOf } from "../../kinds/catalogue";
 import { maySend, useCommand, type Wanted } from "../../live/useCommand";
+import { designAgrees } from "../../live/useFlip";
 import { appColor } from "../../values/colors";
 import { AppTile } from "../frame/AppTile";
 import type { TileProps } from "../TileProps";
@@ -27,7 +28,12 @@ const modes: Record<KindOf<"moreControl">, ComponentType<ModeProps>> = {
 /** The frame of the richer controls, and their way to the device. */
 export const AppMoreControlTile = ({ widget, live, control, accent }: TileProps) => {
   const Mode = modes[widget.type as KindOf<"moreControl">];
-  const { run, isBusy } = useCommand(widget, (wanted: Wanted) => wanted);
+  const { run, isBusy } = useCommand(
+    widget,
+    (wanted: Wanted) => wanted,
+    // A gate's "Stop", which alone may go out again, has no time for questions.
+    async ({ once }) => once === false || designAgrees(widget),
+  );
   const go = async (wanted: Wanted) => {
     const isTaken = await run(wanted);
     if (isTaken) showSnack(S.avSentOk, { duration: 1000 });
