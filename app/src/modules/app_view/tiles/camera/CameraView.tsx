@@ -1,6 +1,7 @@
 import NoPictureIcon from "~icons/material-symbols/videocam-off-outline-rounded";
 import { KsButton } from "@/config/themes";
 import { S } from "@/generated/S";
+import { RetryOnWall } from "@/widgets/RetryOnWall";
 import { VideoView } from "@/widgets/video/VideoView";
 import { AppWebPage } from "../embed/AppWebPage";
 import styles from "./AppCameraTile.module.css";
@@ -30,5 +31,6 @@ export const NoPicture = ({ feed }: { feed: CameraFeed }) => (
     <KsButton look="text" onClick={feed.again}>
       {S.tryAgain}
     </KsButton>
+    <RetryOnWall onRetry={feed.again} />
   </div>
 );
