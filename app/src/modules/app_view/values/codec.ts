@@ -26,14 +26,31 @@ export const valueTypeOf = ({ valueType, rpc }: AppBinding): string =>
 
 export const isOnValue = (binding: AppBinding, value: unknown): boolean => {
   if (value == null) return false;
-  if (["float", "int"].includes(valueTypeOf(binding))) return (numberOrNull(value) ?? 0) > 0;
+  const number = numberOrNull(value);
+  // A door that says "open" is, also where a number was meant.
+  if (number !== undefined && ["float", "int"].includes(valueTypeOf(binding))) return number > 0;
   const word = valueText(value).trim().toLowerCase();
   const { truthy } = binding;
-  return truthy.length > 0 ? truthy.some((on) => on.toLowerCase() === word) : onWords.includes(word);
+  return truthy.length > 0
+    ? truthy.some((on) => on.toLowerCase() === word)
+    : number === 1 || onWords.includes(word);
 };
 
 export const isOn = (binding: AppBinding, value: unknown): boolean =>
   isOnValue(binding, transformed(binding, value));
+
+const offWords = ["false", "off", "closed", "no", "inactive"];
+
+/** Whether a reading says on or off at all. A smoke detector's "ERR" isn't calm, unless the design names what is on. */
+export const tellsState = (binding: AppBinding, value: unknown): boolean => {
+  const said = transformed(binding, value);
+  return (
+    isOnValue(binding, said) ||
+    (binding.truthy.length > 0 && said != null) ||
+    numberOrNull(said) !== undefined ||
+    offWords.includes(valueText(said).trim().toLowerCase())
+  );
+};
 
 export const readText = (binding: AppBinding, value: unknown): string => {
   const read = transformed(binding, value);

@@ -11,6 +11,7 @@ test.each([
   ["beacon", channel, undefined, {}, "—", false],
   ["beacon", channel, 0, {}, "normal", false],
   ["beacon", channel, 1, {}, "ALARM", true],
+  ["beacon", channel, "ERR", {}, "ERR", false],
   ["status", { ...channel, stateMap: { "-2": { label: "Jammed" } } }, -2, {}, "Jammed", false],
   ["devstatus", {}, undefined, { active: true }, "Online", true],
   ["devstatus", channel, 0, { active: true }, "Offline", false],

@@ -6,7 +6,7 @@ import { readJson } from "@/utils/readJson";
 import { round } from "@/utils/round";
 import type { AppWidget } from "../../design/AppWidget";
 import { extraKeysOf } from "../../live/followedKeys";
-import { isOn, reportedStateOf } from "../../values/codec";
+import { isOn, reportedStateOf, tellsState } from "../../values/codec";
 import { appColor } from "../../values/colors";
 import { noValue } from "../../values/formats";
 import { numberOrNull } from "../../values/numbers";
@@ -87,11 +87,11 @@ export const lampOf = ({ type, bind, style }: AppWidget, value: unknown, said: S
   const on = bind.channel === undefined ? isActive(said) : !isLost && isOn(bind, value);
   if (type === "devstatus")
     return { isOn: on, color: on ? (own ?? green) : grey, word: on ? S.dvOnline : S.dvOffline };
-  // An alarm that nobody has heard of is not known to be calm.
-  if (valueText(value) === "") return unknown;
+  const state = reportedStateOf(bind, value);
+  // An alarm that nobody has heard of, or that says "ERR", is not known to be calm.
+  if (!state && !tellsState(bind, value)) return { ...unknown, word: valueText(value) || noValue };
   if (type === "beacon")
     return { isOn: on, color: on ? (own ?? "#ef4444") : green, word: appStateWord(on ? "alarm" : "normal") };
-  const state = reportedStateOf(bind, value);
   const color = appColor(state?.color) ?? (on ? (own ?? "#22c55e") : grey);
   return { isOn: on, color, word: state?.label ?? (on ? S.lnOn : S.lnOff) };
 };

@@ -1,9 +1,10 @@
 import type { KindOf } from "../../kinds/catalogue";
 import { useReadingAs } from "../../live/useReading";
-import { isOn, reportedStateOf } from "../../values/codec";
+import { isOn, reportedStateOf, tellsState } from "../../values/codec";
 import { appColor } from "../../values/colors";
 import { noValue } from "../../values/formats";
 import { chosenIcon } from "../../values/tileIcons";
+import { valueText } from "../../values/transform";
 import { appLabelOf, appStateWord } from "../../values/words";
 import { AppTile } from "../frame/AppTile";
 import { AppDeviceIcon } from "../kit/AppDeviceIcon";
@@ -16,9 +17,11 @@ export const AppStatusTile = ({ widget, live }: TileProps) => {
   const { bind, type, style } = widget;
   const value = useReadingAs(live, bind.key, (reading) => reading?.value);
   const { icon, words, colors, calls } = appStatusTable[type as KindOf<"status">];
-  const isKnown = value !== undefined;
-  const on = isOn(bind, value);
   const state = reportedStateOf(bind, value);
+  const said = valueText(value);
+  const itsWord = words.indexOf(said.trim().toLowerCase());
+  const on = itsWord === 0 || isOn(bind, value);
+  const isKnown = value !== undefined && (state !== undefined || itsWord >= 0 || tellsState(bind, value));
   const color = appColor(state?.color) ?? (on ? (appColor(style.color) ?? colors[0]) : colors[1]);
 
   return (
@@ -28,7 +31,7 @@ export const AppStatusTile = ({ widget, live }: TileProps) => {
         label={appLabelOf(widget)}
         inked={isKnown && color !== undefined}
       >
-        {isKnown ? (state?.label ?? appStateWord(words[on ? 0 : 1])) : noValue}
+        {isKnown ? (state?.label ?? appStateWord(words[on ? 0 : 1])) : said || noValue}
       </StateFace>
     </AppTile>
   );
