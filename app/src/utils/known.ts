@@ -29,6 +29,13 @@ export const soundTime = (at: number): number => (at - serverNow() > hour ? 0 : 
 export const byTime = (one: { readonly ts: number }, other: { readonly ts: number }): number =>
   soundTime(one.ts) - soundTime(other.ts) || one.ts - other.ts;
 
+/**
+ * Until when to ask for the past of what was reported at `newest` last. A device may give its local time for that of
+ * Greenwich, and so be hours ahead with all that it reports.
+ */
+export const reportedUntil = (newest = 0, now = serverNow()): number =>
+  newest - now < 24 * hour ? Math.max(now, newest) : now;
+
 /** For reports in the order in which they come: one that was dated ahead is neither left out nor the last. */
 export const follows = (next: { readonly ts: number }, last: { readonly ts: number }): boolean =>
   next.ts > last.ts || byTime(next, last) > 0;

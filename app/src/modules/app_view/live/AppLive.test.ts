@@ -119,6 +119,18 @@ describe("a history", () => {
     ]);
   });
 
+  test("of a device that is hours ahead reaches to its newest reading", async () => {
+    const getTimeseries = vi.fn().mockResolvedValue([]);
+    const { live, put } = start(getTimeseries);
+    live.follow([pump]);
+    await asked();
+    const ahead = Date.now() + 5.5 * 3_600_000;
+    put("d:do1", 1, ahead);
+    await expect.poll(() => live.reading("d:do1")?.ts).toBe(ahead);
+    await live.history(pump.bind, 6);
+    expect(getTimeseries.mock.lastCall?.[2]).toMatchObject({ endTs: ahead });
+  });
+
   test("that can't be read is not an empty one", async () => {
     const { live } = start(vi.fn().mockRejectedValue(new Error("No connection")));
     await expect(live.history(pump.bind, 6)).rejects.toThrow("No connection");

@@ -8,7 +8,7 @@ import type { AppWidget } from "../design/AppWidget";
 import { fromWire } from "../values/codec";
 import { numberOrNull } from "../values/numbers";
 import { followedKeys } from "./followedKeys";
-import { readHistory, readTextHistory } from "./history";
+import { lastHours, readHistory, readTextHistory } from "./history";
 
 interface Needs {
   readonly values: Pick<LiveValues, "listen" | "read">;
@@ -132,12 +132,13 @@ export class AppLive {
 
   /** Fails when the history can't be read. */
   history(binding: AppBinding, hours: number, points?: number) {
-    return readHistory(this.#needs.client, binding, hours, points);
+    const heardAt = this.#shown.get(binding.key ?? "")?.ts;
+    return readHistory(this.#needs.client, binding, lastHours(hours, heardAt), points);
   }
 
   /** Fails when the history can't be read. */
   textHistory(binding: AppBinding, hours: number, limit?: number) {
-    return readTextHistory(this.#needs.client, binding, hours, limit);
+    return readTextHistory(this.#needs.client, binding, lastHours(hours), limit);
   }
 
   #presenceOf(deviceId: string | undefined) {

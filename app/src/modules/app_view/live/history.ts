@@ -1,6 +1,6 @@
 import { DeviceId, inTime, type OrvantaClient, type TimeseriesWindow } from "@kestrin/client";
+import { reportedUntil } from "@/utils/known";
 import { dusted, round } from "@/utils/round";
-import { serverNow } from "@/utils/serverTime";
 import { isDeviceRef, type AppBinding } from "../design/AppBinding";
 import type { AppPoint } from "../math/series";
 import { valueTypeOf } from "../values/codec";
@@ -34,8 +34,11 @@ export const toNumbers = (binding: AppBinding, points: readonly AppPoint<unknown
     return number === undefined ? [] : [[ts, dusted(scaled(binding, number))]];
   });
 
-const lastHours = (hours: number) => {
-  const endTs = serverNow();
+type Span = Pick<TimeseriesWindow, "startTs" | "endTs">;
+
+/** The last hours until now, or until the channel was heard of, where that was dated later. */
+export const lastHours = (hours: number, heardAt?: number): Span => {
+  const endTs = reportedUntil(heardAt);
   return { startTs: endTs - round(hours * anHour), endTs };
 };
 
@@ -43,25 +46,25 @@ const lastHours = (hours: number) => {
 export const readHistory = async (
   client: Client,
   binding: AppBinding,
-  hours: number,
+  span: Span,
   points = pointsOfAChart,
 ): Promise<AppPoint[]> => {
   if (binding.source === "attribute") return [];
-  const span = lastHours(hours);
+  const length = span.endTs - span.startTs;
   const agg = valueTypeOf(binding) === "bool" ? "MAX" : "AVG";
-  const interval = Math.max(Math.ceil((span.endTs - span.startTs) / points), 1000);
-  const window = hours > 1 ? ({ agg, interval, limit: points } as const) : { limit: 5000 };
+  const interval = Math.max(Math.ceil(length / points), 1000);
+  const window = length > anHour ? ({ agg, interval, limit: points } as const) : { limit: 5000 };
   return toNumbers(binding, await readTimeseries(client, binding, { ...span, ...window }));
 };
 
 export const readTextHistory = async (
   client: Client,
   binding: AppBinding,
-  hours: number,
+  span: Span,
   limit = 20_000,
 ): Promise<AppPoint<string>[]> => {
   const points = await readTimeseries(client, binding, {
-    ...lastHours(hours),
+    ...span,
     limit,
     useStrictDataTypes: false,
   });

@@ -1,8 +1,8 @@
 import { DeviceId, getValueAsString, type OrvantaClient } from "@kestrin/client";
+import { reportedUntil } from "@/utils/known";
 import * as read from "@/utils/read";
 import type { LiveValue } from "@/utils/services/live/LiveValues";
 import type { ChartPoint } from "@/widgets/chart/Chart";
-import { serverNow } from "@/utils/serverTime";
 import { quantityOf, type Quantity } from "../quantities";
 
 type Client = Pick<OrvantaClient, "getAttributeService">;
@@ -68,9 +68,7 @@ export const withGaps = (points: readonly ChartPoint[]): ChartPoint[] => {
 };
 
 export const fetchCourse = async (client: Client, id: string, { key, fetched, isState }: Reading) => {
-  const now = serverNow();
-  // A device may give its local time for that of Greenwich, and so be hours ahead with all that it reports.
-  const to = fetched.ts - now < day ? Math.max(now, fetched.ts) : now;
+  const to = reportedUntil(fetched.ts);
   const from = to - day;
   // The platform condenses numbers only. Of a state the highest counts, so that a short "on" isn't lost.
   const condensed = isWord(fetched.value) ? {} : ({ agg: isState ? "MAX" : "AVG", interval: step } as const);

@@ -28,7 +28,7 @@ export const AppSeriesChartTile = ({ widget, live, accent, rangeHours }: TilePro
     const [current = [], longer] = data?.lists ?? [];
     const lists: (readonly ChartPoint[])[] =
       data && longer
-        ? compared(current, longer, hours, data.at)
+        ? compared(current, longer, hours, Math.max(data.at, current.at(-1)?.[0] ?? 0))
         : [aggregate(current, widget.opts["bucket"], widget.opts["agg"])];
     return lists.map((list) =>
       list.map(([ts, value]): ChartPoint => [ts, value == null ? null : plotted(widget, value)]),
