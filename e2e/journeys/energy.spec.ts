@@ -122,6 +122,7 @@ test("a time window changes the cycle's cost, saves keep their order, and a refu
   await button(page, "Settings").click();
   const rate = page.getByLabel("Rate per kWh (₹)");
   await expect(rate).toHaveCount(0);
+  await expect(figure(page, "Estimated cost")).toHaveText("—");
   await button(page, "Try again").click();
   await expect(rate).toHaveValue("8.5");
 

@@ -76,7 +76,7 @@ export function KestrinEnergyPage() {
           <LiveFigures meters={meters} live={live} />
           <UseAndCost {...{ meters, live, tariff }} />
           <TopConsumers live={live} />
-          <ReportsSection {...energyReport(meters, tariff.inForce.currency)} />
+          <ReportsSection {...energyReport(meters, tariff.inForce?.currency)} />
           <section aria-label={S.egMeters}>
             <KsSectionHeader title={S.egMeters} />
             <CardGrid items={meters}>

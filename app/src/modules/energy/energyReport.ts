@@ -5,7 +5,7 @@ import { devicesOf, type Meter } from "./meters/Meter";
 import { currencySymbol } from "./tariff/localTariff";
 
 /** What the section of saved reports needs to know of energy. */
-export function energyReport(meters: readonly Meter[], currency: string): ReportsSectionProps {
+export function energyReport(meters: readonly Meter[], currency: string | undefined): ReportsSectionProps {
   const devices = devicesOf(meters).map(({ id, name }) => ({ id, name: name || shortId(id) }));
   const symbol = currencySymbol(currency);
   const peak = { key: "peakW", label: S.egColPeak, format: decimals(0) };

@@ -14,20 +14,20 @@ import { fetchCycle } from "./BillingApi";
 
 const { accent, danger } = Ks.palette;
 
-export function CycleCard({ meters, tariff }: { meters: readonly Meter[]; tariff: Tariff }) {
+export function CycleCard({ meters, tariff }: { meters: readonly Meter[]; tariff: Tariff | undefined }) {
   const ids = devicesOf(meters).map(({ id }) => id);
   const load = useLoad({
     key: [...energyKeys.cycle, ids.toSorted()],
     load: ({ backend }) => fetchCycle(backend, ids),
   });
-  const money = (amount: number) => currencySymbol(tariff.currency) + fixed(amount, 0);
+  const money = (amount: number) => currencySymbol(tariff?.currency) + fixed(amount, 0);
   return (
     <Loaded small load={load} failedTitle={S.egCycleFailed} skeleton={null}>
       {(cycle) =>
         cycle && (
           <KsCard gap={12}>
             <CardHead as="h3" icon={ReceiptIcon} color={accent} title={S.egCycle}>
-              <KsStatusPill label={tariff.touEnabled ? S.egTouRates : S.egFromServer} color={accent} />
+              <KsStatusPill label={tariff?.touEnabled ? S.egTouRates : S.egFromServer} color={accent} />
             </CardHead>
             <KsFigures plain columns={3}>
               <KsFigure label={S.egUnits} value={fixed(cycle.kwh)} unit="kWh" />

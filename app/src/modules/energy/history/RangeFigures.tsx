@@ -7,7 +7,7 @@ import type { History } from "./History";
 
 interface Props {
   history: History | undefined;
-  tariff: LocalTariff;
+  tariff: LocalTariff | undefined;
   /** Of what is missing in them. */
   note: string | undefined;
 }
@@ -18,10 +18,10 @@ export function RangeFigures({ history, tariff, note }: Props) {
   const { isKnown, total, peak, average } = history ?? { isKnown: false, total: 0, peak: 0, average: 0 };
   const figures = [
     { label: S.egUsed, value: fixed(total, 2), unit: "kWh", note },
-    { label: S.egEstCost, value: currencySymbol(tariff.currency) + fixed(total * tariff.rate, 0) },
+    { label: S.egEstCost, value: tariff && currencySymbol(tariff.currency) + fixed(total * tariff.rate, 0) },
     { label: S.egPeak, ...powerAmount(peak) },
     { label: S.egAverage, ...powerAmount(average) },
-    { label: S.egCarbon, ...carbonAmount(total * tariff.co2) },
+    { label: S.egCarbon, ...(tariff ? carbonAmount(total * tariff.co2) : { value: undefined }) },
   ];
   return (
     <KsCard>

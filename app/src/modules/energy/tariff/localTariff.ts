@@ -11,7 +11,7 @@ export const currencySymbols = new Map([
 ]);
 
 /** @public Stands directly before an amount. Other currencies have none. */
-export const currencySymbol = (code: string): string => currencySymbols.get(code) ?? "";
+export const currencySymbol = (code = ""): string => currencySymbols.get(code) ?? "";
 
 /** The part of the tariff that the phone keeps. */
 export interface LocalTariff {

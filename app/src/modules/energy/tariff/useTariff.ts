@@ -5,11 +5,14 @@ import { useLoad } from "@/core/data/useLoad";
 import { useForm } from "@/widgets/form/useForm";
 import { energyKeys } from "../energyKeys";
 import { writeLocalTariff } from "./localTariff";
-import { defaultTariff, fetchTariff, putTariff, tariffOnPhone, type Tariff } from "./Tariff";
+import { fetchTariff, putTariff, tariffOnPhone, type Tariff } from "./Tariff";
 
 export interface TariffState {
-  /** What the page reckons with: never an edit that the backend has refused. */
-  readonly inForce: Tariff;
+  /**
+   * What the page reckons with: never an edit that the backend has refused. Until that has answered it is the phone's last
+   * one, if it has any: a made-up price in another currency would pass for the company's.
+   */
+  readonly inForce: Tariff | undefined;
   /** What the card shows. It has no data until the backend's settings are known, so nothing is saved over them. */
   readonly edited: Load<Tariff>;
   readonly isRefused: boolean;
@@ -21,7 +24,7 @@ export interface TariffState {
 export function useTariff(): TariffState {
   const onPhone = useLoad({
     key: energyKeys.tariffOnPhone,
-    load: ({ storage }) => tariffOnPhone(storage),
+    load: ({ storage }) => tariffOnPhone(storage, 0),
     forget: true,
   });
   const form = useForm<Tariff>({
@@ -38,7 +41,7 @@ export function useTariff(): TariffState {
   const newest = useRef(0);
   const isRefused = form.unsaved && !form.saving;
   return {
-    inForce: (isRefused ? form.before : form.draft) ?? onPhone.data ?? defaultTariff,
+    inForce: (isRefused ? form.before : form.draft) ?? (onPhone.data?.rate ? onPhone.data : undefined),
     edited: form.load,
     isRefused,
     save(change = {}) {
