@@ -99,6 +99,8 @@ test("a notice that comes on a dark screen or behind the lock is still there for
   try {
     flushSync(() => showErrorNotification("The pump runs on"));
     vi.advanceTimersByTime(60_000);
+    // The lock asks by itself, on a busy machine only now.
+    await lock.unlock();
     phone.isOwner = true;
     await lock.unlock();
     turnScreen("hidden");
