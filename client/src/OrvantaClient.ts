@@ -145,7 +145,7 @@ export class OrvantaClient extends RestServices {
   async isPassword(password: string, { server, sub } = this.account): Promise<boolean> {
     const body = { username: sub, password };
     try {
-      readLoginResponse(await send(this.#fetch, server, { method: "POST", path: "/api/auth/login", body }));
+      readLoginResponse(await this.#sendTo(server, { method: "POST", path: "/api/auth/login", body }));
       return true;
     } catch (error) {
       if (error instanceof OrvantaError && error.errorCode === "authentication") return false;
@@ -155,13 +155,13 @@ export class OrvantaClient extends RestServices {
 
   async sendResetPasswordLink(email: string, server = this.serverAddress) {
     const path = "/api/noauth/resetPasswordByEmail";
-    await send(this.#fetch, server, { method: "POST", path, body: { email } });
+    await this.#sendTo(server, { method: "POST", path, body: { email } });
   }
 
   /** Trades the secret of a QR code for tokens, without signing in with them. */
   async getLoginDataBySecretKey(host: string, secretKey: string) {
     const request = { method: "GET", path: path`/api/noauth/qr/${secretKey}` } as const;
-    return readLoginResponse(await send(this.#fetch, host, request));
+    return readLoginResponse(await this.#sendTo(host, request));
   }
 
   /** Takes tokens that this server gave out by another way, or none to sign out on this side only. */
@@ -249,12 +249,19 @@ export class OrvantaClient extends RestServices {
     });
   }
 
-  #sendNow(request: HttpRequest) {
+  /** To any server, and without the session. */
+  #sendTo(server: string, request: HttpRequest) {
+    return this.#sendNow(request, (request) => send(this.#fetch, server, request));
+  }
+
+  #sendNow(request: HttpRequest, sendBy = (request: HttpRequest) => this.#pipeline.send(request)) {
     const config = { ...this.#options.requestDefaults, ...request.config };
     const { answerWithin } = config;
     const isOver = new AbortController();
-    const sent = this.#pipeline.send({ ...request, config, signal: isOver.signal });
-    return answerWithin === undefined ? sent : inTime(sent, answerWithin).finally(() => isOver.abort());
+    const sent = sendBy({ ...request, config, signal: isOver.signal });
+    // A stream goes on long after its beginning.
+    const hasNoLimit = answerWithin === undefined || request.asStream;
+    return hasNoLimit ? sent : inTime(sent, answerWithin).finally(() => isOver.abort());
   }
 
   /** Stays with its server: after a change of server, ask for it again. */

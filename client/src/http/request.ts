@@ -11,7 +11,7 @@ export interface RequestConfig {
   readonly resendRequest?: boolean;
   /** The client's `hold` doesn't ask for it. What only reads has this by itself. */
   readonly free?: boolean;
-  /** Milliseconds until it fails for want of an answer, counted from when it may go. */
+  /** Milliseconds until it fails for want of an answer, counted from when it may go. Not for a stream. */
   readonly answerWithin?: number;
 }
 

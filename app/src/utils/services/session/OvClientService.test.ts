@@ -1,4 +1,4 @@
-import { OrvantaError, UnsupportedVersionError } from "@kestrin/client";
+import { isTimeout, OrvantaError, UnsupportedVersionError } from "@kestrin/client";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { OverlayService } from "@/config/themes/overlay/overlay";
 import { CommunicationService } from "../communication/CommunicationService";
@@ -124,4 +124,20 @@ test.each([
   await expect(session.client.get("/api/noauth/mobile", { config })).rejects.toThrow(refusal.message);
   await vi.advanceTimersByTimeAsync(1);
   expect(overlay.showErrorNotification.mock.calls).toEqual(told);
+});
+
+test.each([
+  ["a save", ({ client }: OvClientService) => client.post("/api/noauth/activate")],
+  ["a forgotten password", ({ client }: OvClientService) => client.sendResetPasswordLink("kim@example.com")],
+])("%s that nobody answers fails after a minute, and is called off", async (_, send) => {
+  const calls: (AbortSignal | null | undefined)[] = [];
+  const { session } = start(undefined, (_, init) => {
+    calls.push(init?.signal);
+    return new Promise(() => undefined);
+  });
+  const isTooLate = vi.fn(isTimeout);
+  void send(session).catch(isTooLate);
+  await vi.advanceTimersByTimeAsync(61_000);
+  expect(isTooLate).toHaveReturnedWith(true);
+  expect(calls.map((signal) => signal?.aborted)).toEqual([true]);
 });

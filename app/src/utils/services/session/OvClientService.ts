@@ -22,6 +22,8 @@ const restoreLimit = 6_000;
 const tryAgainAfter = 10_000;
 /** For a server that has refused a session without ending it. */
 const askAgainAfter = 60_000;
+/** Nobody waits longer for a server that says nothing. A save may take its pictures over a slow line. */
+const answerWithin = 60_000;
 const expiredOnceIn = 3_000;
 const expiredCodes = new Set(["jwtTokenExpired", "authentication", "credentialsExpired"]);
 
@@ -93,7 +95,7 @@ export class OvClientService {
       renewSession: async () => this.#site?.renew?.(),
       now: serverNow,
       // Whoever asks tells of a failure, in the app's own words.
-      requestDefaults: { ignoreErrors: true },
+      requestDefaults: { ignoreErrors: true, answerWithin },
     });
     needs.events.on("userLoaded", () => this.client.hasSession && this.#recovery?.abort());
     // A socket that lived through a sleep or a lost network may be dead without having closed.
