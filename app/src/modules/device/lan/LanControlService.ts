@@ -54,6 +54,8 @@ export class LanControlService {
   readonly #stay: AbortSignal;
   readonly #fetch: typeof fetch;
   #endpoints = new Map<string, LanEndpoint>();
+  /** Where each answered last. To knock at an address that it has left takes seconds. */
+  readonly #answeredAt = new Map<string, string | undefined>();
   /** Those that said, and when, that they can't be reached from here. */
   readonly #unpaired = new Map<string, number>();
   #loading: Promise<void> | undefined;
@@ -168,7 +170,10 @@ export class LanControlService {
     await this.load();
     const endpoint = this.endpoint(id);
     if (!endpoint) return undefined;
-    const answer = await askLocally(this.#fetch, LanEndpoint.bases(endpoint), ...request(endpoint.token));
+    const last = this.#answeredAt.get(id);
+    const bases = LanEndpoint.bases(endpoint).toSorted((a, b) => Number(b === last) - Number(a === last));
+    const answer = await askLocally(this.#fetch, bases, ...request(endpoint.token));
+    this.#answeredAt.set(id, answer?.base);
     // A token that was learned while we asked has not been refused.
     if (answer?.isRefused && this.endpoint(id)?.token === endpoint.token) {
       this.#endpoints.delete(id);

@@ -9,6 +9,8 @@ interface Answer {
   /** The device doesn't know the token. */
   readonly isRefused?: boolean;
   readonly reply?: unknown;
+  /** Where it answered. */
+  readonly base?: string;
 }
 
 const askAt = async (fetch: typeof globalThis.fetch, address: string, body?: object) => {
@@ -47,9 +49,12 @@ export const askLocally = async (
 ): Promise<Answer | undefined> => {
   // There a private address is a stranger's.
   if (isOnMobileData()) return undefined;
+  let refusal: Answer | undefined;
   for (const base of bases) {
     const answer = await askAt(fetch, base + path, body);
-    if (answer) return answer;
+    if (answer && !answer.isRefused) return { ...answer, base };
+    // Another device may have its old address by now.
+    refusal ??= answer;
   }
-  return undefined;
+  return refusal;
 };

@@ -90,11 +90,13 @@ test("whoever comes next finds none of the former one's devices, however soon th
   expect(next.devices).toEqual([]);
 });
 
-test("an address that is silent or redirects is passed over; a command that was answered is not sent again", async () => {
+test("an address that is silent, redirects or is another device's by now is passed over; a command that was answered is not sent again", async () => {
   const { lan, id, send } = await learned();
   send.mockResolvedValueOnce(Response.redirect("http://example.com/"));
   expect(await lan.state(id)).toBeDefined();
   expect(send.mock.calls.map(([, init]) => init?.redirect)).toEqual(["manual", "manual"]);
+  send.mockResolvedValueOnce(new Response("", { status: 403 }));
+  expect(await lan.state(id)).toBeDefined();
 
   send.mockClear().mockResolvedValueOnce(new Response("<html>success</html>"));
   await expect(lan.control(id, hornOn)).rejects.toThrow("in time");
