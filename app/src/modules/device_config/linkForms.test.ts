@@ -141,9 +141,9 @@ test("the smart-home bridge has to say that it succeeded", async () => {
   await expect(HomekitApi.write(answering, {}, { status: "success" })).rejects.toThrow("refused");
 });
 
-test("a new light fills the first gap, until the slots are used up", () => {
-  const full = withLight({ total: 3, rows: [{ id: 1 }, { id: 3 }] }, "Shelf", "a");
-  expect(full.rows.at(-1)).toEqual({ id: 2, name: "Shelf", host: "a", enable: 1 });
+test("a new light fills the first gap with as much of its name as fits, until the slots are used up", () => {
+  const full = withLight({ total: 3, rows: [{ id: 1 }, { id: 3 }] }, "Shelf beside a TV!💡", "a");
+  expect(full.rows.at(-1)).toEqual({ id: 2, name: "Shelf beside a TV!", host: "a", enable: 1 });
   expect(withLight(full)).toBe(full);
 });
 

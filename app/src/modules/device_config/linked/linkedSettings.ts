@@ -1,7 +1,7 @@
 import type { JsonObject } from "@kestrin/client";
 import type { ConfigRpc } from "../frame/ConfigRpc";
 import { cfgInt, cfgStr } from "../frame/values";
-import { numberedDevices } from "../neighbours/freeSlot";
+import { nameWithin, numberedDevices } from "../neighbours/freeSlot";
 import { usualPort, type Linkable } from "./findLinkable";
 
 export interface LinkedTable {
@@ -36,7 +36,7 @@ export const linkedSettings = {
 
 export const linkedRow = (id: number, { name, ip, port, token }: Linkable): JsonObject => ({
   id,
-  name: name.slice(0, longestName),
+  name: nameWithin(name, longestName),
   ip,
   port,
   enable: 1,

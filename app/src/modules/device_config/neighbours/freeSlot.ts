@@ -13,3 +13,6 @@ export const freeSlot = (rows: readonly JsonObject[], total: number): number | u
   while (taken.has(number)) number++;
   return number <= total ? number : undefined;
 };
+
+/** What fits into the name of a slot. An emoji counts twice, and isn't cut in half. */
+export const nameWithin = (name: string, most: number) => name.slice(0, most).replace(/[\uD800-\uDBFF]$/, "");

@@ -2,7 +2,7 @@ import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import type { ConfigRpc } from "../frame/ConfigRpc";
 import { cfgInt, cfgStr } from "../frame/values";
-import { freeSlot, numberedDevices } from "../neighbours/freeSlot";
+import { freeSlot, nameWithin, numberedDevices } from "../neighbours/freeSlot";
 
 export interface WledTable {
   readonly rows: JsonObject[];
@@ -33,7 +33,7 @@ export const wledSettings = {
 export const withLight = (table: WledTable, name = "", host = ""): WledTable => {
   const id = freeSlot(table.rows, table.total);
   if (id === undefined) return table;
-  return { ...table, rows: [...table.rows, { id, name: name.slice(0, longestName), host, enable: 1 }] };
+  return { ...table, rows: [...table.rows, { id, name: nameWithin(name, longestName), host, enable: 1 }] };
 };
 
 /** The controller looks around in its own network, where the phone may not be. */
