@@ -117,6 +117,9 @@ export class DeviceSession {
         const response = await inTime(sent, limit);
         const reply = replyOf(response.status, await inTime(response.text(), limit));
         this.#addresses = [address, ...this.#addresses.filter((other) => other !== address)];
+        // The device has ended this session, or has forgotten it in a restart.
+        if (reply.status === 401 && headers["Authorization"] === this.#authorization().Authorization)
+          this.#token = "";
         return reply;
       } catch (error) {
         console.debug(`lan: ${request.method} ${path} at ${address}: ${String(error)}`);

@@ -124,6 +124,18 @@ test.each([
   expect(step().name).toBe("ready");
 });
 
+test("whoever was signed out by the device signs in once more", async () => {
+  const { condition, signIn, update, step, send } = open();
+  condition.approval = false;
+  await signIn();
+  const { headers } = send.mock.lastCall![1]!;
+  await send("http://kc8-1001.local/api/auth/logout", { headers: headers! });
+  await update.install(image, "2.5");
+  expect(step()).toMatchObject({ succeeded: false });
+  await update.tryAgain();
+  expect(step()).toEqual({ name: "signIn", problem: "The sign-in ran out of time. Sign in again." });
+});
+
 test("a device that never comes back is given two minutes", async () => {
   const upload = () => Promise.reject(new UploadError(true, new TypeError("Failed to fetch")));
   const { condition, signIn, update, step, device } = open({ upload });

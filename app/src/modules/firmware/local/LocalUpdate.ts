@@ -104,7 +104,8 @@ export class LocalUpdate {
     this.#go({ name: "ready", busy: true });
     const status = await this.#session.status();
     const ota = await this.#session.otaState();
-    this.#go({ name: "ready", status, ota, ...(problem && { problem }) });
+    if (this.#session.signedIn) this.#go({ name: "ready", status, ota, ...(problem && { problem }) });
+    else this.#go({ name: "signIn", problem: S.lupExpired });
   }
 
   async #verify(version: string) {
@@ -123,9 +124,10 @@ export class LocalUpdate {
     const begun = Date.now();
     await pause(restart.takes);
     while (this.#isOpen) {
-      // Before the look at the clock: a phone that slept through the wait still asks once.
+      // Noted before the question: a phone that slept through the wait still asks once.
+      const isLate = passedSince(begun) >= restart.atMost;
       const status = await this.#session.status();
-      if (status || passedSince(begun) >= restart.atMost) return status;
+      if (status || isLate || !this.#session.signedIn) return status;
       await pause(restart.askEvery);
     }
     return undefined;
