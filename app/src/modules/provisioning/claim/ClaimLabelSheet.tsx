@@ -12,8 +12,8 @@ import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { useForm } from "@/widgets/form/useForm";
 import type { Label } from "../SetUpRequest";
+import { claim } from "./claim";
 import { ClaimApi } from "./ClaimApi";
-import { useClaim } from "./useClaim";
 
 /** The device is in the company, but hasn't got its name. */
 class NotNamed extends Error {}
@@ -31,15 +31,15 @@ const blank = { name: "" };
 
 const ClaimLabelSheet = (props: Label & Needs & { layer: LayerHandle<boolean> }) => {
   const { serial, layer, onSetUp, ...keys } = props;
-  const { backend, client } = useServices();
+  const services = useServices();
   const queries = useQueryClient();
-  const claim = useClaim();
   const mayName = useLogin(({ user }) => KestrinPermissions.device(user, "rename"));
   // The code is spent by then: when only the name fails, the next try must not claim again.
   const [isClaimed, setClaimed] = useState(false);
   const [isUnknown, setUnknown] = useState(false);
 
   const giveName = async (label: string) => {
+    const { backend, client } = services;
     const found = await fetchDevices(client, { search: keys.deviceName });
     const device = found.find(({ code }) => code === keys.deviceName);
     if (!device) throw new Error("The claimed device isn't listed yet");
@@ -48,7 +48,7 @@ const ClaimLabelSheet = (props: Label & Needs & { layer: LayerHandle<boolean> })
   };
 
   const add = async ({ name }: typeof blank) => {
-    const isNew = isClaimed || (await claim(keys));
+    const isNew = isClaimed || (await claim(services, keys));
     setClaimed(true);
     const label = name.trim();
     if (label)

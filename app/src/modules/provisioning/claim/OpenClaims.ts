@@ -4,10 +4,9 @@ import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { perStay } from "@/utils/services/account/perStay";
 import { canBeClaimed, type ClaimKeys } from "../SetUpRequest";
+import { claim } from "./claim";
 import { ClaimApi } from "./ClaimApi";
 import { claimPatiently } from "./claimPatiently";
-
-type Needs = Pick<Services, "backend" | "client" | "events" | "unfinished">;
 
 const openClaims = "claims";
 const week = 7 * 24 * 60 * 60_000;
@@ -29,7 +28,7 @@ const readKept = (kept: unknown): ClaimKeys[] =>
  * the app in between would have a device that belongs to nobody. The password itself is never kept.
  */
 export class OpenClaims {
-  static readonly instance = perStay((services: Needs) => new OpenClaims(services));
+  static readonly instance = perStay((services: Services) => new OpenClaims(services));
 
   /** Their codes go with the account. */
   static tellLost(kept: unknown) {
@@ -37,16 +36,16 @@ export class OpenClaims {
     if (names.length > 0) showErrorNotification(S.pvClaimLost(names.join(", ")), 15_000);
   }
 
-  readonly #needs: Needs;
+  readonly #services: Services;
   readonly #open = new Map<string, ClaimKeys>();
   readonly #claiming = new Map<string, Promise<void>>();
 
-  constructor(needs: Needs) {
-    this.#needs = needs;
+  constructor(services: Services) {
+    this.#services = services;
   }
 
   async add({ deviceName, deviceSecretKey }: ClaimKeys) {
-    this.#take(await this.#needs.unfinished.left(openClaims));
+    this.#take(await this.#services.unfinished.left(openClaims));
     this.#open.set(deviceName, { deviceName, deviceSecretKey });
     await this.#keep();
   }
@@ -70,10 +69,9 @@ export class OpenClaims {
   async #claim(keys: ClaimKeys) {
     const { deviceName } = keys;
     // The next account must not get this one's devices.
-    const signal = this.#needs.client.stay;
+    const signal = this.#services.client.stay;
     try {
-      await claimPatiently(() => ClaimApi.claim(this.#needs, keys), unhurried, signal);
-      this.#needs.events.fire("deviceProvisioningStatusChanged", { status: "done" });
+      await claimPatiently(() => claim(this.#services, keys), unhurried, signal);
       showSnack(S.claimLabelAdded(deviceName));
     } catch (error) {
       if (signal.aborted) return;
@@ -90,7 +88,7 @@ export class OpenClaims {
   }
 
   #keep() {
-    const { unfinished } = this.#needs;
+    const { unfinished } = this.#services;
     const open = [...this.#open.values()];
     return open.length > 0 ? unfinished.keep(openClaims, open, week) : unfinished.done(openClaims);
   }

@@ -17,12 +17,13 @@ export const claimPatiently = async (
   const begun = Date.now();
   for (;;) {
     signal.throwIfAborted();
+    // Noted before the try: a phone that slept through it has another.
+    const isLate = passedSince(begun) >= claimFor;
     try {
       await claim();
       return;
     } catch (error) {
-      if (ClaimApi.isFinal(error) || ClaimApi.isSignedOut(error) || passedSince(begun) >= claimFor)
-        throw error;
+      if (ClaimApi.isFinal(error) || ClaimApi.isSignedOut(error) || isLate) throw error;
     }
     await pause(claimEvery, signal);
   }

@@ -1,3 +1,5 @@
+import { isTimeout } from "@kestrin/client";
+import { passedSince } from "@/utils/passedSince";
 import { openSession, type Session } from "../protocol/Security1";
 import { readStationState, sendCredentials, type StationState } from "../protocol/wifiConfig";
 import { scanNetworks, type WifiNetwork } from "../protocol/wifiScan";
@@ -49,20 +51,15 @@ export class NewDevice {
   /** While it joins, a device changes its channel and often drops the phone: a lost question isn't the end. */
   async waitUntilJoined(signal: AbortSignal): Promise<JoinResult> {
     const { statusEvery, statusFor, session } = this.#limits;
-    // Not `AbortSignal.timeout`: some engines drop one that only `any` refers to, and it never comes.
-    const tooLate = new AbortController();
-    const clock = setTimeout(() => tooLate.abort(), statusFor);
-    const patience = AbortSignal.any([signal, tooLate.signal]);
-    try {
-      while (!patience.aborted) {
-        await pause(statusEvery, signal);
-        const state = await this.#ask(patience, session, readStationState).catch(() => "connecting" as const);
-        if (state !== "connecting") return state;
-      }
-    } finally {
-      clearTimeout(clock);
+    const begun = Date.now();
+    let isLate = false;
+    while (!isLate) {
+      await pause(statusEvery, signal);
+      // Noted before the question: a phone that slept through the wait still asks once.
+      isLate = passedSince(begun) >= statusFor;
+      const state = await this.#ask(signal, session, readStationState).catch(() => "connecting" as const);
+      if (state !== "connecting") return state;
     }
-    signal.throwIfAborted();
     return "noAnswer";
   }
 
@@ -71,13 +68,14 @@ export class NewDevice {
     return this.#connector.release();
   }
 
-  /** A session may have ended unnoticed while people were choosing or typing. */
+  /** A session may have ended unnoticed while people were choosing or typing, or break off at any moment. */
   async #askTwice<T>(signal: AbortSignal, limit: number, question: (session: Session) => Promise<T>) {
-    const wasOpen = this.#session !== undefined;
     try {
       return await this.#ask(signal, limit, question);
     } catch (error) {
-      if (!wasOpen) throw error;
+      // Nobody was found in time.
+      if (error instanceof OutOfReach && isTimeout(error.cause)) throw error;
+      // A device hangs up over a wrong PIN, too: only the second time tells.
       return this.#ask(signal, limit, question);
     }
   }

@@ -1,5 +1,3 @@
-import { setFlagsFromString } from "node:v8";
-import { runInNewContext } from "node:vm";
 import { HOME_NETWORK, NEW_DEVICE, startSimulator } from "@kestrin/simulator";
 import { afterAll, beforeEach, expect, test, vi } from "vitest";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
@@ -21,10 +19,12 @@ const setUp = (request: Partial<SetUpRequest> = {}, limits: Partial<Limits> = {}
     sent: [] as { endpoint: string; body: Buffer }[],
     isHeld: false,
     loses: (): boolean => false,
+    failsToConnect: 0,
   };
   const connector: Connector = {
     access: () => Promise.resolve("granted"),
     async open() {
+      if (air.failsToConnect-- > 0) throw new Error("The connection failed");
       const session = device.openSession();
       air.isHeld = true;
       return async (endpoint, bytes) => {
@@ -128,6 +128,17 @@ test("a wrong password and a network that has gone are told apart", async () => 
   expect(flow.outcome).toBe("left");
 });
 
+test.each([0, 1, 2, 3, 8])(
+  "a link that breaks after %i replies is made anew, and no PIN called wrong",
+  async (lost) => {
+    const { air, listed } = setUp();
+    air.failsToConnect = lost === 0 ? 1 : 0;
+    let replies = 0;
+    air.loses = () => ++replies === lost;
+    expect(await listed()).toHaveLength(7);
+  },
+);
+
 test.each([1, 2, 3, 4])("a new session takes over when reply %i after the list gets lost", async (lost) => {
   const { air, flow, step, home } = setUp({ deviceSecretKey: "" });
   const network = await home();
@@ -138,19 +149,24 @@ test.each([1, 2, 3, 4])("a new session takes over when reply %i after the list g
   expect(flow.outcome).toBe("onWifi");
 });
 
-test("a device that falls silent while it joins is not called a success", async () => {
-  const { air, claim, reported, flow, step, home } = setUp({}, { statusFor: 50 });
+test.each([
+  ["can be claimed has joined", true, { at: "done", isClaimed: true }],
+  ["can't is not called a success", false, { stage: "confirmation", failure: "noAnswer" }],
+])("a device that falls silent while it joins and %s", async (_, isOnline, end) => {
+  const { air, claim, reported, flow, step, home } = setUp({}, { statusFor: 50, claimFor: 5 });
   const network = await home();
-  // A clock that nothing holds is swept away before it strikes, and the wait then never ends.
-  setFlagsFromString("--expose-gc");
-  const sweep: () => void = runInNewContext("gc");
-  air.loses = () => {
-    sweep();
-    return reported.includes("confirmation");
-  };
+  air.loses = () => reported.includes("confirmation");
+  if (!isOnline) claim.mockRejectedValue(refusal(404));
   await flow.send(network, HOME_NETWORK.password);
-  expect(step()).toMatchObject({ failure: "noAnswer" });
-  expect(claim).not.toHaveBeenCalled();
+  expect(step()).toMatchObject(end);
+});
+
+test("a phone that slept while the device joined asks it all the same", async () => {
+  const { reported, flow, step, home } = setUp({ deviceSecretKey: "" }, { statusFor: 0 });
+  const network = await home();
+  flow.step.subscribe(() => reported.includes("wifi") && simulator.clock.advance(60_000));
+  await flow.send(network, HOME_NETWORK.password);
+  expect(step()).toMatchObject({ at: "done" });
 });
 
 test.each([

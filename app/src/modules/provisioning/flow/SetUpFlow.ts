@@ -7,7 +7,7 @@ import type { WifiNetwork } from "../protocol/wifiScan";
 import { canBeClaimed, type SetUpOutcome, type SetUpRequest } from "../SetUpRequest";
 import { type Limits, NewDevice, OutOfReach, usualLimits } from "./NewDevice";
 import type { Connector } from "./connectors";
-import type { Step } from "./Step";
+import type { Stage, Step } from "./Step";
 
 export type DeviceProvisioningStatus = CommunicationEvents["deviceProvisioningStatusChanged"]["status"];
 
@@ -106,6 +106,12 @@ export class SetUpFlow {
       const result = await this.#device.waitUntilJoined(signal);
       if (result !== "connected") {
         if (result !== "noAnswer") await this.#noteClaim(false);
+        else if (canBeClaimed(request)) {
+          await this.#device.release();
+          // A phone that slept or fell off the hotspot has missed the answer. What can be claimed is online.
+          const claimed = await this.#claim(network, signal, "confirmation");
+          if (claimed.at === "done") return claimed;
+        }
         return { at: "sending", network, stage: "confirmation", failure: result };
       }
 
@@ -125,8 +131,8 @@ export class SetUpFlow {
     return this.#run((signal) => this.#claim(network, signal));
   }
 
-  async #claim(network: WifiNetwork, signal: AbortSignal): Promise<Step> {
-    this.#show({ at: "sending", network, stage: "claim" });
+  async #claim(network: WifiNetwork, signal: AbortSignal, stage: Stage = "claim"): Promise<Step> {
+    this.#show({ at: "sending", network, stage });
     try {
       await claimPatiently(this.#needs.claim, this.#limits, signal);
     } catch (error) {

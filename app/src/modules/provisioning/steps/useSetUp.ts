@@ -5,8 +5,8 @@ import { useServices } from "@/core/context/services";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { navigateTo } from "@/utils/appRouter";
 import { startsAnew } from "@/utils/pageStack";
+import { claim } from "../claim/claim";
 import { OpenClaims } from "../claim/OpenClaims";
-import { useClaim } from "../claim/useClaim";
 import { bluetoothConnector, hotspotConnector } from "../flow/connectors";
 import { SetUpFlow } from "../flow/SetUpFlow";
 import { endHandover, handoverFor } from "../setUpDevice";
@@ -17,7 +17,6 @@ const connectors = { ble: bluetoothConnector, softap: hotspotConnector };
 /** A set-up that lasts as long as its page. */
 export const useSetUp = (transport: Transport) => {
   const services = useServices();
-  const claim = useClaim();
   const [query, setQuery] = useSearchParams();
   const [handover] = useState(() => handoverFor(transport, query));
   const { request } = handover;
@@ -26,7 +25,7 @@ export const useSetUp = (transport: Transport) => {
       new SetUpFlow({
         request,
         connector: connectors[transport](request.name),
-        claim: () => claim(request),
+        claim: () => claim(services, request),
         noteClaim(isOpen) {
           const claims = OpenClaims.instance(services);
           return isOpen ? claims.add(request) : claims.settle(request);
