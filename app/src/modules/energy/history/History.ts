@@ -20,7 +20,8 @@ const rises = (counter: readonly Sample[]): Sample[] => {
   let stood = Infinity;
   return counter.map(([time, value], at) => {
     const before = counter[at - 1]?.[1] ?? value;
-    const rise = value - (before === 0 && value >= stood ? stood : before);
+    const isBack = before === 0 && stood > 0 && value >= stood;
+    const rise = value - (isBack ? stood : before);
     if (value !== 0) stood = value;
     return [time, Math.max(0, rise)];
   });

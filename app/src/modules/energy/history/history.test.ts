@@ -31,10 +31,13 @@ test("meters add up, and use is the sum of the rises, also across a reset", () =
   });
 });
 
-test("a counter that reads 0 for a while goes on from where it stood", () => {
-  const counter = [100, 101, 0, 0, 102, 103].map((value, at): Sample => [at * hour, value]);
+test.each([
+  ["reads 0 for a while goes on from where it stood", [100, 101, 0, 0, 102, 103], [0, 1, 0, 0, 1, 1]],
+  ["has given more than it took passes 0", [-2, -1, 0, 1, 2, 1], [0, 1, 1, 1, 1, 0]],
+])("a counter that %s", (_, readings, used) => {
+  const counter = readings.map((value, at): Sample => [at * hour, value]);
   const { energy } = toHistory(evenBounds(0, 6 * hour, hour, false), [{ power: [], counter }]);
-  expect(energy).toEqual([0, 1, 0, 0, 1, 1]);
+  expect(energy).toEqual(used);
 });
 
 const brand = brandForTests();
