@@ -9,6 +9,7 @@ const libraries = [
       [/^var ENABLE_DEV_WARNINGS = true;/m, "var ENABLE_DEV_WARNINGS = false;"],
       // Its only effect is a line in the console.
       [/^(?=function warning\()/m, "/* @__NO_SIDE_EFFECTS__ */ "],
+      [/\binit\.instrumentations\b/g, "undefined"],
       // To be named for the developer's tools counts as being used.
       [/^\w+\.displayName = .*;$/gm, ""],
       [/= (?=React\d*\.forwardRef\()/g, "= /* @__PURE__ */ "],
@@ -26,7 +27,7 @@ const libraries = [
   },
 ] as const;
 
-/** Takes out of the first script what libraries bring along and this app never runs: 6 kB of 200, compressed. */
+/** Takes out of the first script what libraries bring along and this app never runs: 7 kB of 200, compressed. */
 export const lighterLibraries = (): Plugin[] =>
   libraries.map(({ file, holds, changes }) => ({
     name: "lighter-libraries",
