@@ -25,7 +25,9 @@ const Guarded = <Answer,>({
   onSaved,
   ...bar
 }: BarProps<Answer> & { question?: Partial<Question> }) => {
-  const release = useUnsavedGuard(bar.form.unsaved, question, bar.form.drop);
+  const { unsaved, saving, drop } = bar.form;
+  // What is on its way arrives without the page, too. Its end would close the question, and leave people where they are.
+  const release = useUnsavedGuard(unsaved && !saving, question, drop);
   const leave = (answer: Answer | true) => {
     release();
     onSaved?.(answer);

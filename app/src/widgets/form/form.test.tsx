@@ -6,6 +6,7 @@ import { overlayStore } from "@/config/themes/overlay/overlayStore";
 import { showWith } from "@/core/context/testing";
 import { backStack } from "@/utils/backStack";
 import { show } from "@/utils/testing/show";
+import { FormBar } from "./FormBar";
 import { FormSheet } from "./FormSheet";
 import { promptText } from "./promptText";
 import { useForm } from "./useForm";
@@ -170,11 +171,11 @@ const Editor = () => {
   return <button onClick={release}>Saved</button>;
 };
 
-const openEditor = async () => {
+const openEditor = async (editor = <Editor />) => {
   const session: { tokenScope?: string } = { tokenScope: "TENANT_ADMIN" };
   const routes = [
     { path: "/", element: "List" },
-    { path: "/edit", element: <Editor /> },
+    { path: "/edit", element: editor },
   ];
   const router = createMemoryRouter(routes, { initialEntries: ["/", "/edit"] });
   showWith({ login: { state: { getState: () => session } } }, <RouterProvider router={router} />);
@@ -190,6 +191,14 @@ test("a page with unsaved changes is left only when people say so", async () => 
   await expect.element(button("Saved")).toBeVisible();
   back();
   await button("Discard").click();
+  await expect.element(page.getByText("List")).toBeVisible();
+});
+
+test("nobody is asked whose save is on its way", async () => {
+  const saving = { draft: {}, unsaved: true, saving: true, isResumed: false, problem: undefined };
+  const form = { ...saving, save: async () => undefined, drop() {} };
+  const { back } = await openEditor(<FormBar form={form} label="Saved" />);
+  back();
   await expect.element(page.getByText("List")).toBeVisible();
 });
 

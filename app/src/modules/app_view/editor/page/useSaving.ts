@@ -32,7 +32,8 @@ export const useSaving = (editor: AppEditor, onTakeTheirs: () => void): (() => v
   const kept = useDesignDraft(editor);
   const leave = useBack() ?? (() => navigateTo(pathTo("/appView/:id", { id }), { replace: true }));
   const release = useUnsavedGuard(
-    useStore(editor.state, ({ isUnsaved }) => isUnsaved),
+    // What is on its way arrives without the page, too.
+    useStore(editor.state, ({ isUnsaved, isSaving }) => isUnsaved && !isSaving),
     { title: S.edLeaveTitle, message: S.edLeaveBody, confirmLabel: S.edLeave },
     () => kept.drop(),
   );
@@ -69,6 +70,11 @@ export const useSaving = (editor: AppEditor, onTakeTheirs: () => void): (() => v
 
   const saveOnto = async (base: SaveBase): Promise<void> => {
     if (editor.now.isSaving) return;
+    const { stay } = services.client;
+    // Whoever has left meanwhile takes it for saved. The next opening offers it.
+    const fail = (why: string) => {
+      if (!stay.aborted) withdrawFailure.current = showSnack(why, { duration: 8000 });
+    };
     withdrawFailure.current?.();
     editor.withdrawUndo();
     editor.set({ isSaving: true });
@@ -79,15 +85,12 @@ export const useSaving = (editor: AppEditor, onTakeTheirs: () => void): (() => v
     } catch (error) {
       editor.set({ isSaving: false });
       sentAt.current = [...sentAt.current, now];
-      const why = isForbidden(error) ? S.edNotAllowed : S.edSaveFailed;
-      if (isOpen.current) withdrawFailure.current = showSnack(why, { duration: 8000 });
-      return;
+      return fail(isForbidden(error) ? S.edNotAllowed : S.edSaveFailed);
     }
     if (conflict) {
       editor.set({ isSaving: false });
       if (sentAt.current.includes(conflict.version)) return saveOnto({ ...base, version: conflict.version });
-      if (isOpen.current) await settle(conflict);
-      return;
+      return isOpen.current ? settle(conflict) : fail(S.edSaveFailed);
     }
     kept.drop();
     await forgetStored();
