@@ -9,7 +9,7 @@ export {
 } from "./error/OrvantaError";
 export type { Hold, RequestConfig, RequestOptions, Requests } from "./http/request";
 export type { Fetch } from "./http/send";
-export { inTime, isTimeout, pause, timeout } from "./http/inTime";
+export { inTime, isTimeout, pause, sendingTime, timeout } from "./http/inTime";
 export { createTurns } from "./http/inTurn";
 export { path } from "./service/path";
 export { memoryStorage, type OvStorage } from "./storage/OvStorage";

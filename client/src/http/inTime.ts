@@ -4,6 +4,9 @@ export const isTimeout = (error: unknown) => error instanceof DOMException && er
 
 export const pause = (milliseconds: number) => new Promise<void>((over) => setTimeout(over, milliseconds));
 
+/** The milliseconds that so many bytes take from the edge of a network. */
+export const sendingTime = (bytes: number) => Math.ceil(bytes / 10);
+
 /** The task's outcome, or a time-out when it has none after so many milliseconds. */
 export const inTime = <T>(task: Promise<T>, limit: number): Promise<T> => {
   let clock: ReturnType<typeof setTimeout> | undefined;

@@ -1,11 +1,10 @@
+import { sendingTime } from "@kestrin/client";
 import { forwardPath } from "./forwardedFetch";
 import { serverFetch } from "./http";
 import { isPhone } from "../phone";
 
 const stallLimit = 30_000;
 const replyLimit = 60_000;
-/** Bytes a millisecond, of a small device at the edge of its Wi-Fi. */
-const slowestPace = 10;
 
 interface Upload {
   readonly headers?: Readonly<Record<string, string>>;
@@ -48,7 +47,7 @@ type Send = (
 const neverConnected = /^(Connect|UnknownHost|NoRouteToHost)Exception|: failed to connect/i;
 
 const sendNatively: Send = async (address, body, headers, onProgress) => {
-  const signal = AbortSignal.timeout(replyLimit + Math.ceil(body.length / slowestPace));
+  const signal = AbortSignal.timeout(replyLimit + sendingTime(body.length));
   try {
     const reply = await serverFetch(address, { method: "POST", headers, body, signal, redirect: "manual" });
     onProgress?.(body.length);

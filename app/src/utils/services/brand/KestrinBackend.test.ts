@@ -57,7 +57,7 @@ test("a call that waits for a new token is not sent in the name of who signs in 
   expect(sent.map(({ path }) => path)).not.toContain("/brand/api/alarms/raise");
 });
 
-test("a server that says nothing is given up after 15 seconds", async () => {
+test("a server that says nothing is given up after 15 seconds, and later where much has to be sent", async () => {
   vi.useFakeTimers();
   const never: typeof fetch = (_, init) =>
     new Promise((_resolve, reject) =>
@@ -71,7 +71,12 @@ test("a server that says nothing is given up after 15 seconds", async () => {
     refreshJwtToken: async () => undefined,
   };
   const backend = new KestrinBackend({ url: "http://brand", platform, fetch: never });
-  const error = backend.get("/").catch((error: unknown) => error);
+  const over: string[] = [];
+  const hear = (what: string) => () => void over.push(what);
+  void backend.get("/").catch(hear("a question"));
+  void backend.put("/", { picture: "x".repeat(300_000) }).catch(hear("a picture"));
   await vi.advanceTimersByTimeAsync(15_000);
-  expect(await error).toMatchObject({ name: "TimeoutError" });
+  expect(over).toEqual(["a question"]);
+  await vi.advanceTimersByTimeAsync(31_000);
+  expect(over).toEqual(["a question", "a picture"]);
 });

@@ -3,6 +3,7 @@ import {
   isPage,
   OrvantaError,
   retryAfter,
+  sendingTime,
   timeout,
   type Hold,
   type OrvantaClient,
@@ -29,7 +30,7 @@ interface Needs {
  */
 type Free = "free" | undefined;
 
-/** For the reply to begin, and again for its body. */
+/** For the reply to begin once all is sent, and again for its body. */
 const limit = 15_000;
 
 /** What these set off would happen twice: two batches would fight over the outputs, and a mail would come again. */
@@ -156,7 +157,10 @@ export class KestrinBackend {
 
   async #send(method: Method, path: string, body: unknown, headers: Record<string, string>) {
     const stop = new AbortController();
-    const startClock = () => setTimeout(() => stop.abort(timeout()), limit);
+    const content = body === undefined ? "" : JSON.stringify(body);
+    // A dashboard holds its pictures, and a refusal brings as much back.
+    const patience = limit + sendingTime(content.length);
+    const startClock = () => setTimeout(() => stop.abort(timeout()), patience);
     let clock = startClock();
     let reply: Response;
     let text: string;
@@ -167,7 +171,7 @@ export class KestrinBackend {
         signal: stop.signal,
         // It would carry the session to another server.
         redirect: "manual",
-        ...(body === undefined ? {} : { body: JSON.stringify(body) }),
+        ...(content && { body: content }),
       });
       clearTimeout(clock);
       clock = startClock();
