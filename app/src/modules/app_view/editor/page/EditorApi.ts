@@ -33,7 +33,8 @@ export const EditorApi = {
       newTitle,
       now: { design, ...work },
     } = editor;
-    const title = newTitle ?? (await client.getDashboardService().getDashboardInfo(id))?.title ?? work.title;
+    const stored = () => client.getDashboardService().getDashboardInfo(id, { answerWithin: 15_000 });
+    const title = newTitle ?? (await stored())?.title ?? work.title;
     const kestrinRevisions = appKeptVersions(design, base.configuration, ts);
     const configuration = { ...base.configuration, kestrin: design, kestrinRevisions };
     try {
