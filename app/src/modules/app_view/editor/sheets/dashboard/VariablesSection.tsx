@@ -17,10 +17,13 @@ export const VariablesSection = memo(({ editor, stored }: { editor: AppEditor; s
   const variables = read.objects(stored);
 
   const add = async () => {
+    let number = variables.length + 1;
+    // Tiles find a variable by its name: of two with the same one, the second would never be used.
+    while (variables.some(({ name }) => name === `var${number}`)) number++;
     const name = await promptText({
       title: S.edAddVariable,
       label: S.edName,
-      initial: `var${variables.length + 1}`,
+      initial: `var${number}`,
       confirmLabel: S.done,
       field: { autoCapitalize: "none" },
     });
