@@ -24,7 +24,8 @@ export async function swapDevice(
   backend: Pick<KestrinBackend, "post">,
   { from, to, apply = false }: { from: string; to: string; apply?: boolean },
 ): Promise<SwapPlan> {
-  const reply = read.object(await backend.post("/api/automations/swap-device", { from, to, apply }));
+  const free = apply ? undefined : "free";
+  const reply = read.object(await backend.post("/api/automations/swap-device", { from, to, apply }, free));
   return {
     automations: read.records(reply["automations"], readItem),
     scenes: read.records(reply["scenes"], readItem),
