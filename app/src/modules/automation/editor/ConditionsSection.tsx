@@ -14,7 +14,6 @@ import {
 } from "@/config/themes";
 import { useSomeDevices } from "@/core/data/useSomeDevices";
 import { S } from "@/generated/S";
-import { foreignZone } from "@/utils/zones";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { reveal } from "@/widgets/page/reveal";
 import { DeviceField } from "@/widgets/pick/DeviceField";
@@ -29,6 +28,7 @@ import {
   type TimeWindow,
 } from "./condition";
 import styles from "./editor.module.css";
+import { useNamedZone } from "./triggers/useNamedZone";
 import { UneditableNote } from "./UneditableNote";
 import type { Change } from "./useAutomationEditor";
 
@@ -42,6 +42,7 @@ export const ConditionsSection = ({
 }: Pick<AutomationForm, "conditions" | "tz"> & { change: Change }) => {
   const devices = useSomeDevices();
   const firstDevice = devices.data?.devices[0];
+  const zone = useNamedZone(tz);
   const [newest, setNewest] = useState<number>();
   const shown = conditions.filter((condition) => condition.type !== "kept");
 
@@ -89,7 +90,7 @@ export const ConditionsSection = ({
         <div key={condition.row} ref={condition.row === newest ? reveal : undefined}>
           <ConditionCard
             condition={condition}
-            zone={foreignZone(tz)}
+            zone={zone}
             onChange={(part) => edit(condition.row, part)}
             onRemove={() => remove(condition.row)}
           />
