@@ -129,6 +129,13 @@ test("a design is viewed as another of its devices, and as no other", async ({ p
   await page.getByRole("dialog").getByText("Chill room climate").click();
   await expect(temperature).toContainText("4.5 °C");
   await expect(page.getByRole("banner")).toContainText("Chill room climate");
+
+  chill!.record.customerId = "";
+  const listed = page.waitForResponse(/brand\/api\/devices\?/);
+  await comeBack(page);
+  await (await listed).finished();
+  await page.waitForTimeout(300);
+  await expect(page.getByRole("banner")).toContainText("Chill room climate");
 });
 
 test("a pause holds the readings, and full screen takes the bar away", async ({ page, simulator }) => {

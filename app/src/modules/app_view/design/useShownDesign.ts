@@ -1,4 +1,4 @@
-import { useMemo } from "react";
+import { useMemo, useState } from "react";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { appAssignedOnly } from "../devices/AppDashDevice";
@@ -29,7 +29,11 @@ export const useShownDesign = (design: AppDesign, deviceId: string | undefined):
     ...AppDashDevices.of(useServices(), design.devicesFrom),
     enabled: isWanted,
   });
-  const device = data && appAssignedOnly(data, design.assigned).find(({ id }) => id === deviceId);
+  const found = data && appAssignedOnly(data, design.assigned).find(({ id }) => id === deviceId);
+  const [last, setLast] = useState(found);
+  if (found && found !== last) setLast(found);
+  // Taken away while people look at it, it stays: the design's own must not come under the finger in its place.
+  const device = found ?? (last?.id === deviceId ? last : undefined);
   const [id, name] = isWanted && device ? [device.id, device.name] : [];
   const shown = useMemo(() => {
     const viewedAs = id === undefined ? undefined : { id, name };
