@@ -75,6 +75,15 @@ test.each<[kind: string, opts: object, taps: string[], sent: unknown[]]>([
   await expect.poll(sent).toEqual([...expected, expected.at(-1)]);
 });
 
+test("a gate whose design says so asks before it opens, and never before it stops", async () => {
+  const { sent } = showTile("cover", { confirm: true, stopValue: "stop" });
+  await button("Open").click();
+  await button("Yes").click();
+  await expect.poll(sent).toEqual([1]);
+  await button("Stop").click();
+  await expect.poll(sent).toEqual([1, "stop"]);
+});
+
 test("a release whose answer is lost goes out again, also once its button has gone", async () => {
   const { call, sent, redraw } = showTile("pushbutton", { momentary: true });
   await focus(held);

@@ -3,6 +3,7 @@ import PlanIcon from "~icons/material-symbols/map-outline-rounded";
 import { KsButton } from "@/config/themes";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
+import { RetryOnWall } from "@/widgets/RetryOnWall";
 import { AppSurface } from "../frame/AppTile";
 import type { TileProps } from "../TileProps";
 import styles from "./AppFloorPlanTile.module.css";
@@ -51,9 +52,12 @@ export const AppFloorPlanTile = ({ widget: { opts }, live, nav }: TileProps) => 
             <PlanIcon />
             {failed ? S.cmLoadFailed : S.avNoImage}
             {failed && (
-              <KsButton look="text" onClick={() => setLoaded(undefined)}>
-                {S.tryAgain}
-              </KsButton>
+              <>
+                <KsButton look="text" onClick={() => setLoaded(undefined)}>
+                  {S.tryAgain}
+                </KsButton>
+                <RetryOnWall onRetry={() => setLoaded(undefined)} />
+              </>
             )}
           </div>
         )}
