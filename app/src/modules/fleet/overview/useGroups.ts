@@ -1,7 +1,7 @@
 import { useQueryClient } from "@tanstack/react-query";
-import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
+import { useSiteStorage } from "@/core/site/useSiteStorage";
 import { S } from "@/generated/S";
 import { promptText } from "@/widgets/form/promptText";
 import { readGroups, writeGroups, type Groups } from "./groups";
@@ -13,7 +13,7 @@ const without = (groups: Groups, name: string): Groups =>
   new Map([...groups].filter(([one]) => one !== name));
 
 export const useGroups = () => {
-  const { storage } = useServices();
+  const storage = useSiteStorage();
   const queries = useQueryClient();
   const groups = useLoad({ key, load: () => readGroups(storage) });
 

@@ -1,8 +1,8 @@
 import { useMemo } from "react";
-import { useStore } from "zustand";
 import { showErrorNotification } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
+import { useSiteStorage } from "@/core/site/useSiteStorage";
 import { S } from "@/generated/S";
 import { wallLock } from "@/platform/wallLock";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
@@ -14,16 +14,14 @@ export type Arrangement = ReturnType<typeof useLayout>;
 
 /** Which tiles are on Home, and how. Every change shows and is stored at once. */
 export const useLayout = (devices: readonly DeviceLite[] | undefined) => {
-  const { storage, favourites, site } = useServices();
-  const here = useStore(site.here)?.id;
-  // Each site has devices of its own.
-  const nameOf = (part: keyof typeof layoutKeys) => layoutKeys[part] + (here ? `_${here}` : "");
+  const { favourites } = useServices();
+  const storage = useSiteStorage();
   const [changed, remember] = usePanelMemory((memory) => memory.changed);
   const [editedFrom] = usePanelMemory((memory) => memory.editedFrom);
   const stored = useLoad({
     key: homeKey("layout"),
     load: async () =>
-      readLayout(await storage.getItem(nameOf("order")), await storage.getItem(nameOf("wide"))),
+      readLayout(await storage.getItem(layoutKeys.order), await storage.getItem(layoutKeys.wide)),
   });
   const favouriteIds = useLoad({
     key: homeKey("favourites"),
@@ -39,7 +37,7 @@ export const useLayout = (devices: readonly DeviceLite[] | undefined) => {
 
   const save = (part: keyof typeof layoutKeys, keys: readonly string[]) => {
     remember({ changed: { ...changed, [part]: keys } });
-    storage.setItem(nameOf(part), JSON.stringify(keys)).catch(() => showErrorNotification(S.kpNotKept));
+    storage.setItem(layoutKeys[part], JSON.stringify(keys)).catch(() => showErrorNotification(S.kpNotKept));
   };
 
   return {
