@@ -24,8 +24,12 @@ export function OtaPage() {
   );
   const [packageId, setPackageId] = useState<string>();
   const [deviceId, setDeviceId] = useState<string>();
-  const chosen = useDevice(deviceId).data ?? undefined;
+  const device = useDevice(deviceId).data ?? undefined;
   const { send, keep, status, stopWatching } = useCloudUpdate();
+  // What the page begins with stays, also when a colleague adds one that comes before it.
+  const [firstPackage, firstDevice] = [load.data?.[0][0]?.id, load.data?.[1].devices[0]];
+  if (packageId === undefined && firstPackage) setPackageId(firstPackage.id);
+  if (deviceId === undefined && firstDevice) setDeviceId(firstDevice.id);
 
   const refresh = async () => {
     await load.reload();
@@ -35,11 +39,10 @@ export function OtaPage() {
 
   return (
     <KsPage title={S.otaTitle} load={load} onRefresh={refresh} skeleton="form" failedTitle={S.otaLoadFailed}>
-      {([packages, { devices }]) => {
-        const firmware = packages.find(({ id }) => id?.id === packageId) ?? packages[0];
+      {([packages]) => {
         // Never another one in place of one that has gone.
-        const device = deviceId ? chosen : devices[0];
-        if (!firmware) return <KsEmptyState icon={PackageIcon} title={S.otaNoPackages} />;
+        const firmware = packages.find(({ id }) => id?.id === packageId);
+        if (packages.length === 0) return <KsEmptyState icon={PackageIcon} title={S.otaNoPackages} />;
         return (
           <>
             <KsCard>
@@ -51,14 +54,15 @@ export function OtaPage() {
                     label: `${title}  v${version}`,
                     icon: PackageIcon,
                   }))}
-                  value={firmware.id?.id}
+                  value={packageId}
                   onChange={setPackageId}
                 />
                 <KsButton
                   look="text"
                   icon={KeepIcon}
                   busy={keep.isBusy()}
-                  onClick={() => void keep.run(firmware)}
+                  disabled={!firmware}
+                  onClick={() => firmware && void keep.run(firmware)}
                 >
                   {S.lupKeep}
                 </KsButton>
@@ -66,11 +70,7 @@ export function OtaPage() {
             </KsCard>
             <KsCard>
               <div className={styles.choice}>
-                <DeviceField
-                  label={S.otaTarget}
-                  value={deviceId ?? device?.id}
-                  onChange={({ id }) => setDeviceId(id)}
-                />
+                <DeviceField label={S.otaTarget} value={deviceId} onChange={({ id }) => setDeviceId(id)} />
                 {device && <OnlinePill online={device.active} />}
               </div>
             </KsCard>
@@ -78,7 +78,7 @@ export function OtaPage() {
               label={S.otaSend}
               icon={UpdateIcon}
               busy={send.isBusy()}
-              onPressed={device && (() => void send.run({ firmware, device }))}
+              onPressed={firmware && device && (() => void send.run({ firmware, device }))}
             />
             {status && <StatusCard status={status} onStopWatching={stopWatching} />}
           </>
