@@ -11,6 +11,9 @@ export class OutOfReach extends Error {
   override name = "OutOfReach";
 }
 
+/** It doesn't show itself any more: it is in a network, or off. */
+const hasVanished = (error: unknown) => error instanceof OutOfReach && isTimeout(error.cause);
+
 /** In milliseconds. */
 export const usualLimits = {
   session: 15_000,
@@ -57,7 +60,9 @@ export class NewDevice {
       await pause(statusEvery, signal);
       // Noted before the question: a phone that slept through the wait still asks once.
       isLate = passedSince(begun) >= statusFor;
-      const state = await this.#ask(signal, session, readStationState).catch(() => "connecting" as const);
+      const state = await this.#ask(signal, session, readStationState).catch(
+        (error: unknown): JoinResult | "connecting" => (hasVanished(error) ? "noAnswer" : "connecting"),
+      );
       if (state !== "connecting") return state;
     }
     return "noAnswer";
@@ -73,8 +78,7 @@ export class NewDevice {
     try {
       return await this.#ask(signal, limit, question);
     } catch (error) {
-      // Nobody was found in time.
-      if (error instanceof OutOfReach && isTimeout(error.cause)) throw error;
+      if (hasVanished(error)) throw error;
       // A device hangs up over a wrong PIN, too: only the second time tells.
       return this.#ask(signal, limit, question);
     }

@@ -1,3 +1,4 @@
+import { timeout } from "@kestrin/client";
 import { HOME_NETWORK, NEW_DEVICE, startSimulator } from "@kestrin/simulator";
 import { afterAll, beforeEach, expect, test, vi } from "vitest";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
@@ -20,11 +21,13 @@ const setUp = (request: Partial<SetUpRequest> = {}, limits: Partial<Limits> = {}
     isHeld: false,
     loses: (): boolean => false,
     failsToConnect: 0,
+    hasVanished: false,
   };
   const connector: Connector = {
     access: () => Promise.resolve("granted"),
     async open() {
       if (air.failsToConnect-- > 0) throw new Error("The connection failed");
+      if (air.hasVanished) throw timeout();
       const session = device.openSession();
       air.isHeld = true;
       return async (endpoint, bytes) => {
@@ -159,6 +162,14 @@ test.each([
   if (!isOnline) claim.mockRejectedValue(refusal(404));
   await flow.send(network, HOME_NETWORK.password);
   expect(step()).toMatchObject(end);
+});
+
+test("a device that has vanished while it joined is claimed at once", async () => {
+  const { air, reported, flow, step, home } = setUp();
+  const network = await home();
+  air.loses = () => (air.hasVanished = reported.includes("confirmation"));
+  await flow.send(network, HOME_NETWORK.password);
+  expect(step()).toMatchObject({ at: "done", isClaimed: true });
 });
 
 test("a phone that slept while the device joined asks it all the same", async () => {
