@@ -10,6 +10,7 @@ import type { AppWidget } from "../design/AppWidget";
 import type { AppLive } from "../live/AppLive";
 import { appOutputOf } from "../values/codec";
 import { appLabelOf } from "../values/words";
+import { wordsOfKind } from "./onOffWords";
 import { hasPast, limitsOf, reportedWhenOn, type Subject } from "./subject";
 
 interface Props {
@@ -25,12 +26,13 @@ export const DetailLinks = ({ widget, live, deviceId, subject, control }: Props)
   const { deviceName, channel = "" } = widget.bind;
   const output = appOutputOf(channel);
   const [limit] = limitsOf(widget);
+  const whenOn = () => reportedWhenOn(widget.bind, live.reading(widget.bind.key)?.value, wordsOfKind(widget));
   const alert = () => ({
     kind: "device",
     readingKey: channel,
     title: appLabelOf(widget),
     ...(subject === "switching"
-      ? { op: "==", value: reportedWhenOn(widget.bind, live.reading(widget.bind.key)?.value) }
+      ? { op: "==", value: whenOn() }
       : { op: limit?.op, value: limit?.reported.toString() }),
   });
   const automate = (preset: object) => navigateTo(newAutomationPath({ deviceId, deviceName, ...preset }));

@@ -11,7 +11,7 @@ import type { AppPoint } from "../math/series";
 import { isOn, readText, stateOf } from "../values/codec";
 import { dur } from "../values/formats";
 import { changesOf, timeOn } from "./pastMath";
-import { onOffWords } from "./onOffWords";
+import { onOffWords, wordsOfKind } from "./onOffWords";
 import { CutNote, LoadedPast, NoReadings, ReadingList } from "./PastParts";
 import type { Span } from "./span";
 import type { Track } from "./tracks";
@@ -64,11 +64,14 @@ const Switching = ({ widget, track, states }: Pick<Props, "widget" | "track"> & 
   const { bind, label, color } = track;
   const { period, until } = states;
   const { changes, series } = useMemo(() => {
-    const ons = changesOf(states.changes.map(([ts, value]): AppPoint<boolean> => [ts, isOn(bind, value)]));
+    const itsWords = wordsOfKind(widget);
+    const ons = changesOf(
+      states.changes.map(([ts, value]): AppPoint<boolean> => [ts, isOn(bind, value, itsWords)]),
+    );
     const points = ons.map(([ts, on]): ChartPoint => [ts, Number(on)]);
     points.push([states.until, points.at(-1)?.[1]]);
     return { changes: ons, series: [{ points, color, kind: "steps", fill: 0.3 } as const] };
-  }, [states, bind, color]);
+  }, [states, widget, bind, color]);
   const words = useMemo(() => onOffWords(widget, bind), [widget, bind]);
   const { onFor, share, starts } = timeOn(changes, until);
   return (

@@ -146,8 +146,10 @@ test.each([
   [{ valueType: "bool" }, "OPEN", "OPEN"],
   [{ valueType: "string", truthy: ["running"] }, "stopped", "running"],
   [{ transform: [{ op: "not" }] }, 1, "0"],
+  [{}, "clear", "smoke"],
+  [{}, "smoke", "smoke"],
 ])("an alert for %j, which reads %j now, waits for %j", (bind, now, awaited) => {
-  expect(reportedWhenOn(bindingOf(bind), now)).toBe(awaited);
+  expect(reportedWhenOn(bindingOf(bind), now, ["smoke", "clear"])).toBe(awaited);
 });
 
 test.each([
@@ -156,6 +158,7 @@ test.each([
   ["switch", {}, ["Off", "On"]],
   ["beacon", {}, ["normal", "ALARM"]],
   ["leak", { stateMap: { 0: { label: "All dry" } } }, ["All dry", "LEAK!"]],
+  ["leak", { stateMap: { leak: { label: "Wet" } } }, ["dry", "Wet"]],
 ])("the history of a %s with %j speaks as its tile does", (type, more, words) => {
   const widget = widgetOf(type, { bind: more });
   expect(onOffWords(widget, widget.bind)).toEqual(words);

@@ -5,10 +5,10 @@ import { groupOf } from "../kinds/kindGroups";
 import { symbolKindOf } from "../scada/symbolKinds";
 import { appStatusTable } from "../tiles/status/appStatusTable";
 import { appSwitchTable } from "../tiles/switch/appSwitchTable";
-import { fromWire, isOn } from "../values/codec";
+import { fromWire, isOn, type StateWords } from "../values/codec";
 import { appStateWord } from "../values/words";
 
-const wordsOfKind = (widget: AppWidget): readonly [on: string, off: string] | undefined => {
+export const wordsOfKind = (widget: AppWidget): StateWords | undefined => {
   const { type } = widget;
   if (type === "beacon") return ["alarm", "normal"];
   const group = groupOf(type);
@@ -19,9 +19,11 @@ const wordsOfKind = (widget: AppWidget): readonly [on: string, off: string] | un
 
 /** Off and on as the tile itself calls them: a door that is "Closed" there isn't "Off" in its history. */
 export const onOffWords = (widget: AppWidget, bind: AppBinding): readonly [off: string, on: string] => {
-  const [on, off] = wordsOfKind(widget) ?? ["on", "off"];
+  const words = wordsOfKind(widget);
+  const [on, off] = words ?? ["on", "off"];
   const designed = (isOnState: boolean) =>
-    [...bind.stateMap].find(([state, { label }]) => label && isOn(bind, fromWire(state)) === isOnState)?.[1]
-      .label;
+    [...bind.stateMap].find(
+      ([state, { label }]) => label && isOn(bind, fromWire(state), words) === isOnState,
+    )?.[1].label;
   return [designed(false) ?? appStateWord(off), designed(true) ?? appStateWord(on)];
 };

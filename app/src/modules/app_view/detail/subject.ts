@@ -3,7 +3,7 @@ import type { AppWidget } from "../design/AppWidget";
 import { groupOf } from "../kinds/kindGroups";
 import { symbolMeasures } from "../scada/symbolKinds";
 import { plotted } from "../tiles/chart/chartWording";
-import { fromWire, isOn, valueTypeOf } from "../values/codec";
+import { fromWire, isOn, valueTypeOf, type StateWords } from "../values/codec";
 import { numberOrNull } from "../values/numbers";
 import { scaled } from "../values/transform";
 
@@ -63,8 +63,10 @@ export const limitsOf = (widget: AppWidget): Limit[] => {
 };
 
 /** What an automation must wait for to tell that a tile has come on, in the words of its device. */
-export const reportedWhenOn = (bind: AppBinding, now: unknown): string => {
+export const reportedWhenOn = (bind: AppBinding, now: unknown, words?: StateWords): string => {
   const usual = typeof now === "boolean" ? ["true", "false"] : ["1", "0"];
   const asNow = typeof now === "string" ? [now] : [];
-  return [...asNow, ...bind.truthy, ...usual].find((text) => isOn(bind, fromWire(text))) ?? "";
+  // One that says "clear" now will say "smoke".
+  if (words && now === words[1]) asNow.push(words[0]);
+  return [...asNow, ...bind.truthy, ...usual].find((text) => isOn(bind, fromWire(text), words)) ?? "";
 };

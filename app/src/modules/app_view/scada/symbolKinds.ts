@@ -1,11 +1,12 @@
 import { Ks } from "@/config/themes";
 import type { AppWidget } from "../design/AppWidget";
 import type { KindOf } from "../kinds/catalogue";
+import type { StateWords } from "../values/codec";
 import { appUnitOf } from "../values/units";
 
 interface SymbolKind {
   /** For on and off. A kind without them measures. */
-  readonly words?: readonly [on: string, off: string];
+  readonly words?: StateWords;
   /** Unless the design has its own. */
   readonly color: string;
 }

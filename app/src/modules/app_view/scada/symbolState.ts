@@ -42,7 +42,7 @@ export const symbolState = (widget: AppWidget, value: unknown): SymbolState => {
   };
   const read = transformed(bind, value);
   const alert = levelColor(thresholdOf(read, opts));
-  const on = isOn(bind, value);
+  const on = isOn(bind, value, symbolKindOf(widget).words);
   return {
     on,
     share: symbolMeasures(widget) ? shareOf(numberOrNull(read)) : undefined,

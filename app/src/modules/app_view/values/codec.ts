@@ -24,7 +24,10 @@ export const fromWire = (text: string | undefined): unknown => {
 export const valueTypeOf = ({ valueType, rpc }: AppBinding): string =>
   valueType ?? (rpc === undefined || rpc === "setDac" ? "float" : "bool");
 
-export const isOnValue = (binding: AppBinding, value: unknown): boolean => {
+/** What a kind of tile calls on and off, such as "smoke" and "clear". Its devices may say so themselves. */
+export type StateWords = readonly [on: string, off: string];
+
+export const isOnValue = (binding: AppBinding, value: unknown, words?: StateWords): boolean => {
   if (value == null) return false;
   const number = numberOrNull(value);
   // A door that says "open" is, also where a number was meant.
@@ -33,22 +36,24 @@ export const isOnValue = (binding: AppBinding, value: unknown): boolean => {
   const { truthy } = binding;
   return truthy.length > 0
     ? truthy.some((on) => on.toLowerCase() === word)
-    : number === 1 || onWords.includes(word);
+    : number === 1 || word === words?.[0] || onWords.includes(word);
 };
 
-export const isOn = (binding: AppBinding, value: unknown): boolean =>
-  isOnValue(binding, transformed(binding, value));
+export const isOn = (binding: AppBinding, value: unknown, words?: StateWords): boolean =>
+  isOnValue(binding, transformed(binding, value), words);
 
 const offWords = ["false", "off", "closed", "no", "inactive"];
 
 /** Whether a reading says on or off at all. A smoke detector's "ERR" isn't calm, unless the design names what is on. */
-export const tellsState = (binding: AppBinding, value: unknown): boolean => {
+export const tellsState = (binding: AppBinding, value: unknown, words?: StateWords): boolean => {
   const said = transformed(binding, value);
+  const word = valueText(said).trim().toLowerCase();
   return (
-    isOnValue(binding, said) ||
+    isOnValue(binding, said, words) ||
     (binding.truthy.length > 0 && said != null) ||
     numberOrNull(said) !== undefined ||
-    offWords.includes(valueText(said).trim().toLowerCase())
+    word === words?.[1] ||
+    offWords.includes(word)
   );
 };
 

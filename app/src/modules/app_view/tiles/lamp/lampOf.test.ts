@@ -12,6 +12,7 @@ test.each([
   ["beacon", channel, 0, {}, "normal", false],
   ["beacon", channel, 1, {}, "ALARM", true],
   ["beacon", channel, "ERR", {}, "ERR", false],
+  ["beacon", channel, "alarm", {}, "ALARM", true],
   ["status", { ...channel, stateMap: { "-2": { label: "Jammed" } } }, -2, {}, "Jammed", false],
   ["devstatus", {}, undefined, { active: true }, "Online", true],
   ["devstatus", channel, 0, { active: true }, "Offline", false],

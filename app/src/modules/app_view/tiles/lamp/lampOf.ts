@@ -6,7 +6,7 @@ import { readJson } from "@/utils/readJson";
 import { round } from "@/utils/round";
 import type { AppWidget } from "../../design/AppWidget";
 import { extraKeysOf } from "../../live/followedKeys";
-import { isOn, reportedStateOf, tellsState } from "../../values/codec";
+import { isOn, reportedStateOf, tellsState, type StateWords } from "../../values/codec";
 import { appColor } from "../../values/colors";
 import { noValue } from "../../values/formats";
 import { numberOrNull } from "../../values/numbers";
@@ -23,6 +23,7 @@ interface Lamp {
 /** What the device last said under a key. */
 type Said = (key: string) => unknown;
 
+const alarmWords: StateWords = ["alarm", "normal"];
 const [green, grey] = ["#16a34a", "#94a3b8"];
 export const unknown: Lamp = { isOn: false, color: grey, word: noValue };
 
@@ -84,14 +85,15 @@ export const lampOf = ({ type, bind, style }: AppWidget, value: unknown, said: S
   if (type === "health") return health(said);
   if (type === "gpsstatus") return gps(said, own);
   const isLost = type === "devstatus" && read.onOff(said("active")) === false;
-  const on = bind.channel === undefined ? isActive(said) : !isLost && isOn(bind, value);
+  const words = type === "beacon" ? alarmWords : undefined;
+  const on = bind.channel === undefined ? isActive(said) : !isLost && isOn(bind, value, words);
   if (type === "devstatus")
     return { isOn: on, color: on ? (own ?? green) : grey, word: on ? S.dvOnline : S.dvOffline };
   const state = reportedStateOf(bind, value);
   // An alarm that nobody has heard of, or that says "ERR", is not known to be calm.
-  if (!state && !tellsState(bind, value)) return { ...unknown, word: valueText(value) || noValue };
-  if (type === "beacon")
-    return { isOn: on, color: on ? (own ?? "#ef4444") : green, word: appStateWord(on ? "alarm" : "normal") };
+  if (!state && !tellsState(bind, value, words)) return { ...unknown, word: valueText(value) || noValue };
+  if (words)
+    return { isOn: on, color: on ? (own ?? "#ef4444") : green, word: appStateWord(words[on ? 0 : 1]) };
   const color = appColor(state?.color) ?? (on ? (own ?? "#22c55e") : grey);
   return { isOn: on, color, word: state?.label ?? (on ? S.lnOn : S.lnOff) };
 };

@@ -18,10 +18,8 @@ export const AppStatusTile = ({ widget, live }: TileProps) => {
   const value = useReadingAs(live, bind.key, (reading) => reading?.value);
   const { icon, words, colors, calls } = appStatusTable[type as KindOf<"status">];
   const state = reportedStateOf(bind, value);
-  const said = valueText(value);
-  const itsWord = words.indexOf(said.trim().toLowerCase());
-  const on = itsWord === 0 || isOn(bind, value);
-  const isKnown = value !== undefined && (state !== undefined || itsWord >= 0 || tellsState(bind, value));
+  const on = isOn(bind, value, words);
+  const isKnown = value !== undefined && (state !== undefined || tellsState(bind, value, words));
   const color = appColor(state?.color) ?? (on ? (appColor(style.color) ?? colors[0]) : colors[1]);
 
   return (
@@ -31,7 +29,7 @@ export const AppStatusTile = ({ widget, live }: TileProps) => {
         label={appLabelOf(widget)}
         inked={isKnown && color !== undefined}
       >
-        {isKnown ? (state?.label ?? appStateWord(words[on ? 0 : 1])) : said || noValue}
+        {isKnown ? (state?.label ?? appStateWord(words[on ? 0 : 1])) : valueText(value) || noValue}
       </StateFace>
     </AppTile>
   );

@@ -13,10 +13,11 @@ import WaterDamageIcon from "~icons/material-symbols/water-damage-rounded";
 import WindowIcon from "~icons/material-symbols/window-rounded";
 import type { Icon } from "@/config/themes";
 import type { KindOf } from "../../kinds/catalogue";
+import type { StateWords } from "../../values/codec";
 
 interface Row {
   readonly icon: Icon;
-  readonly words: readonly [on: string, off: string];
+  readonly words: StateWords;
   readonly colors: readonly [on: string, off?: string];
   /** While it is on, its badge sends out rings. An alarm also fills the tile. */
   readonly calls?: "notice" | "alarm";

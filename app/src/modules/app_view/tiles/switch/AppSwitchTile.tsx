@@ -27,7 +27,7 @@ export const AppSwitchTile = ({ widget, live, control, accent }: TileProps) => {
   // A colour of digits alone, such as 112233, arrives as a number.
   const shines = type === "rgblight" ? appColor(valueText(reading?.value)) : undefined;
   // A light that reports its colour needn't say that it is on.
-  const on = isOn(bind, reading?.value) || (shines !== undefined && shines !== "#000000");
+  const on = isOn(bind, reading?.value, words) || (shines !== undefined && shines !== "#000000");
   const state = reportedStateOf(bind, reading?.value);
   const telling = shines ?? appColor(stateColor(bind, reading?.value));
 

@@ -18,12 +18,13 @@ import TvIcon from "~icons/material-symbols/tv-rounded";
 import TvOffIcon from "~icons/material-symbols/tv-off-rounded";
 import type { Icon } from "@/config/themes";
 import type { KindOf } from "../../kinds/catalogue";
+import type { StateWords } from "../../values/codec";
 
 interface Row {
   readonly icon: Icon;
   readonly offIcon?: Icon;
   /** For on and for off, where those aren't the words. */
-  readonly words?: readonly [on: string, off: string];
+  readonly words?: StateWords;
   readonly color?: string;
 }
 
