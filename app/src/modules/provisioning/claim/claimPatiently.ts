@@ -9,19 +9,18 @@ interface Patience {
 }
 
 /** The device needs a while to reach the platform, and the phone to get back to its usual network. */
-export const claimPatiently = async (
-  claim: () => Promise<unknown>,
+export const claimPatiently = async <Answer>(
+  claim: () => Promise<Answer>,
   { claimEvery, claimFor }: Patience,
   signal: AbortSignal,
-): Promise<void> => {
+): Promise<Answer> => {
   const begun = Date.now();
   for (;;) {
     signal.throwIfAborted();
     // Noted before the try: a phone that slept through it has another.
     const isLate = passedSince(begun) >= claimFor;
     try {
-      await claim();
-      return;
+      return await claim();
     } catch (error) {
       if (ClaimApi.isFinal(error) || ClaimApi.isSignedOut(error) || isLate) throw error;
     }

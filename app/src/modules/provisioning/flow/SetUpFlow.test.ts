@@ -43,6 +43,7 @@ const setUp = (request: Partial<SetUpRequest> = {}, limits: Partial<Limits> = {}
   };
   const claim = vi.fn(async () => {
     if (air.isHeld) throw new Error("No internet on a hotspot");
+    return true;
   });
   const reported: string[] = [];
   const isClaimOpen: boolean[] = [];
@@ -152,14 +153,17 @@ test.each([1, 2, 3, 4])("a new session takes over when reply %i after the list g
   expect(flow.outcome).toBe("onWifi");
 });
 
+const noAnswer = { stage: "confirmation", failure: "noAnswer" };
+
 test.each([
-  ["can be claimed has joined", true, { at: "done", isClaimed: true }],
-  ["can't is not called a success", false, { stage: "confirmation", failure: "noAnswer" }],
-])("a device that falls silent while it joins and %s", async (_, isOnline, end) => {
+  ["can be claimed has joined", () => Promise.resolve(true), { at: "done", isClaimed: true }],
+  ["can't is not called a success", () => Promise.reject(refusal(404)), noAnswer],
+  ["was the company's before isn't either", () => Promise.resolve(false), noAnswer],
+])("a device that falls silent while it joins and %s", async (_, answer, end) => {
   const { air, claim, reported, flow, step, home } = setUp({}, { statusFor: 50, claimFor: 5 });
   const network = await home();
   air.loses = () => reported.includes("confirmation");
-  if (!isOnline) claim.mockRejectedValue(refusal(404));
+  claim.mockImplementation(answer);
   await flow.send(network, HOME_NETWORK.password);
   expect(step()).toMatchObject(end);
 });

@@ -14,7 +14,8 @@ export type DeviceProvisioningStatus = CommunicationEvents["deviceProvisioningSt
 interface Needs {
   readonly request: SetUpRequest;
   readonly connector: Connector;
-  readonly claim: () => Promise<unknown>;
+  /** Says whether the device wasn't there yet. */
+  readonly claim: () => Promise<boolean>;
   /** Whether the device waits for its claim, also after the end of the app. */
   readonly noteClaim: (isOpen: boolean) => Promise<unknown>;
   readonly report: (status: DeviceProvisioningStatus) => void;
@@ -108,7 +109,7 @@ export class SetUpFlow {
         if (result !== "noAnswer") await this.#noteClaim(false);
         else if (canBeClaimed(request)) {
           await this.#device.release();
-          // A phone that slept or fell off the hotspot has missed the answer. What can be claimed is online.
+          // A phone that slept or fell off the hotspot has missed the answer. What can be claimed anew is online.
           const claimed = await this.#claim(network, signal, "confirmation");
           if (claimed.at === "done") return claimed;
         }
@@ -133,14 +134,17 @@ export class SetUpFlow {
 
   async #claim(network: WifiNetwork, signal: AbortSignal, stage: Stage = "claim"): Promise<Step> {
     this.#show({ at: "sending", network, stage });
+    let isNew: boolean;
     try {
-      await claimPatiently(this.#needs.claim, this.#limits, signal);
+      isNew = await claimPatiently(this.#needs.claim, this.#limits, signal);
     } catch (error) {
       signal.throwIfAborted();
       if (ClaimApi.isFinal(error)) await this.#noteClaim(false);
       return { at: "sending", network, stage: "claim", failure: "notClaimed", error };
     }
     await this.#noteClaim(false);
+    // The company has had it all along, wherever it is now.
+    if (!isNew && stage === "confirmation") return { at: "sending", network, stage, failure: "noAnswer" };
     this.outcome = "claimed";
     return { at: "done", network, isClaimed: true };
   }
