@@ -87,8 +87,11 @@ test("a guest can raise the alarm on a bad line, but not end it; sharing without
 
   const lodge = place(page, "Hill lodge");
   await expect(lodge).toContainText("The owner has not let guests arm or disarm this home.");
-  simulator.trouble.requests({ path: "/brand/api/home-security", method: "POST", times: 1, drop: true });
+  await page.route("**/hill-lodge/panic", (route) => route.abort(), { times: 1 });
   await button(lodge, "Panic").click();
+  // An earlier call, of which this page hasn't heard yet, doesn't pass for this one.
+  const { events } = simulator.world.security.guardOf(simulator.world.homes.named("Hill lodge")!);
+  events.unshift({ at: simulator.clock.now() - 60_000, kind: "panic", by: "Sam" });
   await button(page, "Sound the alarm").click();
   await expect(status(page, "Hill lodge")).toHaveText("Alarm: Panic");
   await expect(lodge).toContainText("Panic from Dana Meyer");

@@ -8,8 +8,9 @@ import { S } from "@/generated/S";
 import { GeofenceBackgroundService } from "@/modules/automation/position/GeofenceBackgroundService";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { datedNow } from "@/utils/serverTime";
 import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
-import type { Mode, SecEvent, SecPlace } from "./SecPlace";
+import type { Mode, SecPlace } from "./SecPlace";
 import { ArmRefused, SecurityApi } from "./SecurityApi";
 
 export const whyFailed = (error: unknown) =>
@@ -38,11 +39,10 @@ const changeMode = async (
   }
 };
 
-/** Whether a home has done since `before` what stops something, or calls for help. */
-const hasHeard = (now: SecPlace, before: SecPlace, wish: Mode | "panic") => {
+/** Whether a home has done since then what stops something, or calls for help. */
+const hasHeard = ({ status, events }: SecPlace, wish: Mode | "panic", since: number) => {
   const deed = wish === "off" ? "disarmed" : wish;
-  const isNew = ({ at }: SecEvent) => !before.events.some((event) => event.at === at);
-  return now.status === deed || now.events.some((event) => event.kind === deed && isNew(event));
+  return status === deed || events.some(({ at, kind }) => kind === deed && at >= since);
 };
 
 export type SecurityActions = ReturnType<typeof useSecurity>["actions"];
@@ -76,13 +76,16 @@ export const useSecurity = () => {
     }),
     idOf: ({ place }) => place.id,
     // Nothing shows before the home says so. Once it has heard this, another may arm it, or end the alarm.
-    atOnce: ({ place, wish }) => ({
-      confirm: () => undefined,
-      undo: () => undefined,
-      isThere: saysSince(queries, SecurityApi.key, (all: SecPlace[]) =>
-        all.some((now) => now.id === place.id && hasHeard(now, place, wish)),
-      ),
-    }),
+    atOnce({ place, wish }) {
+      const asked = datedNow();
+      return {
+        confirm: () => undefined,
+        undo: () => undefined,
+        isThere: saysSince(queries, SecurityApi.key, (all: SecPlace[]) =>
+          all.some((now) => now.id === place.id && hasHeard(now, wish, asked.ts)),
+        ),
+      };
+    },
     async run({ place, wish }, _, isWished) {
       const now = await (wish === "panic"
         ? SecurityApi.panic(backend, place.id)
