@@ -9,7 +9,7 @@ import {
   saveButton,
   sentTo,
 } from "../deviceConfig/steps";
-import { button, expect, expectAccessible, test } from "../journey";
+import { button, expect, expectAccessible, gate, test } from "../journey";
 
 const section = (page: Page, name: string) => page.getByRole("region", { name, exact: true });
 
@@ -61,6 +61,18 @@ test("a rule added from the second page takes the lowest free slot, runs, and is
 
   await choose(page, "Spare on", "Delete rule");
   await expect(button(page, "Spare on")).toHaveCount(0);
+
+  // A save that ends after people have left takes no other page away.
+  await button(page, "Fan when warm").click();
+  await page.getByLabel("Name").fill("Fan when hot");
+  const answer = gate();
+  await page.route("**/rpc/twoway/*", (route) => answer.opened.then(() => route.fallback()));
+  await saveButton(page).click();
+  await button(page, "Back").click();
+  answer.open();
+  await expect(page.getByText("Saved to the device.")).toBeVisible();
+  await page.waitForTimeout(300);
+  await expect(button(page, "Fan when hot")).toBeVisible();
 });
 
 test("a command that is refused or only kept is not told as done", async ({ page, simulator }) => {

@@ -17,6 +17,8 @@ interface Options<Draft> {
   readonly whole?: (draft: Draft, now: Draft) => Draft;
   /** Saved or kept: the page leaves. */
   readonly onSaved?: () => void;
+  /** What shows some of it, too, under the device's id. */
+  readonly shownIn?: string;
   /** In place of "Saved to the device." */
   readonly done?: string;
   /** In place of "The device did not accept the change." */
@@ -29,7 +31,7 @@ export interface ConfigForm<Draft> extends Form<Draft, Written> {
 
 /** The form over settings that a device holds. */
 export const useConfigForm = <Draft extends object>(options: Options<Draft>): ConfigForm<Draft> => {
-  const { of, read, write, run, whole, onSaved, done = S.dcSaved, refused } = options;
+  const { of, read, write, run, whole, onSaved, shownIn, done = S.dcSaved, refused } = options;
   const rpc = useConfigRpc();
   const form = useForm<Draft, Written>({
     about: ["deviceConfig", rpc.deviceId, of],
@@ -46,6 +48,7 @@ export const useConfigForm = <Draft extends object>(options: Options<Draft>): Co
     // That a change is kept has been said, and it isn't saved yet.
     done: (written) => (written === "kept" ? undefined : done),
     failed: (error) => whyNotSaved(error, { refused }),
+    reloads: shownIn === undefined ? [] : [[shownIn, rpc.deviceId]],
   });
   return { ...form, onSaved };
 };

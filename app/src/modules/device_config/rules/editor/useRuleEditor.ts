@@ -1,7 +1,6 @@
 import { S } from "@/generated/S";
-import { navigateTo } from "@/utils/appRouter";
-import { hasPageBelow } from "@/utils/pageStack";
 import { pathTo } from "@/utils/paths";
+import { useLeave } from "@/widgets/page/useLeave";
 import { useDeviceId } from "../../frame/useConfigDevice";
 import { useConfigForm } from "../../frame/useConfigForm";
 import type { Rule } from "../Rule";
@@ -26,9 +25,7 @@ export function useRuleEditor(slot: number) {
     whole: (rule, { sources }) => ({ ...rule, sources }),
     write: (rpc, rule) => RuleApi.save(rpc, slot, rule),
     refused: S.difSaveRefused,
-    onSaved() {
-      if (hasPageBelow()) history.back();
-      else navigateTo(pathTo("/devices/device/:id/config/:page", { id, page: "rules" }), { replace: true });
-    },
+    shownIn: "deviceRules",
+    onSaved: useLeave(pathTo("/devices/device/:id/config/:page", { id, page: "rules" })),
   });
 }
