@@ -173,9 +173,12 @@ test("somebody else has saved first", async ({ page, simulator }) => {
 
 test("a save whose answer was lost is nobody else's when people save again", async ({ page, simulator }) => {
   const { workshop } = simulator.world.designs;
+  const edit = async () => {
+    await button(page, "Options").click();
+    await page.getByRole("button", { name: "Edit on this phone" }).click();
+  };
   await openAs(page, "demo", `/appView/${workshop.id}`);
-  await button(page, "Options").click();
-  await page.getByRole("button", { name: "Edit on this phone" }).click();
+  await edit();
   await remove(page, "Extractor");
   await loseAnswer(page, simulator, `dashboards/${workshop.id}`);
   await button(page, "Save").click();
@@ -184,6 +187,24 @@ test("a save whose answer was lost is nobody else's when people save again", asy
   await button(page, "Save").click();
   await expect(page.getByText("Saved", { exact: true })).toBeVisible();
   expect(JSON.stringify(benchOf(storedIn(workshop)))).not.toMatch(/Extractor|"Air"/);
+
+  // Nor is one that arrives only after people have left and come back.
+  await edit();
+  await remove(page, "Humidity");
+  const network = gate();
+  const way = `**/api/dashboards/${workshop.id}`;
+  await page.route(way, (route) => network.opened.then(() => route.continue()), { times: 1 });
+  const arrived = page.waitForResponse(way);
+  await button(page, "Save").click();
+  await expect(page.locator("main")).toHaveAttribute("inert");
+  await page.evaluate(() => history.back());
+  await edit();
+  await button(page, "Restore").click();
+  network.open();
+  await arrived;
+  await remove(page, "Temperature");
+  await button(page, "Save").click();
+  await expect.poll(() => JSON.stringify(storedIn(workshop).kestrin)).not.toMatch(/"Humidity"|"Temperature"/);
 });
 
 test("a save that fails keeps the edits, and every way back asks first", async ({ page, simulator }) => {

@@ -21,9 +21,9 @@ export class StoredDraft {
     this.#kind = kind;
     this.#name = unfinished.nameOf(kind);
     this.#stay = unfinished.stay;
-    const stop = onBackground(() => this.#write());
+    const stop = onBackground(() => this.write());
     this.#stay.addEventListener("abort", () => {
-      this.#write();
+      this.write();
       stop();
     });
   }
@@ -36,8 +36,8 @@ export class StoredDraft {
   keep(work: unknown) {
     this.#unwritten = { work };
     // The page stays for a moment after its session has ended, and closes its views then.
-    if (this.#stay.aborted) this.#write();
-    else this.#timer ??= setTimeout(() => this.#write(), aMoment);
+    if (this.#stay.aborted) this.write();
+    else this.#timer ??= setTimeout(() => this.write(), aMoment);
   }
 
   /** It is saved, or people don't want it any more. */
@@ -52,7 +52,8 @@ export class StoredDraft {
     this.#unwritten = undefined;
   }
 
-  #write() {
+  /** At once, as for who comes back in no time. */
+  write() {
     if (!this.#unwritten) return;
     const { work } = this.#unwritten;
     this.#forget();

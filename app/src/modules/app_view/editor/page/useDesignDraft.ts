@@ -43,6 +43,7 @@ export const useDesignDraft = (editor: AppEditor): StoredDraft => {
     return () => {
       isOpen = false;
       stopListening();
+      kept.write();
     };
   }, [editor, kept]);
   return kept;

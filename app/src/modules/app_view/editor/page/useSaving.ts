@@ -8,12 +8,16 @@ import { dashboardsKey } from "@/modules/dashboard/dashboardPaging";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { serverNow } from "@/utils/serverTime";
+import { perStay } from "@/utils/services/account/perStay";
 import { isForbidden } from "@/utils/services/failure/failureOf";
 import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
 import { forgetDesign } from "../../design/useAppDesign";
 import type { AppEditor } from "../state/AppEditor";
 import { useDesignDraft } from "./useDesignDraft";
 import { EditorApi, type Conflict, type SaveBase } from "./EditorApi";
+
+/** When own saves were sent. One whose answer was lost, or that people didn't wait for, may be what is stored now. */
+const ownSaves = perStay(() => new Set<number>());
 
 /** Undefined when the question was dismissed. */
 const askToKeepMine = ({ by }: Conflict) =>
@@ -50,9 +54,6 @@ export const useSaving = (editor: AppEditor, onTakeTheirs: () => void): (() => v
     };
   }, [editor]);
 
-  /** When own saves were sent: one whose answer was lost may be what is stored now. */
-  const sentAt = useRef<readonly number[]>([]);
-
   /** Whoever shows this dashboard next shows it as it is stored now. */
   const forgetStored = () => {
     void queries.invalidateQueries({ queryKey: dashboardsKey });
@@ -79,17 +80,17 @@ export const useSaving = (editor: AppEditor, onTakeTheirs: () => void): (() => v
     editor.withdrawUndo();
     editor.set({ isSaving: true });
     const now = serverNow();
+    ownSaves(services).add(now);
     let conflict;
     try {
       conflict = await EditorApi.save(services, editor, base, now);
     } catch (error) {
       editor.set({ isSaving: false });
-      sentAt.current = [...sentAt.current, now];
       return fail(isForbidden(error) ? S.edNotAllowed : S.edSaveFailed);
     }
     if (conflict) {
       editor.set({ isSaving: false });
-      if (sentAt.current.includes(conflict.version)) return saveOnto({ ...base, version: conflict.version });
+      if (ownSaves(services).has(conflict.version)) return saveOnto(conflict);
       return isOpen.current ? settle(conflict) : fail(S.edSaveFailed);
     }
     kept.drop();
