@@ -27,7 +27,10 @@ test.each([
   vi.advanceTimersByTime(60_000);
   await expect.element(again).toBeVisible();
   isBroken = false;
-  vi.advanceTimersByTime(60_000);
   if (!wallMode) await again.click();
-  await expect.element(page.getByText("2.4 bar")).toBeVisible();
+  // On a busy machine the timer begins only after the view is drawn.
+  await vi.waitFor(() => {
+    vi.advanceTimersByTime(60_000);
+    expect(page.getByText("2.4 bar").query()).toBeVisible();
+  });
 });

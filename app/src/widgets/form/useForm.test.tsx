@@ -1,7 +1,7 @@
 import { OrvantaError } from "@kestrin/client";
 import { useQueryClient } from "@tanstack/react-query";
 import { useState } from "react";
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { KsTextField } from "@/config/themes";
 import { overlayStore } from "@/config/themes/overlay/overlayStore";
@@ -68,7 +68,11 @@ const Page = ({ about, write, among }: Props) => {
 
 const store = async (van: Van): Promise<void> => void (stored = van);
 
-const open = (write = store, about = "van", among?: readonly Van[], services = {}) => {
+const open = (save = store, about = "van", among?: readonly Van[], services = {}) => {
+  let isOver = false;
+  onTestFinished(() => void (isOver = true));
+  // A form looks once more half a minute after a save, on a busy machine in the middle of another test.
+  const write = async (van: Van) => (isOver ? undefined : save(van));
   const Visits = () => {
     const [visit, setVisit] = useState(1);
     return (
