@@ -31,8 +31,8 @@ export const AppMoreControlTile = ({ widget, live, control, accent }: TileProps)
   const { run, isBusy } = useCommand(
     widget,
     (wanted: Wanted) => wanted,
-    // A gate's "Stop", which alone may go out again, has no time for questions.
-    async ({ once }) => once === false || designAgrees(widget),
+    // Designs offer the question for gates alone. "Stop", which alone may go out again, has no time for it.
+    widget.type === "cover" ? async ({ once }) => once === false || designAgrees(widget) : undefined,
   );
   const go = async (wanted: Wanted) => {
     const isTaken = await run(wanted);
