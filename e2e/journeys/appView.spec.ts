@@ -136,6 +136,9 @@ test("a design is viewed as another of its devices, and as no other", async ({ p
   await (await listed).finished();
   await page.waitForTimeout(300);
   await expect(page.getByRole("banner")).toContainText("Chill room climate");
+  await temperature.click();
+  await expect(page.getByText("Not found")).toBeVisible();
+  await expect(page.getByText("21.5")).toBeHidden();
 });
 
 test("a pause holds the readings, and full screen takes the bar away", async ({ page, simulator }) => {

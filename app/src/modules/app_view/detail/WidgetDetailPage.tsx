@@ -35,13 +35,16 @@ interface Props {
 const InDesign = ({ load, design, view, widgetId }: Props) => {
   const [query] = useSearchParams();
   const viewer = useViewer();
-  const shown = useShownDesign(design, query.get("as") ?? view.device);
+  const as = query.get("as") ?? undefined;
+  const shown = useShownDesign(design, as ?? view.device);
   if (!shown) return <Waiting />;
+  // Its dashboard showed that device. Another one's tile must not open in its place.
+  const isTakenAway = as !== undefined && shown.canViewAs && !shown.error && shown.viewedAs?.id !== as;
   const widget = shown.design.zones
     .filter(({ adminOnly }) => !adminOnly || administrators(viewer))
     .flatMap(({ widgets }) => widgets)
     .find(({ id }) => id === widgetId);
-  if (!widget) return <Missing load={load} />;
+  if (!widget || isTakenAway) return <Missing load={load} />;
   return (
     <WidgetDetail
       widget={widget}
