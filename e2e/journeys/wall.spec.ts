@@ -318,9 +318,9 @@ test("a wall gets its home and its saver though their files fail at first", asyn
   const failed = page.waitForEvent("requestfailed", (request) => files.test(request.url()));
   await page.reload();
   await failed;
+  await expect(tile(page, "Boiler pump")).toBeVisible();
   await page.unroute(files);
   const gate = page.waitForResponse(files);
-  await expect(tile(page, "Boiler pump")).toBeVisible();
   await page.clock.fastForward("01:00");
   await gate;
   await expect(async () => {
