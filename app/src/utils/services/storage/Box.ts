@@ -62,6 +62,8 @@ export class Box {
 
   /** An entry that can't be decrypted (its key was lost) counts as absent and stays until it is written anew. */
   async get(name: string): Promise<string | undefined> {
+    // Whoever comes into another site or account must not find what is being deleted.
+    await this.#inTurn(async () => undefined);
     const sealed = (await (await openBoxes()).get(this.#name, name)) as Sealed | undefined;
     return sealed && this.#open(sealed);
   }

@@ -64,3 +64,14 @@ test("what was still being encrypted when a box is cleared goes with the rest", 
   await Promise.all([box.clear(), writing]);
   expect(await box.keys()).toEqual([]);
 });
+
+test("whoever reads finds what was written or deleted before, however soon", async () => {
+  const box = new Box("ks_offline", await boxKey());
+  await box.setAll({ devices: "of the former site" });
+  const changes = [box.setAll({ rooms: "x".repeat(100_000) }), box.setAll({ devices: undefined })];
+  expect(await Promise.all([box.get("devices"), box.get("rooms")])).toEqual([
+    undefined,
+    expect.stringMatching(/^x+$/),
+  ]);
+  await Promise.all(changes);
+});
