@@ -47,7 +47,8 @@ export const workSoFar = async (page: Page, devtools: CDPSession) => {
   return { ...drawn, busy, tasks: metrics.find(({ name }) => name === "TaskDuration")?.value ?? Number.NaN };
 };
 
-const seconds = 8;
+/** Two rounds, since each sensor reports every six seconds: those in view cost the most. */
+const seconds = 12;
 /** Readings are handed to the views ten times a second, whether or not a view then draws. */
 const batchEvery = 100;
 
