@@ -77,14 +77,24 @@ test("each refusal has its sentence, told on the page only", async () => {
   expect(app.login.state.getState().userLoaded).toBe(false);
 });
 
-test("a server that takes the password and says nothing is given up", async () => {
+test("a server that says nothing is given up, and its late answer signs nobody in", async () => {
   const app = await startApp((await startServer()).url);
-  vi.spyOn(app.client, "login").mockReturnValue(new Promise(() => undefined));
+  const { fetch } = globalThis;
+  let arrive!: () => void;
+  const late = new Promise<void>((resolve) => (arrive = resolve));
+  const answered = vi.spyOn(globalThis, "fetch").mockImplementationOnce(async (...request) => {
+    await late;
+    return fetch(...request);
+  });
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
   const problem = problemOf(app.signIn());
   await vi.advanceTimersByTimeAsync(30_000);
   vi.useRealTimers();
   expect(await problem).toBe(S.cwNetwork);
+  arrive();
+  await Promise.allSettled([answered.mock.results[0]!.value]);
+  await pause(20);
+  expect(app.client.getAccessToken()).toBeUndefined();
 });
 
 test("a server that is too old leaves no tokens behind", async () => {

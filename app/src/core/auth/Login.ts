@@ -31,7 +31,7 @@ const patience = 5_000;
 /** Twice as long after each try, and this long at the most. */
 const firstPause = 10_000;
 const longestPause = 60_000;
-/** Nobody waits longer for a server that took the password and says nothing. */
+/** Nobody waits longer for a server that says nothing, nor is signed in by an answer that comes after that. */
 const answerWithin = 30_000;
 
 const finishedOrLate = (step: () => unknown) =>
@@ -80,7 +80,7 @@ export class Login {
   }
 
   async signIn(username: string, password: string) {
-    await this.#enter((client) => client.login({ username, password }));
+    await this.#enter((client) => client.login({ username, password }, { answerWithin }));
   }
 
   /** With tokens that the server gave out by another way than a password. */
@@ -90,7 +90,7 @@ export class Login {
 
   /** The second step of a sign-in. */
   async enterCode(provider: TwoFaProviderType, code: string) {
-    await this.#enter((client) => client.checkTwoFaVerificationCode(provider, code));
+    await this.#enter((client) => client.checkTwoFaVerificationCode(provider, code, { answerWithin }));
   }
 
   /**
