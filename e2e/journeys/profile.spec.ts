@@ -1,5 +1,5 @@
 import { readFile } from "node:fs/promises";
-import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
+import { DEMO_PASSWORD } from "@kestrin/simulator";
 import { pick } from "../deviceConfig/steps";
 import { button, expect, loseAnswer, openAs, signIn, test } from "../journey";
 
@@ -66,8 +66,12 @@ test("name, phone and language hold after a restart; a bad number and a failed s
 });
 
 test("a new password is told what it lacks, and signs in", async ({ page, simulator }) => {
-  simulator.world.people.demo.demo.passwords.unshift("Earlier-2020");
-  await openAs(page, "demo", "/profile?fullscreen=true");
+  const dana = simulator.world.people.demo.demo;
+  dana.passwords.unshift("Earlier-2020");
+  await openAs(page, "demo");
+  // Her session goes on with the former address.
+  dana.email = "dana@kestrin.example";
+  await page.goto("/profile?fullscreen=true");
   await button(page, "Change password").click();
   const send = async (current: string, wanted: string, again: string, answer: string) => {
     await page.getByLabel("Current password").fill(current);
@@ -86,7 +90,7 @@ test("a new password is told what it lacks, and signs in", async ({ page, simula
 
   await button(page, "Log out").click();
   await expect(page).toHaveURL("/login");
-  await signIn(page, ACCOUNTS.demo.email, "Lighthouse7");
+  await signIn(page, dana.email, "Lighthouse7");
   await expect(page).toHaveURL("/home");
 });
 

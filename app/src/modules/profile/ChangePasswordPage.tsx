@@ -31,9 +31,11 @@ export const ChangePasswordPage = () => {
   /** The answer may have been lost. The old session is over then, and a sign-in with the new password goes on. */
   const findOut = async (wanted: string, error: unknown) => {
     const unsure = () => refuse({ form: S.pwMaybeChanged });
-    const name = client.getAuthUser()?.sub;
-    if (!name || !(await client.isPassword(wanted).catch(unsure))) return refuse(passwordRefusal(error));
-    return login.signIn(name, wanted).catch(unsure);
+    // The session goes on with the address that it began with.
+    const sub = login.state.getState().user?.email;
+    if (!sub || !(await client.isPassword(wanted, { ...client.account, sub }).catch(unsure)))
+      return refuse(passwordRefusal(error));
+    return login.signIn(sub, wanted).catch(unsure);
   };
   const { draft, ...form } = useForm({
     about: ["secret", "password"],
