@@ -33,15 +33,20 @@ const folder = "shared";
 /** All that goes to the phone goes as one text, so a large file goes in pieces. */
 const piece = 768 * 1024;
 
+/** The receiving app may still read a file after the sheet has closed, so it goes with the next one, or with its owner. */
+export const removeSharedFile = async () => {
+  const { Directory, Filesystem } = await import("@capacitor/filesystem");
+  await Filesystem.rmdir({ path: folder, directory: Directory.Cache, recursive: true }).catch(
+    () => undefined,
+  );
+};
+
 const sharePhoneFile = async (file: SharedFile, title: string) => {
   const [{ Directory, Filesystem }, { Share }] = await Promise.all([
     import("@capacitor/filesystem"),
     import("@capacitor/share"),
+    removeSharedFile(),
   ]);
-  // The receiving app may still read the last file after the sheet has closed, so it goes only now.
-  await Filesystem.rmdir({ path: folder, directory: Directory.Cache, recursive: true }).catch(
-    () => undefined,
-  );
   const blob = blobOf(file);
   const place = { path: `${folder}/${plainName(file.name)}`, directory: Directory.Cache };
   const pieceAt = async (at: number) =>

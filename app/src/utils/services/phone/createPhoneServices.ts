@@ -135,6 +135,8 @@ export const createPhoneServices = (needs: Needs) => {
   accountData.onClear(() => notifications.unread.clear());
   // Whoever goes on in another site still has to see to an alarm of this one.
   accountData.onRemove(() => notifications.clear());
+  if (isPhone)
+    accountData.onRemove(async () => (await import("@/platform/files/shareFile")).removeSharedFile());
   accountData.onClear(() => homeWidget.clear());
   foreground.steps.add(({ reachable }) => reachable && unread.catchUp());
   foreground.steps.add(({ reachable }) => reachable && homeWidget.refresh());
