@@ -116,7 +116,8 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
     events,
     entitlements: brand.services.entitlements,
     onRead: (user) => Promise.all(background.map(({ onRights }) => onRights?.(services, user))),
-    onLost: dismissOverlays,
+    // Whoever is typing something else has nothing to do with it, or may get the right back.
+    onLost: () => dismissOverlays({ unsaved: false }),
   });
   brand.services.webSession.catchUp();
   brand.services.dashboardSessions.catchUp();

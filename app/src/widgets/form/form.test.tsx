@@ -2,7 +2,7 @@ import { createMemoryRouter, RouterProvider } from "react-router";
 import { afterEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { KsNumberField, openLayer, OverlayHost, showActionSheet, type LayerHandle } from "@/config/themes";
-import { overlayStore } from "@/config/themes/overlay/overlayStore";
+import { dismissOverlays, overlayStore } from "@/config/themes/overlay/overlayStore";
 import { showWith } from "@/core/context/testing";
 import { backStack } from "@/utils/backStack";
 import { show } from "@/utils/testing/show";
@@ -69,6 +69,9 @@ test("a sheet asks before it drops what was typed, and only then", async () => {
 
   const typed = open();
   await field.fill("7");
+  // A right was taken away meanwhile.
+  dismissOverlays({ unsaved: false });
+  expect(overlayStore.getState().layers).toHaveLength(1);
   await userEvent.keyboard("{Escape}");
   await question.getByRole("button", { name: "Cancel" }).click();
   await expect.element(field).toHaveValue("7");

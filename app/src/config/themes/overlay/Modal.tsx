@@ -120,6 +120,7 @@ export function Modal({
       {...rest}
       ref={dialog}
       className={`${styles.modal} ${className}`}
+      data-unsaved={unsaved || undefined}
       // While it fades it is only a picture: nothing in it is read out or takes the focus.
       inert={!open}
       aria-hidden={!open || undefined}

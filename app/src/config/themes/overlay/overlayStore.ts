@@ -111,8 +111,12 @@ export const dropCoveredLayers = (): void => {
     }
 };
 
-/** Asks all that covers the page to go, as Escape does: what is busy stays, and what is unsaved asks first. */
-export const dismissOverlays = (): void => {
+/**
+ * Asks all that covers the page to go, as Escape does: what is busy stays, and what is `unsaved` asks first, or with
+ * false stays, too.
+ */
+export const dismissOverlays = ({ unsaved = true } = {}): void => {
   for (const modal of overlayStore.getState().modals.toReversed())
-    if (modal instanceof HTMLDialogElement) modal.requestClose();
+    if (modal instanceof HTMLDialogElement && (unsaved || !("unsaved" in modal.dataset)))
+      modal.requestClose();
 };
