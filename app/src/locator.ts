@@ -110,6 +110,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
     overlay: overlayService,
     settings,
   });
+  await brand.services.entitlements.init();
   login.onSignedIn.add(brand.onSignedIn);
   followRights({
     login,

@@ -1,3 +1,4 @@
+import type { OvStorage } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
 import * as read from "@/utils/read";
 import type { KestrinBackend } from "./KestrinBackend";
@@ -45,16 +46,25 @@ export const resolvePermission = (
   return entitlement?.enforced && !entitlement.isPlatform ? entitlement.has(feature) : fallback;
 };
 
-/** The current entitlement; nothing until it is loaded. */
+const copy = "kestrin_entitlement_cache";
+
+/** The current entitlement; nothing until it is loaded. A copy holds at the next start: no entry goes under a finger. */
 export class EntitlementStore {
   readonly current = createStore<Entitlement | undefined>(() => undefined);
   readonly #backend: Pick<KestrinBackend, "get">;
+  readonly #storage: OvStorage;
   readonly #path: string;
   #reads = 0;
 
-  constructor(backend: Pick<KestrinBackend, "get">, path: string) {
+  constructor(backend: Pick<KestrinBackend, "get">, storage: OvStorage, path: string) {
     this.#backend = backend;
+    this.#storage = storage;
     this.#path = path;
+  }
+
+  async init() {
+    const kept = await this.#storage.getItem(copy).catch(() => undefined);
+    if (kept) this.current.setState(new Entitlement(read.json(kept)), true);
   }
 
   /** Never fails: what was known stays, and the backend refuses what isn't allowed. */
@@ -65,7 +75,9 @@ export class EntitlementStore {
       .get(this.#path)
       .then(read.objectOrFail)
       .catch(() => undefined);
-    if (reply !== undefined && number === this.#reads) this.current.setState(new Entitlement(reply), true);
+    if (reply === undefined || number !== this.#reads) return;
+    this.current.setState(new Entitlement(reply), true);
+    await this.#storage.setItem(copy, JSON.stringify(reply)).catch(() => undefined);
   }
 
   clear() {

@@ -45,7 +45,7 @@ export const createBrandServices = (needs: Needs) => {
     backend,
     gate: new AccountGate({ backend, events, isSignedIn, askPlatform }),
     site: new SiteSession({ client, backend, fetch, storage, accountData, events, overlay }),
-    entitlements: new EntitlementStore(backend, settings.entitlementPath),
+    entitlements: new EntitlementStore(backend, storage, settings.entitlementPath),
     channelNames: new ChannelNamesStore(backend, client),
     favourites: new FavouritesStore({ client, storage }),
     webSession: new WebSession({ client, url: settings.webUrl }),

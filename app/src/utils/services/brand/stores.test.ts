@@ -111,12 +111,15 @@ test("devices are found with what they report", async () => {
 });
 
 test("a feature shows by the entitlement, once somebody has said something binding", async () => {
-  const { signIn, entitlements } = world.startApp();
+  const { signIn, entitlements, storage } = world.startApp();
   await signIn("viewer");
   await entitlements.load();
   const of = (feature: string, fallback: boolean, entitlement = entitlements.current.getState()) =>
     resolvePermission(entitlement, feature, fallback);
   expect([of("alarm.ack", false), of("dash.create", true)]).toEqual([true, false]);
+  const { entitlements: next } = world.startApp(storage);
+  await next.init();
+  expect(of("dash.create", true, next.current.getState())).toBe(false);
   entitlements.clear();
   expect([of("alarm.ack", false), of("dash.create", true)]).toEqual([false, true]);
   const free = new Entitlement({ enforced: false, features: [] });
