@@ -14,7 +14,7 @@ export const learnNow = async (needs: Needs, devices: readonly (readonly [id: st
   if (!user || !KestrinPermissions.deviceControl(user) || devices.length === 0) return;
   const { stay } = needs.client;
   const lan = LanControlService.instance(needs);
-  await lan.learnMany(devices);
+  await lan.learnMany(devices, { anew: true });
   const learned = lan.devices.map(([id]) => id);
   await storedChannelNames(needs)
     .keep(learned, stay)

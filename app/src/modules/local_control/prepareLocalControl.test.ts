@@ -36,7 +36,7 @@ test("favourites are learned first, again after half an hour, and forgotten with
   ]).toEqual([[], undefined]);
 });
 
-test("a device that has just become a favourite, or was just claimed, is learned at once", async () => {
+test("a device that has just become a favourite, or was just claimed, is learned at once, also after a reset", async () => {
   const app = at.startApp();
   await app.signIn("admin");
   const user = await app.client.getUserService().getUser();
@@ -52,4 +52,9 @@ test("a device that has just become a favourite, or was just claimed, is learned
   await vi.waitFor(() => expect(lan.devices).toMatchObject([[line!.id, { name: "Packing line" }]]));
   await learnClaimed(needs, "KS1-2001");
   expect(lan.endpoint(pump!.id)?.name).toBe("Boiler pump");
+
+  const { named, network } = at.simulator.world.devices;
+  network.changeToken(named("KS1-2001")!);
+  await learnClaimed(needs, "KS1-2001");
+  expect(lan.endpoint(pump!.id)?.token).toBe(network.pairingOf(named("KS1-2001")!)?.token);
 });

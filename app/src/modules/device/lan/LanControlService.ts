@@ -87,7 +87,11 @@ export class LanControlService {
     return this.learnMany([[id, name]]);
   }
 
-  async learnMany(devices: readonly (readonly [id: string, name: string])[]): Promise<void> {
+  /** `anew`: whatever is known of them. A device that was reset has another token. */
+  async learnMany(
+    devices: readonly (readonly [id: string, name: string])[],
+    { anew = false } = {},
+  ): Promise<void> {
     const endpoints = this.#endpoints;
     await this.load();
     const now = Date.now();
@@ -96,8 +100,9 @@ export class LanControlService {
     const wanted = [...listed, ...unlisted.map(([id, { name }]) => [id, name] as const)];
     const isWithin = (time: number, at = -Infinity) => passedSince(at) < time;
     const isSettled = (id: string) =>
-      isWithin(listed.has(id) ? trustedFor : trustedUnlisted, endpoints.get(id)?.at) ||
-      isWithin(unpairedFor, this.#unpaired.get(id));
+      !(anew && listed.has(id)) &&
+      (isWithin(listed.has(id) ? trustedFor : trustedUnlisted, endpoints.get(id)?.at) ||
+        isWithin(unpairedFor, this.#unpaired.get(id)));
     const pairings = await this.#readPairings(wanted.map(([id]) => id).filter((id) => !isSettled(id)));
     // They may not control any more, and the tokens must not come back.
     if (endpoints !== this.#endpoints) return;
