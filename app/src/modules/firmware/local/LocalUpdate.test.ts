@@ -136,8 +136,10 @@ test("whoever was signed out by the device signs in once more", async () => {
   expect(step()).toEqual({ name: "signIn", problem: "The sign-in ran out of time. Sign in again." });
 });
 
-test("a device that never comes back is given two minutes", async () => {
-  const upload = () => Promise.reject(new UploadError(true, new TypeError("Failed to fetch")));
+test.each([
+  ["lost", () => Promise.reject(new UploadError(true, new TypeError("Failed to fetch")))],
+  ["cut off", async () => ({ status: 200, text: '{"status":"succ' })],
+])("a device whose answer was %s and that never comes back is given two minutes", async (_, upload) => {
   const { condition, signIn, update, step, device } = open({ upload });
   condition.approval = false;
   await signIn();

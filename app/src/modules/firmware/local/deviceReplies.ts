@@ -100,7 +100,10 @@ export const readOtaState = (reply: Reply | undefined): OtaState | undefined => 
   };
 };
 
-export const readInstall = ({ status, body }: Reply): InstallResult =>
-  status === 200 && body["status"] === "success"
+export const readInstall = ({ status, body }: Reply): InstallResult => {
+  // Cut off on the way, or by the restart: which version comes back tells.
+  if (status === 200 && Object.keys(body).length === 0) return { outcome: "noAnswer" };
+  return status === 200 && body["status"] === "success"
     ? { outcome: "accepted" }
     : { outcome: "failed", message: textOf(body["msg"] ?? body["error"]) || `HTTP ${status}` };
+};
