@@ -129,15 +129,17 @@ const leaveUnclaimed = async (page: Page, { trouble }: RunningSimulator) => {
   await expect(page).toHaveURL("/more");
 };
 
-test("whoever leaves while the line is bad gets the device all the same", async ({ page, simulator }) => {
+test("whoever leaves a bad line for hours gets the device all the same", async ({ page, simulator }) => {
   await page.clock.install();
   await leaveUnclaimed(page, simulator);
+  const tried = page.waitForEvent("requestfailed", (request) => request.url().endsWith("/api/claim"));
+  await page.clock.fastForward("02:00:00");
+  await tried;
   simulator.trouble.clear();
   const told = page.getByText(`“${NEW_DEVICE.deviceName}” is in your company now.`);
-  // In short steps: it may be claimed at once, and what tells of it goes again.
   await expect(async () => {
-    await page.clock.runFor(1000);
-    await expect(told).toBeVisible({ timeout: 200 });
+    await page.clock.fastForward(60_000);
+    await expect(told).toBeVisible({ timeout: 3000 });
   }).toPass();
   expect(simulator.world.devices.named(NEW_DEVICE.deviceName)).toBeDefined();
 });

@@ -11,8 +11,8 @@ import { claimPatiently } from "./claimPatiently";
 const openClaims = "claims";
 const week = 7 * 24 * 60 * 60_000;
 
-/** Nobody waits at a page, and the line may come and go for a while. */
-const unhurried = { claimEvery: 20_000, claimFor: 30 * 60_000 };
+/** Nobody waits at a page, and the line in a cellar, or the device's power, may be hours away. */
+const unhurried = { claimEvery: 60_000, claimFor: week };
 
 const readKept = (kept: unknown): ClaimKeys[] =>
   read
