@@ -9,6 +9,7 @@ import {
 } from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
+import { Resumed } from "@/widgets/form/Resumed";
 import { useForm } from "@/widgets/form/useForm";
 import { Loaded } from "@/widgets/page/Loaded";
 import { PrivacyApi, type Nominee } from "./PrivacyApi";
@@ -56,6 +57,7 @@ export const NomineeForm = () => {
               <KsTextField label={S.prvFullName} autoCapitalize="words" {...field("name", S.prwNomName)} />
               <KsTextField label={S.prvEmailPhone} inputMode="email" {...field("contact", S.prwNomContact)} />
               <KsTextField label={S.prvRelationship} {...field("relationship")} />
+              <Resumed form={form} />
               <KsFormProblem text={form.problem} />
               <KsLine wrap align="stretch" justify="end">
                 {isNamed && (
