@@ -15,6 +15,8 @@ interface Prompt {
   /** Above the field. */
   message?: string | undefined;
   initial?: string | undefined;
+  /** What it is called by now. A name that somebody else has given it meanwhile isn't replaced without a question. */
+  read?: () => Promise<string>;
   confirmLabel?: string | undefined;
   /** What follows can't be taken back. */
   danger?: boolean;
@@ -42,6 +44,7 @@ function PromptDialog({ layer, title, label, message, ...prompt }: Prompt & { la
   const {
     about = [],
     initial = "",
+    read,
     confirmLabel = S.wtSave,
     onSave,
     failure,
@@ -57,7 +60,8 @@ function PromptDialog({ layer, title, label, message, ...prompt }: Prompt & { la
   const answerOf = ({ name }: typeof blank) => name.trim();
   const form = useForm<typeof blank, string>({
     about: [...about, "prompt", title],
-    blank,
+    known: blank,
+    read: read && (async () => ({ name: await read() })),
     async write(draft) {
       await onSave?.(answerOf(draft));
       return answerOf(draft);

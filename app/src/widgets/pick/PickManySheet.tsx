@@ -12,6 +12,8 @@ import styles from "./pick.module.css";
 export interface ManyRule {
   /** The ids that are ticked at the start. One that isn't on offer stays among the chosen. */
   chosen?: readonly string[] | undefined;
+  /** Those that are chosen by now, where others choose them, too: only what was changed here is saved. */
+  read?: (() => Promise<readonly string[]>) | undefined;
   most?: number | undefined;
   /** Said while no more can be ticked. */
   fullNote?: string | undefined;
@@ -28,6 +30,7 @@ export function PickManySheet<T extends Choice>(
   const {
     layer,
     chosen: atFirst = [],
+    read,
     most,
     fullNote,
     confirmLabel = S.done,
@@ -38,7 +41,8 @@ export function PickManySheet<T extends Choice>(
   const form = useForm<readonly string[], string[]>({
     // Made up of taps, not of words.
     about: ["secret", "choice", offer.title],
-    blank: atFirst,
+    known: atFirst,
+    read,
     async write(ids) {
       await onSave?.([...ids]);
       return [...ids];

@@ -44,16 +44,12 @@ const inTurn = createTurns();
 
 /** @public */
 export const GroupApi = {
-  inTurn,
-
   key: (family: Family) => ["device groups", family] as const,
 
   /** By name. */
   list,
 
   find,
-
-  put,
 
   /** Gives the new one's id, where the reply or the list tells it. */
   async create(backend: KestrinBackend, family: Family, draft: Draft) {

@@ -9,7 +9,6 @@ import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { promptText } from "@/widgets/form/promptText";
-import { saveOver } from "@/widgets/form/saveOver";
 import { pickDevices } from "@/widgets/pick/pickDevice";
 import type { Group } from "./Group";
 import { GroupApi, type Family } from "./GroupApi";
@@ -28,15 +27,8 @@ export const useGroupActions = (family: Family) => {
   const words = wordsOf(family);
   const key = GroupApi.key(family);
   const reload = () => queries.invalidateQueries({ queryKey: key });
-  const save = async (group: Group, changes: Partial<Group>) => {
-    await GroupApi.inTurn(() =>
-      saveOver({
-        before: group,
-        edited: { ...group, ...changes },
-        read: () => GroupApi.find(backend, family, group.id),
-        write: (merged) => GroupApi.put(backend, family, merged),
-      }),
-    );
+  const save = async ({ id }: Group, changes: Partial<Group>) => {
+    await GroupApi.change(backend, family, id, () => changes);
     await reload();
   };
 
@@ -71,6 +63,7 @@ export const useGroupActions = (family: Family) => {
       title: words.rename,
       label: words.name,
       initial: group.name,
+      read: async () => (await GroupApi.find(backend, family, group.id)).name,
       confirmLabel: S.dvSave,
       failure: words.notChanged,
       onSave: (name) => save(group, { name }),
@@ -80,6 +73,7 @@ export const useGroupActions = (family: Family) => {
     pickDevices({
       title: S.dvDevicesIn(group.name),
       chosen: group.deviceIds,
+      read: async () => (await GroupApi.find(backend, family, group.id)).deviceIds,
       confirmLabel: S.dvSave,
       failure: words.notChanged,
       onSave: (deviceIds) => save(group, { deviceIds }),
