@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { button, expect, expectAccessible, moves, openAs, test } from "../journey";
+import { button, expect, loseAnswer, expectAccessible, moves, openAs, test } from "../journey";
 
 test.use(moves);
 
@@ -101,9 +101,13 @@ test("a scene that a colleague deletes while it is edited can be saved as a new 
   await expect(page.getByRole("alertdialog")).toContainText("Deleted meanwhile");
   await button(page, "Cancel").click();
   await expect(page.getByLabel("Scene name")).toHaveValue("Deep clean");
-  await button(page, "Save scene").click();
-  await button(page, "Save as new").click();
-  await expect(page.getByRole("article", { name: "Deep clean" })).toBeVisible();
+  // The answer to the first try is lost: there is one all the same.
+  await loseAnswer(page, simulator, "/api/scenes");
+  for (const outcome of [page.getByRole("alert"), page.getByRole("article", { name: "Deep clean" })]) {
+    await button(page, "Save scene").click();
+    await button(page, "Save as new").click();
+    await expect(outcome).toBeVisible();
+  }
 });
 
 test("a scene that can't be deleted returns to its place", async ({ page, simulator }) => {

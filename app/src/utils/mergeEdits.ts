@@ -14,6 +14,8 @@ export interface Rules {
   readonly whole?: readonly string[] | undefined;
   /** The lists are tables of a device, where an entry without an id is told by its place. Elsewhere it is one whole. */
   readonly slots?: boolean;
+  /** When nobody has changed something. */
+  readonly same?: (before: unknown, now: unknown) => boolean;
 }
 
 /** What makes an entry of a list the same one in another version of that list. */
@@ -38,7 +40,7 @@ export const mergeEdits = <T>(
   before: T,
   edited: T,
   now: T,
-  { run = [], whole = [], slots }: Rules = {},
+  { run = [], whole = [], slots, same = sameJson }: Rules = {},
 ): Merged<T> => {
   let clashes = false;
 
@@ -47,7 +49,7 @@ export const mergeEdits = <T>(
 
   const choose = (before: unknown, edited: unknown, now: unknown): unknown => {
     if (sameJson(edited, before)) return now;
-    clashes ||= !sameJson(atRest(now), atRest(before)) && !sameJson(now, edited);
+    clashes ||= !same(atRest(before), atRest(now)) && !sameJson(now, edited);
     return edited;
   };
 

@@ -40,7 +40,7 @@ const WebhookSheet = ({ layer, webhook, offered }: Props & { layer: LayerHandle<
     write: (draft) =>
       webhook ? DeveloperApi.changeWebhook(backend, webhook.id, draft).then(() => "") : create(draft),
     saveAsNew: create,
-    adds: webhook ? undefined : { list: webhooks, correct: replace, answerFor: replace },
+    adds: { list: webhooks, correct: replace, answerFor: replace },
     failed: (error) => devWhy(error, S.devSaveFailed),
     reloads: [developerKeys.webhooks],
   });

@@ -19,17 +19,15 @@ export const entryOf = <T, Listed extends { readonly id: string; readonly name: 
 ) => {
   const { id, list, draftOf, save, remove } = entry;
   const add = (draft: T) => save(undefined, draft);
-  if (id === undefined)
-    return {
-      write: add,
-      adds: {
-        // All else may be stored in another form than it is typed.
-        list: async () => (await list()).map(({ id, name }) => ({ id, name })),
-        remove,
-        correct: (added: JsonObject, draft: T) => save(String(added["id"]), draft),
-      },
-    };
+  const adds = {
+    // All else may be stored in another form than it is typed.
+    list: async () => (await list()).map(({ id, name }) => ({ id, name })),
+    remove,
+    correct: (added: JsonObject, draft: T) => save(String(added["id"]), draft),
+  };
+  if (id === undefined) return { write: add, adds };
   return {
+    adds,
     read: async () => (await list()).filter((one) => one.id === id).map(draftOf)[0],
     write: (draft: T) => save(id, draft),
     saveAsNew: add,

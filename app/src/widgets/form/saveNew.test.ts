@@ -56,7 +56,7 @@ test.for([
     remove: save,
   });
   const tried = { sent: draft, known: [] };
-  await saveNew({ ...adds!, draft, tried, onTry: vi.fn(), create: save, onFirstStands: vi.fn() });
+  await saveNew({ ...adds, draft, tried, onTry: vi.fn(), create: save, onFirstStands: vi.fn() });
   expect(save).toHaveBeenCalledTimes(times);
 });
 

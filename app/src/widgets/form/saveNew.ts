@@ -23,11 +23,13 @@ export interface Tried<T> {
   readonly earlier?: readonly T[];
   /** What was there before, by id. */
   readonly known?: readonly string[];
-  /** One of them has, so that a no means only its correction. */
-  readonly isThere?: boolean;
   /** On an earlier visit of the page. Whoever writes something else now means another thing. */
   readonly isOld?: boolean;
 }
+
+/** The newest first. */
+export const sentBy = <T>(tried: Tried<T> | undefined): readonly T[] =>
+  tried ? [tried.sent, ...(tried.earlier ?? [])] : [];
 
 interface Saving<T, Answer> extends Adding<T, Answer> {
   readonly draft: T;
@@ -72,8 +74,8 @@ export const saveNew = async <T extends object, Answer>(
 ): Promise<Answer | true> => {
   const { draft, tried, list, create, correct, remove, isSaid, answerFor } = saving;
   const isSame = (sent: T) => sameTyped(sent, draft);
-  const all = tried ? [tried.sent, ...(tried.earlier ?? [])] : [];
-  const earlier = tried?.isOld ? all.filter(isSame) : all;
+  const all = sentBy(tried);
+  const earlier = tried?.isOld && !all.some(isSame) ? [] : all;
   const now = thingsIn(await list());
   const known = (earlier.length > 0 && tried?.known) || now.map(nameOf);
   const fresh = now.filter((thing) => !known.includes(nameOf(thing)));
@@ -85,7 +87,7 @@ export const saveNew = async <T extends object, Answer>(
   }
   if (!meant.every(isSame)) {
     if (correct ?? remove) {
-      saving.onTry({ sent: draft, earlier, known, isThere: true });
+      saving.onTry({ sent: draft, earlier, known });
       if (correct) return correct(added, draft);
       await remove?.(String(idOf(added)), added, draft);
       return create(draft);
@@ -98,7 +100,7 @@ export const saveNew = async <T extends object, Answer>(
 /** A try that was given up may arrive after what was saved then. `stands` says when it can't any more, and whether that is still meant. */
 export const removeLate = async <T extends object>(
   { list, remove }: Pick<Adding<T, unknown>, "list" | "remove">,
-  { sent, earlier = [] }: Tried<T>,
+  tried: Tried<T>,
   draft: T,
   stands: Promise<boolean>,
 ) => {
@@ -106,6 +108,6 @@ export const removeLate = async <T extends object>(
   const known = thingsIn(await list()).map(nameOf);
   if (!(await stands)) return;
   const isLate = (thing: JsonObject) =>
-    !known.includes(nameOf(thing)) && [sent, ...earlier].some((one) => isMadeOf(one as JsonObject, thing));
+    !known.includes(nameOf(thing)) && sentBy(tried).some((one) => isMadeOf(one as JsonObject, thing));
   for (const thing of thingsIn(await list()).filter(isLate)) await remove(String(idOf(thing)), thing, draft);
 };

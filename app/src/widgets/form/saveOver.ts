@@ -1,22 +1,26 @@
 import { ksConfirm, type Question } from "@/config/themes";
 import { S } from "@/generated/S";
+import { isObject } from "@kestrin/client";
 import { mergeEdits, type Rules } from "@/utils/mergeEdits";
-import { sameJson } from "@/utils/sameJson";
+import { alike, sameJson } from "@/utils/sameJson";
 import { SaveCalledOff } from "./SaveCalledOff";
 
-interface Saving<T, Answer> extends Rules {
+interface Merging<T> extends Rules {
   /** What the form started from, or last saved. */
   readonly before: T;
   readonly edited: T;
-  /** What an earlier try has sent whose answer was lost. */
-  readonly sent?: T | undefined;
+  /** What earlier tries have sent whose answer was lost, the newest first. Any of them may have arrived. */
+  readonly sent?: readonly T[];
+  /** For what is stored bit by bit: whether `now` is what such a try left when it broke off. */
+  readonly hasBegun?: ((now: T, sent: T) => boolean) | undefined;
+}
+
+interface Saving<T, Answer> extends Merging<T> {
   /**
    * What the person did, done once more where that means more than its fields: a preset also takes away what somebody
    * has added since. It asks then. `before` is what the person's changes count from.
    */
   readonly again?: ((now: T, before: T) => T) | undefined;
-  /** For what is stored bit by bit: whether `now` is what such a try left when it broke off. */
-  readonly hasBegun?: ((now: T, sent: T) => boolean) | undefined;
   /**
    * Reads what is stored now, as `before` was read; nothing where somebody has deleted it. When it fails, nothing is
    * saved.
@@ -36,22 +40,45 @@ const agree = async (question: Question) => {
   if (!(await ksConfirm(question))) throw new SaveCalledOff();
 };
 
-/** An entry may have got its id only there, and a text or a phone number may have lost its blanks. */
-const asStored = (value: unknown): unknown => {
-  const bare = (name: string, held: unknown) =>
-    name === "id" ? undefined : typeof held === "string" ? held.replaceAll(/\s/g, "") : held;
-  return JSON.parse(JSON.stringify(value, bare) ?? "null");
+/** Only one side knows the id of an entry, or its row on the screen; and only what was read tells how it is stored. */
+const told = (entry: unknown, by: unknown) =>
+  isObject(entry) && isObject(by)
+    ? Object.fromEntries(Object.entries(entry).filter(([name]) => name !== "row" && name in by))
+    : entry;
+
+/** Nothing is often stored as null, and an id is given only there. */
+const bare = (value: unknown) =>
+  isObject(value)
+    ? Object.fromEntries(Object.entries(value).filter(([name, member]) => name !== "id" && member !== null))
+    : value;
+
+/** Whether that is how it is stored: a text or a phone number may have lost its blanks. */
+const isStoredAs = (sent: unknown, now: unknown): boolean => {
+  if (typeof sent === "string" && typeof now === "string")
+    return sent.replaceAll(/\s/g, "") === now.replaceAll(/\s/g, "");
+  if (Array.isArray(sent))
+    return alike(sent, now, (entry, stored) => isStoredAs(told(entry, stored), told(stored, entry)));
+  return sent === now || alike(bare(sent), bare(now), isStoredAs);
 };
 
+/** One that changes nothing isn't told from what others do. */
 export const hasArrived = <T>(before: T, sent: T, now: T) =>
-  !sameJson(before, now) && sameJson(asStored(mergeEdits(before, sent, now).value), asStored(now));
+  !isStoredAs(sent, before) && isStoredAs(mergeEdits(before, sent, now).value, now);
+
+/** Lays a form's changes over what is stored now. Nobody else is behind what its own tries have brought about. */
+export const mergeForm = <T>({ before, edited, sent = [], hasBegun, ...rules }: Merging<T>, now: T) => {
+  const own = sent.find((one) => hasArrived(before, one, now));
+  const start = own ?? (sent.some((one) => hasBegun?.(now, one)) ? now : before);
+  const merged = mergeEdits(start, edited, now, own ? { ...rules, slots: true, same: isStoredAs } : rules);
+  return { ...merged, start };
+};
 
 /**
  * The way to save settings that others may have changed since the form was opened: only what the person changed is
  * laid over what is stored now. Where both changed the same, it asks.
  */
 export const saveOver = async <T, Answer>(saving: Saving<T, Answer>) => {
-  const { before, edited, sent, hasBegun, again, read, unset, write, saveAsNew } = saving;
+  const { before, edited, again, read, unset, write, saveAsNew } = saving;
   const now = await read();
   if (now == null) {
     if (unset !== undefined && !sameJson(before, unset)) throw new Error("The stored settings didn't come");
@@ -59,11 +86,8 @@ export const saveOver = async <T, Answer>(saving: Saving<T, Answer>) => {
     await agree({ title: S.svGoneTitle, message: S.svGoneBody, confirmLabel: S.svAsNew });
     return saveAsNew(edited);
   }
-  // Nobody else is behind what one's own try has brought about.
-  const isOwn = sent !== undefined && hasArrived(before, sent, now);
-  const start = isOwn ? sent : sent && hasBegun?.(now, sent) ? now : before;
-  const merged = mergeEdits(start, edited, now, isOwn ? { ...saving, slots: true } : saving);
-  const value = again ? again(now, start) : merged.value;
+  const merged = mergeForm(saving, now);
+  const value = again ? again(now, merged.start) : merged.value;
   if (merged.clashes || !sameJson(value, merged.value))
     await agree({ title: S.svClashTitle, message: S.svClashBody, confirmLabel: S.wtSave });
   return write(value, now);

@@ -7,6 +7,7 @@ import { KsTextField } from "@/config/themes";
 import { overlayStore } from "@/config/themes/overlay/overlayStore";
 import { showWith } from "@/core/context/testing";
 import { clientOf } from "@/utils/services/account/testing";
+import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { useForm } from "./useForm";
 
 interface Van {
@@ -117,20 +118,32 @@ test("a form reads once, saves over what is stored by then, and asks where both 
   expect(stored.plate).toBe("KA 02");
 });
 
-test("after a save whose answer was lost, a correction is saved, and nobody else is blamed", async () => {
-  const write = vi.fn(async (van: Van) => {
-    stored = { ...van, id: "7" };
-    if (write.mock.calls.length === 1) throw lost;
-  });
-  open(write);
-  await expect.element(plate).toHaveValue("KA 01");
-  await plate.fill("KA 02");
-  await press("save");
-  await expect.element(page.getByRole("status")).toHaveTextContent(/./);
-  await plate.fill("KA 03");
-  await press("save");
-  await vi.waitFor(() => expect(stored).toEqual({ id: "7", plate: "KA 03", limit: "80" }));
-});
+test.each([
+  ["at once", []],
+  ["after another one that didn't arrive", [lost]],
+  ["after one that was refused", [new KestrinBackendException(400, "{}")]],
+])(
+  "a save whose answer was lost is corrected %s, and nobody else is blamed, nor their change taken back",
+  async (_, failures) => {
+    const fates = [lost, ...failures];
+    open(async (van) => {
+      const failure = fates.shift();
+      if (!failure || (failure === lost && stored.id === undefined)) stored = { ...van, id: "7" };
+      if (failure) throw failure;
+    });
+    await expect.element(plate).toHaveValue("KA 01");
+    stored = { ...stored, limit: "60" };
+    for (const [place] of [lost, ...failures].entries()) {
+      await plate.fill(`KA 02${place}`);
+      await press("save");
+      await vi.waitFor(() => expect(fates).toHaveLength(failures.length - place));
+      await expect.element(page.getByRole("status")).toHaveTextContent(/./);
+    }
+    await plate.fill("KA 03");
+    await press("save");
+    await vi.waitFor(() => expect(stored).toEqual({ id: "7", plate: "KA 03", limit: "60" }));
+  },
+);
 
 test("after a save whose answer was lost, who goes back to what it was has something to save", async () => {
   const write = vi.fn(async (van: Van) => {
@@ -167,6 +180,27 @@ test("a save that was given up doesn't win over its correction, however late it 
   await vi.advanceTimersByTimeAsync(30_000);
   vi.useRealTimers();
   await vi.waitFor(() => expect(stored.plate).toBe("KA 02"));
+});
+
+test("what a colleague changes right after a save that needed two tries stays", async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout"], shouldAdvanceTime: true });
+  const write = vi.fn(async (van: Van) => {
+    stored = van;
+    if (write.mock.calls.length === 1) throw lost;
+  });
+  open(write);
+  await expect.element(plate).toHaveValue("KA 01");
+  await plate.fill("KA 02");
+  for (const said of ["No connection", "Saved"]) {
+    await press("save");
+    await expect.element(page.getByText(said)).toBeVisible();
+  }
+  stored = { ...stored, limit: "60" };
+  read.mockClear();
+  await vi.advanceTimersByTimeAsync(30_000);
+  vi.useRealTimers();
+  await vi.waitFor(() => expect(read).toHaveBeenCalled());
+  expect(stored).toEqual({ plate: "KA 02", limit: "60" });
 });
 
 test("what was typed is there again, over what is stored by then; a password isn't", async () => {

@@ -12,8 +12,8 @@ import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendEx
 import { isRefused } from "@/utils/services/failure/failureOf";
 import { sayWhy, type Why } from "@/utils/services/failure/whyNotDone";
 import { SaveCalledOff } from "./SaveCalledOff";
-import { removeLate, saveNew, type Adding, type Tried } from "./saveNew";
-import { hasArrived, saveOver } from "./saveOver";
+import { removeLate, saveNew, sentBy, type Adding, type Tried } from "./saveNew";
+import { hasArrived, mergeForm, saveOver } from "./saveOver";
 import { useDraft } from "./useDraft";
 
 interface Options<T, Answer> extends Rules {
@@ -30,7 +30,7 @@ interface Options<T, Answer> extends Rules {
   readonly known?: T | undefined;
   /** `now` is what was stored a moment ago. */
   readonly write: (draft: T, services: Services, now: T) => Promise<Answer>;
-  /** Something new is added once, however often people have to press. */
+  /** Something new is added once, however often people have to press. So is what is saved as new. */
   readonly adds?: Adding<T, Answer> | undefined;
   /** Where what is stored can't be read before a save: another way to save all the same, if there is one. */
   readonly whenAway?: {
@@ -171,9 +171,11 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     if (before === undefined) return undefined;
     if (edits?.by === by) return edits;
     if (!edits) return { by, before, draft: before };
-    const isOwn = edits.tried && hasBegun?.(before, edits.tried.sent);
-    const { value: draft, clashes } = mergeEdits(isOwn ? before : edits.before, edits.draft, before, rules);
-    const tried = edits.tried && { ...edits.tried, isOld: true };
+    const earlier = sentBy(edits.tried);
+    const laid = { ...rules, before: edits.before, edited: edits.draft, sent: earlier, hasBegun };
+    const { value: draft, clashes } = mergeForm(laid, before);
+    // What was corrected before people left is still the same thing.
+    const tried = edits.tried && { ...edits.tried, sent: edits.draft, earlier, isOld: true };
     // Where somebody else has changed the same since, the save asks.
     return { by, before: clashes ? edits.before : before, draft, tried };
   };
@@ -199,9 +201,10 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     // It is kept, too: the phone may end the app before the answer comes.
     const onTry = (tried: Tried<T>) => edit((now) => ({ ...now, tried }));
     const onFirstStands = () => showSnack(S.svFirstStands);
-    if (adds) {
-      const create = (complete: T) => write(complete, before);
-      const answer = await saveNew({ ...adds, draft, tried, onTry, create, onFirstStands });
+    const add = (create: (draft: T) => Promise<Answer>) =>
+      saveNew({ ...adds!, draft, tried, onTry, create, onFirstStands });
+    if (adds && !read) {
+      const answer = await add((complete) => write(complete, before));
       const isLast = stands(draft);
       if (tried && !tried.isOld) void removeLate(adds, tried, draft, isLast).catch(console.error);
       return answer;
@@ -218,19 +221,20 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
       ...rules,
       before,
       edited: draft,
-      sent: tried?.sent,
+      sent: sentBy(tried),
       again: again && !sameJson(before, draft) ? (now: T, start: T) => again(draft, now, start) : undefined,
       read: async () => found,
       unset: blank,
-      saveAsNew,
+      saveAsNew: saveAsNew && (adds ? () => add(saveAsNew) : saveAsNew),
       hasBegun,
       write(merged: T, now: T) {
         saved = merged;
-        onTry({ sent: merged });
+        // Only their own changes: what others have made of the rest isn't taken back by the next try.
+        onTry({ sent: draft, earlier: sentBy(tried) });
         return write(merged, now);
       },
     };
-    const answer = await (isAway ? whenAway!.save(draft, before) : saveOver<T, Answer>(merging));
+    const answer = await (isAway ? whenAway!.save(draft, before) : saveOver<T, Answer | true>(merging));
     // The server may have changed or added something of its own, such as the id of a new entry.
     const now = (await read().catch(() => undefined)) ?? saved;
     stored.showAtOnce(() => now).confirm();
@@ -253,7 +257,7 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
   /** A try that was given up may arrive after its correction. */
   const outlast = async (tried: Tried<T> | undefined, saved: T) => {
     const now = (await stands(saved)) && tried && (await read!());
-    if (now && hasArrived(saved, tried.sent, now)) await write(saved, now);
+    if (now && sentBy(tried).some((sent) => hasArrived(saved, sent, now))) await write(saved, now);
   };
 
   const save = async () => {
@@ -276,9 +280,8 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
       if (said) tell(said);
       return answer;
     } catch (error) {
-      // After a clear no there is nothing to look for: what has come since is somebody else's. Who has left keeps nothing.
-      if (isRefused(error) && !hasBegun && !stay.aborted)
-        edit((now) => (now.tried?.isThere ? now : { ...now, tried: undefined }));
+      // After a clear no there is only what came before it to look for. Who has left keeps nothing.
+      if (isRefused(error) && !hasBegun && !stay.aborted) edit((now) => ({ ...now, tried: edits.tried }));
       if (error instanceof SaveCalledOff) return undefined;
       const why = sayWhy(error, options.failed ?? S.wtSaveFailed);
       // Whoever has left meanwhile takes it for saved.
@@ -312,6 +315,7 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     save,
     drop() {
       isGivenUp.current = true;
+      if (isUnsure) void stored.reload();
       setProblem(undefined);
       keep(() => undefined);
     },

@@ -4,11 +4,11 @@ import * as read from "@/utils/read";
 /** A step of a policy. */
 export interface Tier {
   /** Tells it from the policy's other steps while they are edited. */
-  readonly key: number;
+  readonly row: number;
   /** Minutes after the alarm. */
   readonly afterMin: number;
   readonly title: string;
-  /** As it came. The phone edits only minutes and title: all else goes back untouched. */
+  /** All else, as it came. It goes back untouched. */
   readonly stored: JsonObject;
 }
 
@@ -25,9 +25,9 @@ const minutes = (value: unknown) => read.whole(read.numeric(value)) ?? 0;
 const ids = (value: unknown) => read.list(value).map((id) => read.asText(id) ?? "");
 
 /** Even one that makes no sense stays a step, so that people see what a save would change. */
-const readTier = (value: unknown, key: number): Tier => {
-  const stored = read.object(value);
-  return { key, afterMin: minutes(stored["afterMin"]), title: read.asText(stored["title"]) ?? "", stored };
+const readTier = (value: unknown, row: number): Tier => {
+  const { afterMin, title, ...stored } = read.object(value);
+  return { row, afterMin: minutes(afterMin), title: read.asText(title) ?? "", stored };
 };
 
 const readTiers = (value: unknown): readonly Tier[] | undefined => {

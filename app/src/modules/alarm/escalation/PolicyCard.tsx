@@ -39,7 +39,7 @@ export const PolicyCard = ({ policy, siteNames, toggle, remove, onEdit }: Props)
         </p>
         <ol className={styles.tiers}>
           {tiers?.map((tier) => (
-            <li key={tier.key}>
+            <li key={tier.row}>
               <KsStatusPill label={escAfterChip(tier.afterMin)} color={escColor(tier.stored["severity"])} />
               <bdi>
                 <KsParts text={S.escTells(tier.title, whoText(tier))} />

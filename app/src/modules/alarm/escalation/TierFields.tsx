@@ -22,7 +22,7 @@ export const TierFields = ({ tiers, onChange }: Props) => {
         <p className={styles.hint}>{S.escTiersHint}</p>
       </div>
       {tiers.map((tier, place) => (
-        <fieldset key={tier.key} className={styles.tier} aria-label={S.escStep(place + 1)}>
+        <fieldset key={tier.row} className={styles.tier} aria-label={S.escStep(place + 1)}>
           <KsNumberField
             label={S.escAfter}
             whole

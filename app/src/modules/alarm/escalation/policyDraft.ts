@@ -12,12 +12,12 @@ export const draftOf = (policy: Policy | undefined): PolicyDraft => ({
   minSeverity: read.oneOf(policy?.minSeverity, minSeverities) ?? "warning",
   typeMatch: policy?.typeMatch ?? "",
   repeatMin: policy?.repeatMin ?? 0,
-  tiers: policy ? policy.tiers : [{ key: 0, afterMin: 0, title: S.escAlarmRaised, stored: {} }],
+  tiers: policy ? policy.tiers : [{ row: 0, afterMin: 0, title: S.escAlarmRaised, stored: {} }],
 });
 
 /** A quarter of an hour after the last. */
 export const nextTier = (tiers: readonly Tier[]): Tier => ({
-  key: (tiers.at(-1)?.key ?? 0) + 1,
+  row: (tiers.at(-1)?.row ?? 0) + 1,
   afterMin: clamp((tiers.at(-1)?.afterMin ?? 0) + 15, 0, minutesOfDay),
   title: "",
   stored: {},
