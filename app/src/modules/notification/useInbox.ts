@@ -4,6 +4,7 @@ import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { isGone, when } from "@/utils/services/failure/failureOf";
 
 const key = ["inbox"];
 
@@ -42,7 +43,7 @@ export function useInbox() {
   });
   const remove = useAction({
     async run({ id, wasUnread }: { id: string; wasUnread: boolean }) {
-      await service.deleteNotification(id);
+      await service.deleteNotification(id).catch(when(isGone, undefined));
       if (wasUnread) void refreshBadge();
     },
     atOnce: ({ id }) => showAtOnce((all) => all.filter((one) => one.id?.id !== id)),

@@ -4,7 +4,6 @@ import { mergeEdits } from "@/utils/mergeEdits";
 import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import { userSetting } from "@/utils/services/account/userSetting";
-import { isGone, when } from "@/utils/services/failure/failureOf";
 import { hkey, mirroredForm, readEntries, readFlow, readTank, storedForm, type Sensor } from "./Sensor";
 
 type Servers = Pick<Services, "client" | "backend">;
@@ -52,7 +51,7 @@ export async function saveSensor({ client, backend }: Servers, before: Sensor, e
 
 /** The backend's copy goes first, so that no pump runs by an entry that nobody can see. */
 export async function deleteSensor({ client, backend }: Servers, sensor: Sensor): Promise<void> {
-  await backend.delete(mirrorOf(sensor)).catch(when(isGone, undefined));
+  await backend.delete(mirrorOf(sensor));
   await stored[sensor.kind].change(client, (map) =>
     Object.fromEntries(Object.entries(map).filter(([key]) => key !== hkey(sensor))),
   );

@@ -19,6 +19,16 @@ test("calls go out with the session and give what the backend answers", async ()
   expect(sent.at(-1)).toEqual({ path: "/brand/api/health", token: null });
 });
 
+test("what somebody else has deleted is deleted; what the server keeps isn't", async () => {
+  const { signIn, backend } = world.startApp();
+  await signIn();
+  const path = `/api/scenes/${world.simulator.world.scenes.named("Cleaning")!.id}`;
+  await backend.delete(path);
+  await backend.delete(path);
+  world.simulator.trouble.requests({ path: `/brand${path}`, status: 403, times: 1 });
+  await expect(backend.delete(path)).rejects.toMatchObject({ status: 403 });
+});
+
 test("an expired token is renewed first, once for calls made together", async () => {
   const { signIn, backend, sent } = world.startApp();
   await signIn();

@@ -8,6 +8,7 @@ import {
   type Hold,
   type OrvantaClient,
 } from "@kestrin/client";
+import { isGone, when } from "../failure/failureOf";
 import { KestrinBackendException } from "./KestrinBackendException";
 
 type Method = "GET" | "POST" | "PUT" | "PATCH" | "DELETE";
@@ -107,8 +108,9 @@ export class KestrinBackend {
     return decode(await this.#call("PATCH", path, body));
   }
 
+  /** What somebody else has deleted, or an earlier try whose answer was lost, is deleted. */
   async delete(path: string, body?: unknown, free?: Free) {
-    return decode(await this.#call("DELETE", path, body, free));
+    return decode(await this.#call("DELETE", path, body, free).catch(when(isGone, "")));
   }
 
   /** For what everybody may ask: nothing of the session goes along. */
