@@ -45,7 +45,7 @@ test("the home screen gets the page's favourites, in their order, and again afte
     logger: new OvLogger(),
     favouriteIds: async () => favourites.deviceIds,
     // So every name on the home screen is one that the page has handed over.
-    fetchDevices: async () => [],
+    fetchDevices: () => Promise.reject(new Error("offline")),
     openDevice: () => undefined,
   });
 
@@ -55,7 +55,7 @@ test("the home screen gets the page's favourites, in their order, and again afte
     .poll(() => shown)
     .toEqual({
       widget: ["Yard light", "Gate"],
-      summary: expect.stringMatching(/^1 offline · /),
+      summary: "1 offline",
       shortcuts: ["3", "2"],
     });
 
@@ -64,7 +64,7 @@ test("the home screen gets the page's favourites, in their order, and again afte
     .poll(() => shown)
     .toEqual({
       widget: ["Boiler pump", "Yard light"],
-      summary: expect.stringMatching(/^\D*\d[^·]*$/),
+      summary: "",
       shortcuts: ["1", "3"],
     });
 });

@@ -83,6 +83,12 @@ test("after a start without the cloud, the home screen keeps what it shows", asy
   expect(phone.widget).toBeUndefined();
 });
 
+test("a device that was deleted leaves the home screen", async () => {
+  const { phone, service } = start(async () => [device("5")]);
+  await service.updateFavorites([device("5"), device("1")]);
+  expect(phone.widget).toEqual(["5"]);
+});
+
 test("a choice that is made while the devices are being read is not lost", async () => {
   const answer = heldBack();
   const { phone, service } = start(() => answer.promise);

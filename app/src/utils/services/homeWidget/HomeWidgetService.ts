@@ -64,14 +64,19 @@ export class HomeWidgetService {
   async #readAndShow(held: Held) {
     const { client, favouriteIds, fetchDevices } = this.#needs;
     const { stay } = client;
+    const asked = await favouriteIds();
     // Offline, what was known before is better than nothing.
-    const devices = await fetchDevices(await favouriteIds()).catch(() => undefined);
+    const devices = await fetchDevices(asked).catch(() => undefined);
     // After the wait, in which people may have chosen others.
     const ids = await favouriteIds();
     if (stay.aborted) return;
     const { known } = held;
-    if (devices) held.knownAt = Date.now();
-    for (const device of devices ?? []) known.set(device.id, { ...known.get(device.id), ...device });
+    if (devices) {
+      held.knownAt = Date.now();
+      // What isn't among them was deleted.
+      for (const id of asked) known.delete(id);
+      for (const device of devices) known.set(device.id, device);
+    }
     const favourites = ids.flatMap((id) => known.get(id) ?? []);
     // After a start without the cloud, what an earlier run has shown stays.
     if (!devices && ids.length > 0 && favourites.length === 0) return;

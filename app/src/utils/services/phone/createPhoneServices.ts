@@ -127,8 +127,16 @@ export const createPhoneServices = (needs: Needs) => {
     client,
     homeScreen,
     logger,
-    favouriteIds: async () => (await favourites.load(), favourites.deviceIds),
-    fetchDevices: async (ids) => (await import("../brand/lookUps")).fetchDevicesById(client, ids),
+    async favouriteIds() {
+      await favourites.load();
+      // They may have been chosen on another phone.
+      await favourites.refresh();
+      return favourites.deviceIds;
+    },
+    async fetchDevices(ids) {
+      const { fetchDevicesAnywhere } = await import("../brand/fetchDevicesEverywhere");
+      return [...(await fetchDevicesAnywhere(needs, ids)).values()];
+    },
     openDevice: (id) => navigateTo(pathTo("/devices/device/:id/control", { id }), { byLink: true }),
   });
 
