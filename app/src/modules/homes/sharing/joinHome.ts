@@ -12,8 +12,8 @@ export const joinHome = async (backend: KestrinBackend): Promise<boolean> => {
   let before: Awaited<ReturnType<typeof homes>>;
   /** A code works once: when the answer to the first try was lost, the next is told that it isn't right. */
   const joinedBefore = async () => {
-    const ids = before?.map(({ id }) => id);
-    return ids && (await homes())?.find(({ id }) => !ids.includes(id));
+    const known = before?.map(({ memberId, id }) => memberId ?? id);
+    return known && (await homes())?.find(({ memberId, id }) => !known.includes(memberId ?? id));
   };
   const join = async (typed: string) => {
     before ??= await homes();
