@@ -4,6 +4,7 @@ import InviteIcon from "~icons/material-symbols/person-add-outline-rounded";
 import { Ks, ksConfirmLoss, KsIconButton } from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
+import { GeofenceBackgroundService } from "@/modules/automation/position/GeofenceBackgroundService";
 import type { Home } from "./Home";
 import { HomeCard } from "./HomeCard";
 import { homeKeys, HomesApi } from "./HomesApi";
@@ -14,7 +15,10 @@ import { MemberRow } from "./MemberRow";
 export const OwnedCard = ({ home }: { home: Home }) => {
   const deleting = useAction({
     confirm: () => ksConfirmLoss(S.hmDeleteTitle(home.name), S.hmDeleteBody, S.hmDelete),
-    run: (_, { backend }) => HomesApi.delete(backend, home.id),
+    async run(_, services) {
+      await HomesApi.delete(services.backend, home.id);
+      void GeofenceBackgroundService.instance(services).sync();
+    },
     done: S.hmDeleted,
     failed: S.hmDeleteFailed,
     busyUntilReloaded: homeKeys.owned,
