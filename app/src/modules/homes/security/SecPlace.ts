@@ -61,6 +61,8 @@ const readSensor = (json: JsonObject) => {
     name: nameOf(json),
     kind: read.text(json["kind"]) ?? "other",
     tripped: knownOf(reported, { within: reportsWithin }),
+    /** In these it may be as silent as it likes. */
+    unwatched: modes.filter((mode) => json["always"] !== true && read.object(json["modes"])[mode] === false),
   };
 };
 

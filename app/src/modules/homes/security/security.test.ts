@@ -88,6 +88,14 @@ test("what a sensor said days ago isn't calm", () => {
 });
 
 test.each([
+  [{ modes: { home: false, night: true } }, ["home"]],
+  [{ modes: { home: false }, always: true }, []],
+  [{}, []],
+])("the sensor %j may be silent in %j", (sensor, modes) => {
+  expect(readPlace({ ...bare, sensors: [sensor] })!.sensors).toMatchObject([{ unwatched: modes }]);
+});
+
+test.each([
   [{ kind: "armed", mode: "away" }, "Armed (Away) by KESTRIN (automatic)"],
   [{ kind: "arming", mode: "away", by: "Dana", detail: { by: "Sam" } }, "Dana started arming (Away)"],
   [{ kind: "panic", by: "Dana", detail: { by: "Sam" } }, "Panic from Sam"],

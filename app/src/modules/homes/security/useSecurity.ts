@@ -28,7 +28,9 @@ const changeMode = async (
   isWished: () => boolean,
 ) => {
   if (mode === "off") return SecurityApi.disarm(backend, id);
-  const silent = sensors.filter(({ tripped }) => tripped.is !== "live").map(({ name }) => name);
+  const silent = sensors
+    .filter(({ tripped, unwatched }) => tripped.is !== "live" && !unwatched.includes(mode))
+    .map(({ name }) => name);
   if (silent.length > 0) await agree(S.secSilentTitle(silent.join(", ")), S.secSilentBody, isWished);
   try {
     return await SecurityApi.arm(backend, id, mode);
