@@ -158,6 +158,30 @@ test("a stopped engine stands; a refusing tracker says so, and a silent one may 
   }).toPass();
 });
 
+test("a vehicle's pages have its new name at once, and say so once it is sold", async ({
+  page,
+  simulator,
+}) => {
+  const { id, device } = simulator.world.fleet.trackers.named("Truck 1 Chilled");
+  const title = page.getByText("Security and power");
+  await page.clock.install();
+  await openAs(page, "demo", "/fleet");
+  await fromSheet(page, "Truck 1 Chilled", "Security");
+  await expect(title).toBeVisible();
+  await page.goBack();
+  device.record.name = "Truck 9 Lent";
+  await page.clock.fastForward(11_000);
+  await fromSheet(page, "Truck 9 Lent", "Security");
+  await expect(title).toBeVisible();
+  await expect(page.getByText("Truck 1 Chilled")).toBeHidden();
+  await expect(page.getByText("Truck 9 Lent")).toBeVisible();
+
+  simulator.world.devices.all.delete(id);
+  await page.clock.fastForward(61_000);
+  await expect(page.getByText("Not found")).toBeVisible();
+  await expect(button(page, "Stop the engine")).toBeHidden();
+});
+
 test("the viewer has no commands, also not by address", async ({ page, simulator }) => {
   await openAs(page, "viewer", "/fleet");
   await button(page, "Truck 4 Tipper").click({ position: { x: 100, y: 20 } });

@@ -33,12 +33,18 @@ export const useVehicleAtAddress = () => {
     key: fleetKeys.of(id, "place"),
     load: async ({ client }, signal) =>
       (await FleetRepository.fetchVehicles(client, signal, [id]))[0] ?? null,
-    freshFor: 5 * 60_000,
+    // Its tracker may have moved to another truck since the last visit: until it has answered, the list knows better.
+    forget: true,
     enabled: id !== "",
   });
   const listed = useQueryClient()
     .getQueryData<Fleet>(key)
     ?.vehicles.find((one) => one.id === id);
   const vehicle = own.data ?? listed;
-  return { deviceId: id, deviceName: vehicle?.name ?? "", position: vehicle?.position ?? listed?.position };
+  return {
+    deviceId: id,
+    deviceName: vehicle?.name ?? "",
+    position: vehicle?.position ?? listed?.position,
+    isGone: own.data === null,
+  };
 };

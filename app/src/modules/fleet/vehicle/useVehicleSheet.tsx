@@ -1,9 +1,10 @@
 import SirenIcon from "~icons/material-symbols/campaign-outline-rounded";
-import { Ks, useLayer } from "@/config/themes";
+import { Ks, KsSheet, modalOf, useLayer } from "@/config/themes";
 import { Above, useIsOld } from "@/core/data/pageAge";
 import { useViewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { knock } from "@/platform/haptics";
+import { Gone } from "@/widgets/page/Gone";
 import { FleetPermissions } from "../data/FleetPermissions";
 import type { Vehicle } from "../data/Vehicle";
 import type { FleetView } from "../useFleetView";
@@ -40,7 +41,14 @@ export const useVehicleSheet = (view: FleetView, vehicles: readonly Vehicle[]) =
   };
 
   const open = useLayer<Vehicle, VehicleAction>((layer, tapped) => {
-    const vehicle = vehicles.find(({ id }) => id === tapped.id) ?? tapped;
+    const vehicle = vehicles.find(({ id }) => id === tapped.id);
+    // Sold meanwhile.
+    if (!vehicle)
+      return (
+        <KsSheet {...modalOf(layer)} title={tapped.name}>
+          <Gone />
+        </KsSheet>
+      );
     const commands = FleetPermissions.canControl(viewer) ? commandsFor(vehicle) : [];
     const actions = vehicleActions(vehicle, viewer, view);
     return (

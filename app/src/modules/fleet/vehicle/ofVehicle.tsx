@@ -1,0 +1,17 @@
+import type { ComponentType } from "react";
+import { S } from "@/generated/S";
+import { Gone } from "@/widgets/page/Gone";
+import { KsPage } from "@/widgets/page/KsPage";
+import { useVehicleAtAddress } from "../data/useFleet";
+
+/** A page of one vehicle. Once that is sold, there is nothing left of it to read, to set or to stop. */
+export const ofVehicle = (Page: ComponentType) =>
+  function OfVehicle() {
+    return useVehicleAtAddress().isGone ? (
+      <KsPage title={S.flTitle}>
+        <Gone />
+      </KsPage>
+    ) : (
+      <Page />
+    );
+  };
