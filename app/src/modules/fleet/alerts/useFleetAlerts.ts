@@ -16,6 +16,8 @@ export const useFleetAlerts = (deviceId: string | undefined) => {
   const alerts = useLoad({
     key: ["fleet", "alerts", deviceId],
     load: async ({ backend }) => (await fetchList(backend, "alerts", { deviceId })).map(readAlert),
+    // An SOS doesn't wait until a long list would be loaded again.
+    every: 60_000,
     // The calm of an earlier visit must not stand in for an answer.
     forget: true,
   });
