@@ -11,13 +11,19 @@ import { useFleetView } from "./useFleetView";
 const withoutFix = (fleet: Fleet | undefined) =>
   fleet && { ...fleet, vehicles: fleet.vehicles.map((vehicle) => ({ ...vehicle, hasFix: false })) };
 
+/** Nobody has answered for several turns, as on a return to the app. */
+const unanswered = 60_000;
+
 export const FleetPage = () => {
   const load = useFleet();
-  const isOld = useIsOld() || load.lastKnown !== undefined;
+  const time = useNow();
+  const { loadedAt = time } = load.data ?? {};
+  const isOld = useIsOld() || load.lastKnown !== undefined || time - loadedAt > unanswered;
   const known = useMemo(() => (isOld ? withoutFix(load.data) : load.data), [isOld, load.data]);
   // Hundreds of vehicles are drawn anew in slices, so that a reload doesn't hold up a finger on the map.
   const data = useDeferredValue(known);
-  const now = Math.max(useNow(), data?.loadedAt ?? 0);
+  // What can't be asked isn't offline for that.
+  const now = isOld ? loadedAt : Math.max(time, loadedAt);
   const view = useFleetView();
   const View = view.isMap ? FleetMap : FleetOverview;
   return <View fleet={{ ...load, data }} view={view} now={now} />;
