@@ -56,6 +56,19 @@ test.each([
   expect({ vehicle: Vehicle.fromRow(rowOf("A", values, info)) }).toMatchObject({ vehicle });
 });
 
+test("a tracker whose clock is hours ahead was last heard when the platform heard it", () => {
+  const now = Date.now();
+  const { latest, ...row } = rowOf("A", placed);
+  const ahead = { latitude: { ts: now + 5.5 * 3_600_000, value: "20.5" } };
+  const heard = { lastActivityTime: { ts: 0, value: `${now - 1000}` } };
+  const vehicle = Vehicle.fromRow({
+    ...row,
+    latest: { ...latest, ATTRIBUTE: heard, TIME_SERIES: { ...latest["TIME_SERIES"], ...ahead } },
+  });
+  expect(vehicle?.lastTs).toBe(now - 1000);
+  expect(Vehicle.isStale(vehicle!, now)).toBe(false);
+});
+
 /** A company with these devices, two to a page. */
 const companyWith = (...names: string[]) => {
   const findEntityDataByQuery = async (query: EntityDataQuery) => {

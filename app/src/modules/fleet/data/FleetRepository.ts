@@ -39,7 +39,7 @@ const mostZonePages = 32;
 const vehicleQuery = (page: number, entityFilter: EntityFilter) => ({
   entityFilter,
   entityFields: ["name", "label"].map(fieldKey),
-  latestValues: [...vehicleKeys.map(timeSeriesKey), attributeKey("device_info")],
+  latestValues: [...vehicleKeys.map(timeSeriesKey), ...["device_info", "lastActivityTime"].map(attributeKey)],
   pageLink: { pageSize: 1000, page, sortOrder: newestFirst },
 });
 

@@ -1,6 +1,6 @@
 import { EntityData } from "@kestrin/client";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
-import { isRecent } from "@/utils/known";
+import { isRecent, soundTime } from "@/utils/known";
 import * as read from "@/utils/read";
 import { placeOf, type LatLng } from "@/widgets/map/geo";
 
@@ -16,7 +16,7 @@ export interface Vehicle {
   readonly heading: number | undefined;
   readonly satellites: number | undefined;
   readonly hasFix: boolean;
-  /** When it last reported a latitude. */
+  /** When it last reported a latitude, or anything at all where its clock is hours ahead. */
   readonly lastTs: number | undefined;
 }
 
@@ -42,6 +42,8 @@ export const Vehicle = {
     if (!(vehicle ?? (mayTrack && (latest("latitude") ?? latest("longitude"))))) return undefined;
 
     const position = placeOf(number("latitude"), number("longitude"));
+    const placedAt = latest("latitude")?.ts;
+    const heardAt = read.numeric(EntityData.attribute(row, "lastActivityTime"));
     const saysFix = latest("gps_fix")?.value?.toLowerCase() === "true" || (number("gps_fix") ?? 0) > 0;
     return {
       id: row.entityId.id,
@@ -51,7 +53,7 @@ export const Vehicle = {
       heading: number("heading"),
       satellites: read.whole(number("gps_sats")),
       hasFix: position !== undefined && saysFix,
-      lastTs: latest("latitude")?.ts,
+      lastTs: placedAt && (soundTime(placedAt) || heardAt || placedAt),
     };
   },
 
