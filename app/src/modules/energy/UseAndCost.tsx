@@ -3,6 +3,7 @@ import SettingsIcon from "~icons/material-symbols/settings-outline-rounded";
 import { KsChoiceChips, KsIconButton, KsSectionHeader, KsStack } from "@/config/themes";
 import { useVisitState } from "@/core/navigation/useVisitState";
 import { S } from "@/generated/S";
+import { Loaded } from "@/widgets/page/Loaded";
 import type { Range } from "@/widgets/trends/buckets";
 import { CycleCard } from "./billing/CycleCard";
 import { HistoryCharts } from "./history/HistoryCharts";
@@ -11,12 +12,12 @@ import { useHistory } from "./history/useHistory";
 import styles from "./KestrinEnergyPage.module.css";
 import type { Meter } from "./meters/Meter";
 import { TariffCard } from "./tariff/TariffCard";
-import type { TariffState } from "./tariff/useTariff";
+import type { useTariff } from "./tariff/useTariff";
 
 interface Props {
   meters: readonly Meter[];
   live: readonly Meter[];
-  tariff: TariffState;
+  tariff: ReturnType<typeof useTariff>;
 }
 
 export function UseAndCost({ meters, live, tariff }: Props) {
@@ -24,8 +25,6 @@ export function UseAndCost({ meters, live, tariff }: Props) {
   const [isTariffOpen, setTariffOpen] = useState(false);
   // Deferred, so that the chip answers the tap before anything else is drawn.
   const history = useHistory(meters, useDeferredValue(range));
-  // The costs below are then guesses at the phone's last price, and the card says why.
-  const isTariffUnknown = tariff.edited.data === undefined && tariff.edited.error !== undefined;
   return (
     <KsStack aria-label={S.egUseCost} as="section">
       <div className={styles.rangeBar}>
@@ -49,7 +48,10 @@ export function UseAndCost({ meters, live, tariff }: Props) {
           onClick={() => setTariffOpen(!isTariffOpen)}
         />
       </div>
-      {(isTariffOpen || isTariffUnknown) && <TariffCard {...tariff} />}
+      {/* Without it the costs below are guesses at the phone's last price, and this says why. */}
+      <Loaded small load={tariff.load} failedTitle={S.egTariffFailed} skeleton={null}>
+        {() => isTariffOpen && <TariffCard />}
+      </Loaded>
       <CycleCard meters={meters} tariff={tariff.inForce} />
       <RangeFigures
         history={history.data}

@@ -1,4 +1,4 @@
-/** What a pull loads anew stands under `pulled`. The tariff doesn't: somebody may be editing it. */
+/** What a pull loads anew stands under `pulled`. */
 const pulled = ["energy", "figures"] as const;
 
 export const energyKeys = {
@@ -8,6 +8,6 @@ export const energyKeys = {
   alerts: [...pulled, "alerts"],
   unusual: [...pulled, "unusual"],
   meters: ["energy", "meters"],
-  tariff: ["energy", "tariff"],
+  tariff: [...pulled, "tariff"],
   tariffOnPhone: ["energy", "tariffOnPhone"],
 } as const;

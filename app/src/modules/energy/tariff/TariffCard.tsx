@@ -17,33 +17,36 @@ import { currencySymbol, currencySymbols } from "./localTariff";
 import { eveningWindow, type Tariff } from "./Tariff";
 import styles from "./TariffCard.module.css";
 import { TouRow } from "./TouRow";
-import type { TariffState } from "./useTariff";
+import { useTariffForm } from "./useTariff";
 
 const carbonUnit = "kg CO₂/kWh";
 const currencies = [...currencySymbols].map(([value, symbol]) => ({ value, label: `${value} (${symbol})` }));
 
-export const TariffCard = ({ edited, isRefused, save }: TariffState) => (
-  <Loaded
-    small
-    load={edited}
-    failedTitle={S.egTariffFailed}
-    skeleton={<KsSkeleton height={160} radius={22} />}
-  >
-    {(tariff) => (
-      <KsCard gap={12}>
-        <TariffFields tariff={tariff} onChange={save} />
-        {isRefused && (
-          <div className={styles.refused}>
-            <KsFormProblem text={S.wtSaveFailed} />
-            <KsButton look="text" onClick={() => save()}>
-              {S.tryAgain}
-            </KsButton>
-          </div>
-        )}
-      </KsCard>
-    )}
-  </Loaded>
-);
+export const TariffCard = () => {
+  const { load, isRefused, save } = useTariffForm();
+  return (
+    <Loaded
+      small
+      load={load}
+      failedTitle={S.egTariffFailed}
+      skeleton={<KsSkeleton height={160} radius={22} />}
+    >
+      {(tariff) => (
+        <KsCard gap={12}>
+          <TariffFields tariff={tariff} onChange={save} />
+          {isRefused && (
+            <div className={styles.refused}>
+              <KsFormProblem text={S.wtSaveFailed} />
+              <KsButton look="text" onClick={() => save()}>
+                {S.tryAgain}
+              </KsButton>
+            </div>
+          )}
+        </KsCard>
+      )}
+    </Loaded>
+  );
+};
 
 function TariffFields({ tariff, onChange }: { tariff: Tariff; onChange: (change: Partial<Tariff>) => void }) {
   const { touEnabled, touWindows } = tariff;

@@ -1,53 +1,51 @@
 import { createTurns } from "@kestrin/client";
 import { useRef, useState } from "react";
-import type { Load } from "@/core/data/Load";
+import type { Services } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { useForm } from "@/widgets/form/useForm";
 import { energyKeys } from "../energyKeys";
 import { writeLocalTariff } from "./localTariff";
 import { fetchTariff, putTariff, tariffOnPhone, type Tariff } from "./Tariff";
 
-export interface TariffState {
-  /**
-   * What the page reckons with: never an edit that the backend has refused. Until that has answered it is the phone's last
-   * one, if it has any: a made-up price in another currency would pass for the company's.
-   */
-  readonly inForce: Tariff | undefined;
-  /** What the card shows. It has no data until the backend's settings are known, so nothing is saved over them. */
-  readonly edited: Load<Tariff>;
-  readonly isRefused: boolean;
-  /** Without a change it tries the last ones again. */
-  readonly save: (change?: Partial<Tariff>) => void;
-}
+const readTariff = async ({ backend, storage }: Services) =>
+  (await fetchTariff(backend, storage)) ?? tariffOnPhone(storage);
 
-/** Every change is saved at once. */
-export function useTariff(): TariffState {
+/**
+ * What the page reckons with. Until the backend has answered it is the phone's last one, if it has any: a made-up price in
+ * another currency would pass for the company's.
+ */
+export const useTariff = () => {
   const onPhone = useLoad({
     key: energyKeys.tariffOnPhone,
     load: ({ storage }) => tariffOnPhone(storage, 0),
     forget: true,
   });
+  const load = useLoad({ key: energyKeys.tariff, load: readTariff });
+  return { load, inForce: load.data ?? (onPhone.data?.rate ? onPhone.data : undefined) };
+};
+
+/** Every change is saved at once. */
+export const useTariffForm = () => {
   const form = useForm<Tariff>({
     about: energyKeys.tariff,
-    read: async ({ backend, storage }) => (await fetchTariff(backend, storage)) ?? tariffOnPhone(storage),
+    read: readTariff,
     async write(tariff, { backend, storage }) {
       await putTariff(backend, tariff);
       await writeLocalTariff(storage, tariff);
     },
-    reloads: [energyKeys.cycle],
+    reloads: [energyKeys.tariff, energyKeys.cycle],
   });
   // Every key pressed is a change. Of those that wait for an answer, only the last is worth sending.
   const [inTurn] = useState(createTurns);
   const newest = useRef(0);
-  const isRefused = form.unsaved && !form.saving;
   return {
-    inForce: (isRefused ? form.before : form.draft) ?? (onPhone.data?.rate ? onPhone.data : undefined),
-    edited: form.load,
-    isRefused,
-    save(change = {}) {
+    load: form.load,
+    isRefused: form.unsaved && !form.saving,
+    /** Without a change it tries the last ones again. */
+    save: (change: Partial<Tariff> = {}) => {
       form.change(change);
       const own = ++newest.current;
       void inTurn(async () => own === newest.current && form.save());
     },
   };
-}
+};
