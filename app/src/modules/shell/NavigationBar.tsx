@@ -6,11 +6,15 @@ import ExpandIcon from "~icons/material-symbols/menu-rounded";
 import { KsIconButton } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { markPage } from "@/utils/markPage";
 import styles from "./NavigationBar.module.css";
 import { NavigationLink } from "./NavigationLink";
 import { currentItem, destinations, moreItem, mostInBar } from "./navigationItems";
 import { RailUser } from "./RailUser";
 import { useNavigationItems } from "./useNavigationItems";
+
+const besideRail = markPage(styles.besideRail!);
+const besideList = markPage(styles.besideList!);
 
 /** A bar at the bottom of a narrow screen, a rail beside the page of a wide one; the styles decide. */
 export const NavigationBar = () => {
@@ -30,7 +34,12 @@ export const NavigationBar = () => {
   // Where the bar has no place for the notifications, their count stands on More, the way to them.
   const notifications = items.findIndex(({ path }) => path === destinations.notifications.path);
   return (
-    <nav className={styles.navigation} aria-label={S.cmPages} data-expanded={expanded || undefined}>
+    <nav
+      ref={expanded ? besideList : besideRail}
+      className={styles.navigation}
+      aria-label={S.cmPages}
+      data-expanded={expanded || undefined}
+    >
       <div className={styles.head}>
         <KsIconButton
           icon={expanded ? CollapseIcon : ExpandIcon}

@@ -1,6 +1,7 @@
 import AddIcon from "~icons/material-symbols/add-rounded";
 import { KsSpinner } from "../loading/KsProgress";
 import type { Icon } from "../surfaces/KsIconChip";
+import { markPage } from "@/utils/markPage";
 import styles from "./KsFab.module.css";
 
 interface Props {
@@ -15,6 +16,8 @@ interface Props {
   busy?: boolean;
 }
 
+const underFab = markPage(styles.underFab!);
+
 /** The button that floats over a page. Put it after the content: there it leaves room for the last row to pass. */
 export const KsFab = ({
   label,
@@ -24,7 +27,7 @@ export const KsFab = ({
   muted = false,
   busy,
 }: Props) => (
-  <div className={styles.room}>
+  <div ref={underFab} className={styles.room}>
     <button
       type="button"
       className={styles.fab}

@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import BackIcon from "~icons/material-symbols/arrow-back-rounded";
 import { KsIconButton } from "@/config/themes";
 import { S } from "@/generated/S";
+import { markPage } from "@/utils/markPage";
 import styles from "./AuthPage.module.css";
 
 interface Props {
@@ -13,9 +14,11 @@ interface Props {
   children?: ReactNode;
 }
 
+const behindSignIn = markPage(styles.behindSignIn!);
+
 /** The frame of every page around the sign-in: one column, dark whatever the theme. */
 export const AuthPage = ({ title, subtitle, logo, onBack, children }: Props) => (
-  <main data-theme="dark" className={styles.page}>
+  <main ref={behindSignIn} data-theme="dark" className={styles.page}>
     {onBack && <KsIconButton icon={BackIcon} label={S.scBack} className={styles.back} onClick={onBack} />}
     <div className={styles.column}>
       {logo && <div className={styles.logo}>{logo}</div>}

@@ -7,6 +7,7 @@ import { S } from "@/generated/S";
 import { onBackground, onForeground } from "@/platform/foreground";
 import { backStack } from "@/utils/backStack";
 import type { ChildLock } from "../kiosk/childLock";
+import { markPage } from "@/utils/markPage";
 import styles from "./AppLockGate.module.css";
 import type { AppLockService } from "./AppLockService";
 
@@ -38,6 +39,8 @@ export function AppLockGate({ lock, childLock, isSignedIn, signOut, children }: 
     </>
   );
 }
+
+const locked = markPage(styles.locked!);
 
 function LockScreen({ lock, childLock, signOut }: Pick<Props, "lock" | "childLock" | "signOut">) {
   const dialog = useRef<HTMLDialogElement>(null);
@@ -74,6 +77,7 @@ function LockScreen({ lock, childLock, signOut }: Pick<Props, "lock" | "childLoc
     };
   }, []);
 
+  useLayoutEffect(locked, []);
   useEffect(() => backStack.onBack(() => undefined), []);
   useEffect(() => void lock.unlock(), [lock]);
 

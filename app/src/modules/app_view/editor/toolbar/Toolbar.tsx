@@ -2,6 +2,7 @@ import { useLayoutEffect, useRef, type ComponentProps } from "react";
 import { Ks, KsMenu } from "@/config/themes";
 import { S } from "@/generated/S";
 import { useEditor, type AppEditor } from "../state/AppEditor";
+import { markPage } from "@/utils/markPage";
 import styles from "./Toolbar.module.css";
 import { toolsOf, type Tool } from "./tools";
 
@@ -42,13 +43,15 @@ const useFittingLabels = (labels: string) => {
   return bar;
 };
 
+const underBar = markPage(styles.underBar!);
+
 /** The bar at the bottom, whose tools follow the selection. */
 export const Toolbar = ({ editor }: { editor: AppEditor }) => {
   const { selection } = useEditor(editor);
   const tools = toolsOf(editor);
   const bar = useFittingLabels(tools.map(({ label }) => label).join());
   return (
-    <div className={styles.bar}>
+    <div ref={underBar} className={styles.bar}>
       <div
         key={String(selection.length > 0)}
         ref={bar}
