@@ -1,3 +1,4 @@
+import { useEffect } from "react";
 import DescribeIcon from "~icons/material-symbols/auto-fix-high";
 import BoltIcon from "~icons/material-symbols/bolt-outline-rounded";
 import LockIcon from "~icons/material-symbols/lock-outline";
@@ -7,6 +8,7 @@ import type { Load } from "@/core/data/Load";
 import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
+import { loadAhead } from "@/utils/loadAhead";
 import { isFull } from "@/utils/services/brand/quota";
 import { CardGrid } from "@/widgets/cards/Cards";
 import { KsPage, PageBody } from "@/widgets/page/KsPage";
@@ -27,6 +29,8 @@ export const KestrinAutomationsPage = ({ embedded = false }: { embedded?: boolea
   const mayDescribe = useCanFeature()("automation.describe");
   const mayAdd = !list.data || !isFull(list.data);
   const { ideas, retry } = useIdeas(list.data?.automations, mayDescribe && mayAdd);
+
+  useEffect(() => loadAhead(() => import("../editor/AutomationEditorPage")), []);
 
   const Page = embedded ? PageBody : KsPage;
   return (
