@@ -2,7 +2,7 @@ import { palette } from "@/config/themes/Ks";
 import { S } from "@/generated/S";
 import { dayOf, nearDayText } from "@/utils/days";
 import { dateText, exactSpanText } from "@/utils/format";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { whyNotDone, type Words } from "@/utils/services/failure/whyNotDone";
 import type { AlarmRow } from "./AlarmRow";
 
 const severities = new Map<string, { label: () => string; color?: string }>([
@@ -53,5 +53,5 @@ export const alarmWhen = (moment: number, now: number): string =>
   dayOf(moment) === dayOf(now) ? S.alToday(dateText(moment, "time24")) : dateText(moment, "date", "time24");
 
 /** One sentence for a call about an alarm that failed. `fallback` says what did not work. */
-export const alarmWhy = (error: unknown, fallback: string): string =>
-  whyNotDone(error, fallback, { gone: S.alGone });
+export const alarmWhy = (error: unknown, fallback: string, words?: Words): string =>
+  whyNotDone(error, fallback, { gone: S.alGone, ...words });

@@ -52,7 +52,7 @@ export const AlarmActions = ({ alarm, work }: { alarm: AlarmRow; work: Work }) =
     clear: step("clear"),
     shelve: isShelved
       ? { label: S.alUnshelve, icon: UnshelveIcon, color: teal, act: unshelve }
-      : { label: S.alShelve, icon: ShelveIcon, color: teal, act: () => showShelveSheet(id) },
+      : { label: S.alShelve, icon: ShelveIcon, color: teal, act: () => showShelveSheet(alarm) },
     assign: { label: S.alAssign, icon: AssignIcon, color: violet, act: assign },
     order: { label: S.alWorkOrder, icon: OrderIcon, color: warning, act: () => showWorkOrderSheet(alarm) },
   };

@@ -12,6 +12,7 @@ import { S } from "@/generated/S";
 import { formLayer } from "@/widgets/form/formLayer";
 import { useForm } from "@/widgets/form/useForm";
 import { AlarmApi, alarmKeys } from "../AlarmApi";
+import type { AlarmRow } from "../AlarmRow";
 import { alarmWhy } from "../alarmWording";
 import styles from "./ShelveSheet.module.css";
 
@@ -25,17 +26,17 @@ const lengths = [
 
 const blank = { reason: "", minutes: 0 };
 
-export const showShelveSheet = (alarmId: string) =>
-  openLayer((layer) => <ShelveSheet layer={layer} alarmId={alarmId} />);
+export const showShelveSheet = (alarm: AlarmRow) =>
+  openLayer((layer) => <ShelveSheet layer={layer} alarm={alarm} />);
 
 /** It has no button of its own to save with: a tap on a length shelves. */
-const ShelveSheet = ({ layer, alarmId }: { layer: LayerHandle; alarmId: string }) => {
+const ShelveSheet = ({ layer, alarm: { id, type } }: { layer: LayerHandle; alarm: AlarmRow }) => {
   const form = useForm({
-    about: ["alarm", "shelve", alarmId],
+    about: ["alarm", "shelve", id],
     blank,
-    write: ({ minutes, reason }, { backend }) => AlarmApi.shelve(backend, alarmId, minutes, reason),
+    write: ({ minutes, reason }, { backend }) => AlarmApi.shelve(backend, id, minutes, reason),
     done: S.alShelvedDone,
-    failed: (error) => alarmWhy(error, S.alNotDone),
+    failed: (error) => alarmWhy(error, S.alNotDone, { 409: S.tmAlarmCleared(type) }),
     reloads: [alarmKeys.all],
   });
   const { saving, draft } = form;
