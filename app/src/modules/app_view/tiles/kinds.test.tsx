@@ -40,6 +40,7 @@ test.each([
   ["contact", "open", {}, { truthy: ["closed"] }, "PumpCLOSED", "none", "#16a34a"],
   ["lock", false, {}, {}, "PumpUNLOCKED", "none", "#22c58b"],
   ["lock", "locked", {}, {}, "PumpLOCKED", "full", "#22c58b"],
+  ["tv", "standby", {}, {}, "Pumpstandby", "none", "#6366f1"],
   ["rgblight", 112_233, {}, {}, "PumpOn", "full", "#112233"],
   ["rgblight", "#000000", {}, {}, "PumpOff", "none", "#000000"],
   ["dimmer", undefined, {}, {}, "Pump—Pump—", "none", "#f5a524"],

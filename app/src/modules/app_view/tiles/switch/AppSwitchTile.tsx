@@ -4,7 +4,7 @@ import type { KindOf } from "../../kinds/catalogue";
 import { maySend } from "../../live/useCommand";
 import { useFlip } from "../../live/useFlip";
 import { useReading } from "../../live/useReading";
-import { isOn, reportedStateOf, stateColor } from "../../values/codec";
+import { isOn, reportedStateOf, stateColor, tellsState } from "../../values/codec";
 import { appColor } from "../../values/colors";
 import { noValue } from "../../values/formats";
 import { chosenIcon } from "../../values/tileIcons";
@@ -29,6 +29,7 @@ export const AppSwitchTile = ({ widget, live, control, accent }: TileProps) => {
   // A light that reports its colour needn't say that it is on.
   const on = isOn(bind, reading?.value, words) || (shines !== undefined && shines !== "#000000");
   const state = reportedStateOf(bind, reading?.value);
+  const isTold = shines !== undefined || tellsState(bind, reading?.value, words);
   const telling = shines ?? appColor(stateColor(bind, reading?.value));
 
   return (
@@ -45,7 +46,7 @@ export const AppSwitchTile = ({ widget, live, control, accent }: TileProps) => {
         badge={<AppDeviceIcon icon={chosen ?? (on ? icon : offIcon)} fan={isFan} spin={on && isFan} />}
         label={appLabelOf(widget)}
       >
-        {reading ? (state?.label ?? appStateWord(words[on ? 0 : 1])) : noValue}
+        {state?.label ?? (isTold ? appStateWord(words[on ? 0 : 1]) : valueText(reading?.value) || noValue)}
         <OutputState state={flip.state} />
       </StateFace>
     </AppTile>
