@@ -79,11 +79,11 @@ export const OverrideApi = {
     await backend.post("/api/overrides", override, "free");
   },
 
-  /** Tells whether the device stays as it is, also since another ending came first. */
+  /** Tells whether the device stays as it is. Another ending may have come first, and that counts. */
   async end(backend: KestrinBackend, id: string, ending: Ending) {
     const { status } = read.object(
       await backend.post(path`/api/overrides/${id}/${ending}`, undefined, "free"),
     );
-    return ending === "cancel" || status === "cancelled";
+    return status === undefined ? ending === "cancel" : status === "cancelled";
   },
 };

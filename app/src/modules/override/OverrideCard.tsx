@@ -30,8 +30,9 @@ export const OverrideCard = ({ override }: { override: Override }) => {
       commands.follow(override.deviceId ?? "", OverrideApi.end(backend, override.id, ending)),
     idOf: (ending) => ending,
     oneAtATime: true,
-    // An output that stays on is easily taken for one that went back.
-    done: (isLeft) => (isLeft ? S.ovrLeft(name) : undefined),
+    // An output that stays on is easily taken for one that went back, and the other way round.
+    done: (isLeft, ending) =>
+      isLeft ? S.ovrLeft(name) : ending === "cancel" ? S.ovrActionFailed : undefined,
     failed: S.ovrActionFailed,
     busyUntilReloaded: overridesKey,
   });

@@ -42,6 +42,14 @@ it("lists the active ones, with parameters that came as a text", async () => {
 });
 
 it.each([
+  ["cancel", { status: "released" }, false],
+  ["cancel", undefined, true],
+  ["release", { status: "cancelled" }, true],
+] as const)("a device stays as it is after %s is answered with %j: %s", async (ending, reply, isLeft) =>
+  expect(await OverrideApi.end(answering(reply).backend, "a", ending)).toBe(isLeft),
+);
+
+it.each([
   ["setOutput", { index: "2", value: true }, "Output 2 on"],
   ["setRelay", { on: 1 }, "Output on"],
   ["setDac", { index: 1, value: 40 }, "Analog output 1 set to 40%"],
