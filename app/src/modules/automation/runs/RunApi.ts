@@ -1,6 +1,7 @@
 import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
+import { isRefused } from "@/utils/services/failure/failureOf";
 import { AutomationRun } from "./AutomationRun";
 
 /** Each run's own key is below that of the list. */
@@ -16,5 +17,15 @@ export const fetchRun = async (backend: KestrinBackend, automationId: string, ru
   return AutomationRun.fromJson(read.object(read.objectOrFail(read.json(reply))["run"]));
 };
 
-export const cancelRun = (backend: KestrinBackend, automationId: string, runId: string) =>
-  backend.post(path`/api/automations/${automationId}/runs/${runId}/cancel`, undefined, "free");
+/** Tells whether it was stopped, rather than over by itself. */
+export const cancelRun = async (backend: KestrinBackend, automationId: string, runId: string) => {
+  try {
+    await backend.post(path`/api/automations/${automationId}/runs/${runId}/cancel`, undefined, "free");
+    return true;
+  } catch (error) {
+    // One that has ended can't be stopped. It may have been this stop, whose first answer was lost.
+    const run = isRefused(error) ? await fetchRun(backend, automationId, runId) : undefined;
+    if (!run || AutomationRun.live(run)) throw error;
+    return run.status === "cancelled";
+  }
+};

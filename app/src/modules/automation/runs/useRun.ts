@@ -23,8 +23,12 @@ export function useStopRun(automationId: string, runId: string) {
   return useAction({
     command: () => ({ to: runId, stops: true, name: S.auTitle }),
     confirm: () => ksConfirmLoss(S.rhStopTitle, S.rhStopBody, S.rhStop),
-    run: (_, { backend }) => cancelRun(backend, automationId, runId).then(knock),
-    done: S.rhStopped,
+    async run(_, { backend }) {
+      const isStopped = await cancelRun(backend, automationId, runId);
+      knock();
+      return isStopped;
+    },
+    done: (isStopped) => (isStopped ? S.rhStopped : undefined),
     failed: () => S.rhStopFailed,
     busyUntilReloaded: runsKey(automationId),
   });
