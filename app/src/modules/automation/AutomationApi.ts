@@ -38,8 +38,11 @@ export const AutomationApi = {
   setEnabled: (backend: KestrinBackend, id: string, enabled: boolean) =>
     backend.post(path`/api/automations/${id}/enabled`, { enabled }),
 
-  run: (backend: KestrinBackend, id: string) =>
-    backend.post(path`/api/automations/${id}/run`, undefined, "free"),
+  /** Gives what has become of the run by the time of the answer, where that tells it. */
+  async run(backend: KestrinBackend, id: string) {
+    const reply = await backend.post(path`/api/automations/${id}/run`, undefined, "free");
+    return read.text(read.object(reply)["status"]);
+  },
 
   remove: (backend: KestrinBackend, id: string) => backend.delete(path`/api/automations/${id}`),
 };

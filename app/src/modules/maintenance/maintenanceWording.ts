@@ -40,4 +40,9 @@ export const statusPill = (status: string) =>
 
 /** `fallback` is told of whatever isn't a refusal that people know. */
 export const maintenanceWhy = (fallback: string) => (error: unknown) =>
-  whyNotDone(error, fallback, { 402: S.mtpLimitReached, forbidden: S.mtpNeedsPerm, trouble: fallback });
+  whyNotDone(error, fallback, {
+    402: S.mtpLimitReached,
+    forbidden: S.mtpNeedsPerm,
+    gone: S.cwGoneAny,
+    trouble: fallback,
+  });

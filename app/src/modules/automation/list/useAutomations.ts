@@ -4,14 +4,19 @@ import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { settingOff } from "@/utils/services/device/Commands";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import type { Automation } from "../Automation";
 import { AutomationApi, type AutomationList } from "../AutomationApi";
 import { GeofenceBackgroundService } from "../position/GeofenceBackgroundService";
+import { ranWords } from "../runs/runWording";
 
 const without = (id: string) => (list: AutomationList) => {
   const automations = list.automations.filter((one) => one.id !== id);
   return { ...list, automations, used: list.used - (list.automations.length - automations.length) };
 };
+
+/** Somebody else may have deleted it since the list was loaded. */
+const why = (fallback: string) => (error: unknown) => whyNotDone(error, fallback, { gone: S.aeGone });
 
 export type Automations = ReturnType<typeof useAutomations>;
 
@@ -38,7 +43,7 @@ export const useAutomations = () => {
         ...held,
         automations: held.automations.map((one) => (one.id === id ? { ...one, enabled: !enabled } : one)),
       })),
-    failed: S.auCantUpdate,
+    failed: why(S.auCantUpdate),
     reloads,
   });
 
@@ -49,8 +54,8 @@ export const useAutomations = () => {
       // It names its scenes, and not what they switch.
       return commands.follow("", AutomationApi.run(backend, id)).finally(hideNotice);
     },
-    done: (_, { name }) => S.auRan(name),
-    failed: S.auRunFailed,
+    done: (status, { name }) => ranWords(name, status),
+    failed: why(S.auRunFailed),
   });
 
   const remove = useAction({
@@ -59,7 +64,7 @@ export const useAutomations = () => {
       await AutomationApi.remove(backend, id);
       list.showAtOnce(without(id)).confirm();
     },
-    failed: S.dvDeleteFailed,
+    failed: why(S.dvDeleteFailed),
     reloads,
   });
 

@@ -1,7 +1,7 @@
 import { describe, expect, it } from "vitest";
 import { AutoNames } from "../actionWords";
 import { AutomationRun, RunStep } from "./AutomationRun";
-import { noteWords, runInputWords, runStatusWords, runTimeWords } from "./runWording";
+import { noteWords, ranWords, runInputWords, runStatusWords, runTimeWords } from "./runWording";
 import { checkWords, stepWords } from "./stepWording";
 
 const names = new AutoNames({ devices: new Map([["7", "Pump"]]), unnamed: "(removed)" });
@@ -19,6 +19,15 @@ it.each([
 ])("a run set off by %j reads %s", (input, words) => {
   expect(runInputWords(AutomationRun.fromJson({ input }).input, names)).toBe(words);
 });
+
+it.each([
+  ["failed", "Rinse: Failed"],
+  ["skipped", "Rinse: Skipped"],
+  ["running", "“Rinse” ran"],
+  [undefined, "“Rinse” ran"],
+])("one that was run by hand and answered with %s reads %s", (status, words) =>
+  expect(ranWords("Rinse", status)).toBe(words),
+);
 
 describe("a step", () => {
   const action = { type: "device", deviceId: "7", method: "setOutput", params: { index: 2, value: 1 } };

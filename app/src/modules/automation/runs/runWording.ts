@@ -24,6 +24,10 @@ export const runStatusWords = (status: string): string =>
     cancelled: S.rhStatusCancelled,
   }) ?? status;
 
+/** Told of one that was run by hand. It may have failed at once, or been skipped since an earlier run goes on. */
+export const ranWords = (name: string, status = ""): string =>
+  ["failed", "partial", "skipped"].includes(status) ? `${name}: ${runStatusWords(status)}` : S.auRan(name);
+
 const presenceWords = (event: unknown, person: string) =>
   wordsFor(event, {
     leave: S.rhLeftHome(person),
