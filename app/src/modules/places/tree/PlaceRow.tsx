@@ -6,6 +6,7 @@ import AreaIcon from "~icons/material-symbols/subdirectory-arrow-right-rounded";
 import DowntimeIcon from "~icons/material-symbols/timelapse-outline-rounded";
 import { Ks, KsIconChip } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
+import { useIsOld } from "@/core/data/pageAge";
 import { S } from "@/generated/S";
 import { webAppLink } from "@/modules/connect_shared/webApp";
 import { navigateTo } from "@/utils/appRouter";
@@ -67,7 +68,7 @@ const content = (row: TreeRow, { site, live, search, onToggle }: RowContext) => 
       const { id, name, code, online } = row.device;
       return (
         <Leaf
-          leading={<DeviceIcon className={styles.icon} data-online={online || undefined} />}
+          leading={<DeviceMark online={online} />}
           name={name}
           code={code === name ? undefined : code}
           search={search}
@@ -78,6 +79,10 @@ const content = (row: TreeRow, { site, live, search, onToggle }: RowContext) => 
     }
   }
 };
+
+const DeviceMark = ({ online }: { online: boolean }) => (
+  <DeviceIcon className={styles.icon} data-online={(!useIsOld() && online) || undefined} />
+);
 
 interface BranchProps {
   leading: ReactNode;
