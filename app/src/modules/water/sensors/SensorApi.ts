@@ -13,6 +13,8 @@ const stored = {
   flow: userSetting("kestrinWaterFlows", read.object),
 };
 
+const readers = { tank: readTank, flow: readFlow };
+
 const mirrorOf = ({ deviceId, sensorIndex }: Sensor) =>
   path`/api/water/devices/${deviceId}/${String(sensorIndex)}`;
 
@@ -27,10 +29,14 @@ export class NotMirrored extends Error {
   override name = "NotMirrored";
 }
 
-/** `before` is the sensor as it was opened. */
-export async function saveSensor({ client, backend }: Servers, before: Sensor, edited: Sensor) {
+/** Gives all of its kind as they are stored then. `before` is the sensor as it was opened. */
+export async function saveSensor(
+  { client, backend }: Servers,
+  before: Sensor,
+  edited: Sensor,
+): Promise<Sensor[]> {
   const key = hkey(edited);
-  const reader = edited.kind === "tank" ? readTank : readFlow;
+  const reader = readers[edited.kind];
   const map = await stored[edited.kind].change(client, (now) => {
     const known = read.object(now[key]);
     // What nobody has set yet is stored as the form shows it.
@@ -47,12 +53,14 @@ export async function saveSensor({ client, backend }: Servers, before: Sensor, e
   await backend.put(mirrorOf(sensor), mirroredForm(sensor)).catch((cause: unknown) => {
     throw new NotMirrored("The backend has no copy of the sensor", { cause });
   });
+  return readEntries<Sensor>(map, reader);
 }
 
-/** The backend's copy goes first, so that no pump runs by an entry that nobody can see. */
-export async function deleteSensor({ client, backend }: Servers, sensor: Sensor): Promise<void> {
+/** Gives the others of its kind. The backend's copy goes first, so that no pump runs by an entry that nobody can see. */
+export async function deleteSensor({ client, backend }: Servers, sensor: Sensor): Promise<Sensor[]> {
   await backend.delete(mirrorOf(sensor));
-  await stored[sensor.kind].change(client, (map) =>
+  const map = await stored[sensor.kind].change(client, (map) =>
     Object.fromEntries(Object.entries(map).filter(([key]) => key !== hkey(sensor))),
   );
+  return readEntries<Sensor>(map, readers[sensor.kind]);
 }

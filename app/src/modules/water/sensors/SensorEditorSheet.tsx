@@ -48,17 +48,16 @@ function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { l
     automatic ?? { deviceId: sensor.deviceId, output: 1 },
     sensor.label,
   );
-  /** What the server has let go it doesn't stop any more. */
-  const stopUnless = (next?: Sensor) => {
-    if (automatic && saidLast(running) && !sameJson(automatic, next && automaticPumpOf(next)))
-      change?.(false);
+  /** What the server has let go it doesn't stop any more. Another sensor may have taken the place of this one. */
+  const stopUnlessUsed = (sensors: readonly Sensor[]) => {
+    const isUsed = sensors.some((one) => sameJson(automatic, automaticPumpOf(one)));
+    if (automatic && saidLast(running) && !isUsed) change?.(false);
   };
   const form = useForm<Sensor, void>({
     about: ["water sensor", hkey(sensor)],
     blank: sensor,
     async write(draft, services, before) {
-      await saveSensor(services, before, { ...draft, label: draft.label.trim() });
-      stopUnless(draft);
+      stopUnlessUsed(await saveSensor(services, before, { ...draft, label: draft.label.trim() }));
     },
     failed: whyNotSaved,
     reloads: [waterKeys.site, waterKeys.bill],
@@ -72,8 +71,7 @@ function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { l
     confirm: () =>
       ksConfirmLoss(S.wtRemoveTitle, S.wtRemoveBody(label || sensor.label || S.wtThisSensor), S.wtRemove),
     async run(_, services) {
-      await deleteSensor(services, sensor);
-      stopUnless();
+      stopUnlessUsed(await deleteSensor(services, sensor));
       layer.close();
     },
     done: S.wtRemoved,
