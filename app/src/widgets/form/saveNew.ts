@@ -68,6 +68,9 @@ const isMadeOf = (draft: JsonObject, thing: JsonObject): boolean => {
   return told.length > 0 && told.every((key) => isSame(draft[key], thing[key]));
 };
 
+/** What is saved as new still has the id of the one that is gone. */
+const isAdded = (sent: object, thing: JsonObject) => isMadeOf({ ...sent, id: undefined }, thing);
+
 /** Adds something once, however often people have to press: an earlier try may have arrived though its answer was lost. */
 export const saveNew = async <T extends object, Answer>(
   saving: Saving<T, Answer>,
@@ -80,7 +83,7 @@ export const saveNew = async <T extends object, Answer>(
   const known = (earlier.length > 0 && tried?.known) || now.map(nameOf);
   const fresh = now.filter((thing) => !known.includes(nameOf(thing)));
   const meant = isSaid ? earlier.filter(isSame) : earlier;
-  const added = meant.map((sent) => fresh.find((thing) => isMadeOf(sent as JsonObject, thing))).find(Boolean);
+  const added = meant.map((sent) => fresh.find((thing) => isAdded(sent, thing))).find(Boolean);
   if (!added) {
     saving.onTry({ sent: draft, earlier, known });
     return create(draft);
@@ -108,6 +111,6 @@ export const removeLate = async <T extends object>(
   const known = thingsIn(await list()).map(nameOf);
   if (!(await stands)) return;
   const isLate = (thing: JsonObject) =>
-    !known.includes(nameOf(thing)) && sentBy(tried).some((one) => isMadeOf(one as JsonObject, thing));
+    !known.includes(nameOf(thing)) && sentBy(tried).some((one) => isAdded(one, thing));
   for (const thing of thingsIn(await list()).filter(isLate)) await remove(String(idOf(thing)), thing, draft);
 };
