@@ -108,9 +108,13 @@ export class KestrinBackend {
     return decode(await this.#call("PATCH", path, body));
   }
 
-  /** What somebody else has deleted, or an earlier try whose answer was lost, is deleted. */
+  /**
+   * What somebody else has deleted, or an earlier try whose answer was lost, is deleted. With a body it is no entry of a
+   * list but the account, of which only the backend itself may say so.
+   */
   async delete(path: string, body?: unknown, free?: Free) {
-    return decode(await this.#call("DELETE", path, body, free).catch(when(isGone, "")));
+    const deleting = this.#call("DELETE", path, body, free);
+    return decode(await (body === undefined ? deleting.catch(when(isGone, "")) : deleting));
   }
 
   /** For what everybody may ask: nothing of the session goes along. */
