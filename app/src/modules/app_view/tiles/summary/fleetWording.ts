@@ -29,10 +29,15 @@ export interface Machine extends FleetRow {
 export const machineOf = (row: FleetRow, reading: AppReading | undefined): Machine => {
   const { bind } = row;
   const value = reading?.value;
-  if (value == null)
-    return { ...row, state: "quiet", text: saidText(reading) || S.avNothingReported, color: unknownGrey };
   const word = readText(bind, value);
-  const state = isOn(bind, value) ? "raised" : "calm";
+  const isRaised = isOn(bind, value);
+  // One that says no more than "ERR" isn't known to be calm, unless the design has a name for that.
+  const isUnclear = !isRaised && /^err(or)?$/i.test(word) && !bind.stateMap.has(word);
+  if (value == null || isUnclear) {
+    const text = word || saidText(reading) || S.avNothingReported;
+    return { ...row, state: "quiet", text, color: unknownGrey };
+  }
+  const state = isRaised ? "raised" : "calm";
   return { ...row, state, text: bandLabel(bind, word), color: bandColor(bind, word) };
 };
 

@@ -90,7 +90,9 @@ test("a fleet is all clear only when all report, and a chip picks its device bef
   await sees("1 of 2 reporting");
   live.put("b:trip", false, 1);
   await sees("All clear");
-  live.put("b:trip", true, 2);
+  live.put("b:trip", "ERR", 2);
+  await sees("1 of 2 reporting");
+  live.put("b:trip", true, 3);
   await sees("1 of 2 in alarm");
   const first = page.getByRole("button", { name: /^. — / }).first();
   await expect.element(first).toHaveAccessibleName("b — On");
