@@ -126,6 +126,11 @@ test("a time window changes the cycle's cost, saves keep their order, and a refu
   await button(page, "Try again").click();
   await expect(rate).toHaveValue("8.5");
 
+  await page.clock.install();
+  const leftOpen = await page.context().newPage();
+  await leftOpen.goto("/energy");
+  await expect(figure(leftOpen, "Estimated cost")).toContainText("₹");
+
   const flat = await numberIn(page, "Projected");
   await page.getByRole("switch", { name: "Time-of-use pricing" }).click();
   await expect.poll(() => numberIn(page, "Projected")).toBeLessThan(flat * 0.98);
@@ -159,6 +164,8 @@ test("a time window changes the cycle's cost, saves keep their order, and a refu
   await expect.poll(stored).toMatchObject({ currency: "EUR", flatRate: 12 });
   await expect(figure(page, "Estimated cost")).toContainText("€");
   await expect(refusal).toHaveCount(0);
+  await page.clock.fastForward(61_000);
+  await expect(figure(leftOpen, "Estimated cost")).toContainText("€");
 });
 
 test("a refused acknowledge brings its alert back", async ({ page, simulator }) => {
