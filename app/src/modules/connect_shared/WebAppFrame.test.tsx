@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { showWith } from "@/core/context/testing";
 import { WebSession } from "@/utils/services/brand/WebSession";
@@ -45,6 +45,26 @@ test("a page of another origin is told nothing", async () => {
   await vi.waitFor(() => expect(told()).toBe("nothing"));
   await new Promise((resolve) => setTimeout(resolve, 200));
   expect(told()).toBe("nothing");
+});
+
+test("a page that could not be loaded comes by itself once its server answers", async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout", "setInterval", "clearInterval"] });
+  onTestFinished(() => void vi.useRealTimers());
+  const server = vi.spyOn(globalThis, "fetch").mockRejectedValue(new TypeError("no network"));
+  onTestFinished(() => server.mockRestore());
+  open("https://web.example");
+  const failure = page.getByText("Could not load this");
+  const passUntil = (isSo: () => boolean) =>
+    vi.waitFor(async () => {
+      await vi.advanceTimersByTimeAsync(15_000);
+      expect(isSo()).toBe(true);
+    });
+  await passUntil(() => failure.query() !== null);
+  await vi.advanceTimersByTimeAsync(120_000);
+  expect(failure.query()).not.toBeNull();
+
+  server.mockImplementation(async () => new Response());
+  await passUntil(() => failure.query() === null && page.getByTitle("Homes").query() !== null);
 });
 
 test.each([

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from "react";
 import { serverFetch } from "@/platform/net/http";
 import type { WebSession } from "@/utils/services/brand/WebSession";
+import { onEvery } from "@/utils/useNow";
 
 /** A page that says nothing this long after it has loaded is no page of ours, or an older one. */
 const patience = 3_000;
@@ -13,6 +14,10 @@ export const isPageThere = (url: string): Promise<boolean> =>
     () => false,
   );
 
+/** @public For a frame that has failed: tells each minute while people look, and when they come back, if its page is there. */
+export const onPageBack = (url: string, tell: () => void): (() => void) =>
+  onEvery.minute(() => void isPageThere(url).then((isThere) => isThere && tell()));
+
 /** @public Signs the page in a frame in, and tells when it can be seen. */
 export const useWebFrame = (url: string, webSession: WebSession) => {
   const frame = useRef<HTMLIFrameElement>(null);
@@ -20,8 +25,9 @@ export const useWebFrame = (url: string, webSession: WebSession) => {
   const isOpen = drawn !== "failed";
 
   useEffect(() => {
+    if (!isOpen) return onPageBack(url, () => setDrawn((now) => (now === "failed" ? "loading" : now)));
     const element = frame.current;
-    if (!isOpen || !element) return undefined;
+    if (!element) return undefined;
     const look = async () => {
       const isThere = await isPageThere(url);
       setDrawn((now) => (now === "loading" ? (isThere ? "shown" : "failed") : now));

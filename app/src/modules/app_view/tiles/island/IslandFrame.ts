@@ -1,5 +1,5 @@
 import { createStore } from "zustand";
-import { isPageThere } from "@/modules/connect_shared/useWebFrame";
+import { isPageThere, onPageBack } from "@/modules/connect_shared/useWebFrame";
 import type { WebSession } from "@/utils/services/brand/WebSession";
 
 export type IslandState = "waiting" | "loading" | "ready" | "failed";
@@ -75,8 +75,11 @@ export class IslandFrame {
     const giveUp = async () => {
       turn.resolve();
       const isThere = await isPageThere(this.#url);
-      if (!signal.aborted && this.state.getState() === "loading")
-        this.state.setState(isThere ? "ready" : "failed");
+      if (signal.aborted || this.state.getState() !== "loading") return;
+      this.state.setState(isThere ? "ready" : "failed");
+      if (isThere) return;
+      const stop = onPageBack(this.#url, () => !signal.aborted && this.release());
+      signal.addEventListener("abort", stop);
     };
     const clock = setTimeout(() => void giveUp(), longestTurn);
     const stopServing = this.#session.serve(frame, () => {
