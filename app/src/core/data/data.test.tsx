@@ -1,3 +1,4 @@
+import { OrvantaError } from "@kestrin/client";
 import { useState, type ReactNode } from "react";
 import { afterEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
@@ -323,8 +324,14 @@ test.each([true, false])(
   },
 );
 
-const Dimmer = ({ send, last }: { send: (level: number) => Promise<void>; last: number }) => {
-  const command = (value: number) => ({ to: "lamp", stops: !value, name: "Lamp" });
+interface Machine {
+  name?: string;
+  send: (level: number) => Promise<void>;
+  last: number;
+}
+
+const Dimmer = ({ name = "Lamp", send, last }: Machine) => {
+  const command = (value: number) => ({ to: name, stops: !value, name });
   const level = useCommanded<number>(10, { command, run: send, failed: "Not dimmed" });
   return <button onClick={() => [20, 30, last].forEach((value) => level.set(value))}>{level.value}</button>;
 };
@@ -350,6 +357,25 @@ test("a slider that is drawn to 0 stops its machine at once, and for good", asyn
   (await call(0)).resolve();
   (await call(20)).resolve();
   await expect.poll(asked).toEqual([20, 0, 0]);
+});
+
+test("a machine that was stopped once more is no longer named when another one doesn't answer", async () => {
+  const lost = new OrvantaError("Unable to connect", { errorCode: "general" });
+  const [lamp, fan] = [server<void>(), server<void>()];
+  open(
+    <>
+      <Dimmer send={lamp.ask} last={0} />
+      <Dimmer name="Fan" send={fan.ask} last={0} />
+    </>,
+  );
+  await button("10").first().click();
+  (await lamp.call(0)).resolve();
+  (await lamp.call(20)).resolve();
+  (await lamp.call(0, 1)).reject(lost);
+  await expect.element(page.getByText(S.cmSentAgain("Lamp"))).toBeVisible();
+  await button("10").click();
+  (await fan.call(0)).reject(lost);
+  await expect.element(page.getByText(S.cmSentAgain("Fan"))).toBeVisible();
 });
 
 test("who signs out before a machine has answered hears that it may not have stopped", async () => {

@@ -132,7 +132,9 @@ export const useAction = <Input = void, Result = unknown>(
       shown?.undo();
       // Some of what was to be stopped may stand.
       reload();
-      commands.silent.add((silent = order!.name));
+      silent = order!.name;
+      // Nobody hears how it ends when it goes out again after its answer: each later notice would name it, too.
+      if (!isAnswered) commands.silent.add(silent);
       tell("error", sayFailure(error, S.cmSentAgain));
     };
     try {
