@@ -1,6 +1,6 @@
 import { readFileSync } from "node:fs";
 import type { Page } from "@playwright/test";
-import { expect, expectAccessible, moves, openAs, test } from "../journey";
+import { expect, expectAccessible, loseAnswer, moves, openAs, test } from "../journey";
 
 test.use(moves);
 
@@ -144,7 +144,12 @@ test("a dashboard is duplicated until the plan is full, exported, shared and del
   const limit = dashboards.all.size + 1;
   plan.setLimit("dashboards", limit);
   await openAs(page, "admin", "/dashboards");
+  await loseAnswer(page, simulator, "/brand/api/dashboards");
   await choose(page, "Energy", "Duplicate");
+  await expect(page.getByText("No connection.")).toBeVisible();
+  // There is room for one only.
+  await choose(page, "Energy", "Duplicate");
+  await expect(page.getByText("Duplicated “Energy”")).toBeVisible();
   await choose(page, "Energy (copy)", "Duplicate");
   await expect(page.getByText(`Your plan includes ${limit} dashboards`)).toBeVisible();
 

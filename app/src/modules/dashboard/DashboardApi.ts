@@ -1,9 +1,12 @@
-import { type Dashboard } from "@kestrin/client";
+import { OrvantaError, type Dashboard } from "@kestrin/client";
 import { settings } from "@/config/settings";
 import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
+import { perStay } from "@/utils/services/account/perStay";
+import { isRefused } from "@/utils/services/failure/failureOf";
 import { planFull, whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { saveNew, type Tried } from "@/widgets/form/saveNew";
 import { FetchDashboardsUseCase } from "./dashboardPaging";
 import type { ListedDashboard } from "./ListedDashboard";
 
@@ -25,10 +28,14 @@ const newest = async ({ client }: Platform, textSearch = "") => {
 };
 
 const found = (dashboard: Dashboard | null) => {
-  if (!dashboard) throw new Error("The dashboard is not there any more");
+  if (!dashboard) throw new OrvantaError("The dashboard is not there any more", { status: 404 });
   return dashboard;
 };
 
+/** By their titles. */
+const triesOf = perStay(() => new Map<string, Tried<{ name: string; configuration: unknown }>>());
+
+/** @public */
 export const DashboardApi = {
   newest,
   get: async ({ client }: Platform, id: string) => found(await client.getDashboardService().getDashboard(id)),
@@ -47,6 +54,28 @@ export const DashboardApi = {
       (await newest(context, title)).find(({ name }) => name === title.trim())?.id;
     if (id === undefined) throw new Error("The dashboard was made but no id came back.");
     return id;
+  },
+
+  /** The same without a form: once, however often people have to press. */
+  async createOnce(context: Brand & Platform, name: string, configuration: unknown = blank(name)) {
+    const tries = triesOf(context);
+    const id = await saveNew({
+      draft: { name, configuration },
+      tried: tries.get(name),
+      onTry: (tried) => tries.set(name, tried),
+      // What was changed since is another one.
+      isSaid: true,
+      list: () => newest(context, name),
+      create: () => DashboardApi.create(context, name, configuration),
+      answerFor: (added) => String(added["id"]),
+      onFirstStands: () => undefined,
+    }).catch((error: unknown) => {
+      // After a clear no, what has come since is somebody else's.
+      if (isRefused(error)) tries.delete(name);
+      throw error;
+    });
+    tries.delete(name);
+    return String(id);
   },
 
   delete: ({ client }: Platform, id: string) => client.getDashboardService().deleteDashboard(id),

@@ -1,16 +1,23 @@
 import { useQueryClient } from "@tanstack/react-query";
 import DashboardIcon from "~icons/material-symbols/dashboard-customize-outline-rounded";
-import { Ks, KsRow } from "@/config/themes";
-import { useServices } from "@/core/context/services";
+import { Ks, KsRow, KsSpinner } from "@/config/themes";
+import { useAction } from "@/core/data/useAction";
 import { useViewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
+import { useIsOpen } from "@/utils/useIsOpen";
+import { whyNotChanged } from "./DashboardApi";
 import { mayCreateDashboards } from "./dashboardRights";
 import { makeDashboardFromDevice } from "./makeDashboardFromDevice";
 
 /** @public For a `KsGroup` about a device. Nothing for those who may make no dashboard. */
-export const MakeDashboardRow = ({ deviceId, title }: { deviceId: string; title: string }) => {
-  const { backend, client } = useServices();
+export const MakeDashboardRow = (device: { deviceId: string; title: string }) => {
   const queries = useQueryClient();
+  const isOpen = useIsOpen();
+  const making = useAction({
+    run: (_, services) => makeDashboardFromDevice(services, queries, device, isOpen),
+    failed: (error) => whyNotChanged(error, S.dbMakeFailed),
+    toasts: true,
+  });
   if (!mayCreateDashboards(useViewer())) return null;
   return (
     <KsRow
@@ -18,7 +25,8 @@ export const MakeDashboardRow = ({ deviceId, title }: { deviceId: string; title:
       tint={Ks.palette.success}
       title={S.dbMake}
       subtitle={S.dbMakeBody}
-      onTap={() => void makeDashboardFromDevice({ backend, client, queries }, deviceId, title)}
+      trailing={making.isBusy() && <KsSpinner size={20} />}
+      onTap={() => void making.run()}
     />
   );
 };

@@ -30,7 +30,7 @@ export const duplicating: Make = (context, { dashboard: { id }, name }) => ({
   id,
   async run() {
     const { title, configuration } = await DashboardApi.get(context, id);
-    await reloadAfter(context, DashboardApi.create(context, S.dbgCopyName(title), configuration));
+    await reloadAfter(context, DashboardApi.createOnce(context, S.dbgCopyName(title), configuration));
     return S.dbgDuplicated(name);
   },
   failed: whyNotChanged,
