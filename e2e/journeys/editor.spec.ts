@@ -1,5 +1,5 @@
 import type { Locator, Page } from "@playwright/test";
-import { fingerOn } from "../finger";
+import { fingerOn, tapTwice } from "../finger";
 import { button, expect, expectAccessible, gate, loseAnswer, openAs, test } from "../journey";
 
 const tools = (page: Page) => page.getByRole("toolbar").getByRole("button");
@@ -243,6 +243,23 @@ test("a save that fails keeps the edits, and every way back asks first", async (
   await button(page, "Leave").click();
   await expect(page.getByRole("switch", { name: "Extractor" })).toBeVisible();
   await expect(page.getByText(failed)).toBeHidden({ timeout: 1000 });
+});
+
+test("two taps make one copy, and what a colleague has deleted meanwhile is saved as new", async ({
+  page,
+  simulator,
+}) => {
+  const { dashboards, designs } = simulator.world;
+  await openAs(page, "demo", editorOf(designs.workshop));
+  await button(page, "Air").tap();
+  await page.waitForTimeout(500);
+  await tapTwice(page, button(page, "Duplicate"), 150);
+  await expect(button(page, "Air")).toHaveCount(2);
+  dashboards.all.delete(designs.workshop.id);
+  await button(page, "Save").click();
+  await button(page, "Save as new").click();
+  await expect(page.getByRole("switch", { name: "Bench light" })).toBeVisible();
+  expect(benchOf(storedIn(dashboards.named("Workshop")!))).toHaveLength(7);
 });
 
 test("who may only edit can't move, add, unlock or remove", async ({ page, simulator }) => {

@@ -40,6 +40,10 @@ const agree = async (question: Question) => {
   if (!(await ksConfirm(question))) throw new SaveCalledOff();
 };
 
+/** For a thing that somebody has deleted since it was opened. */
+export const agreeToNew = () =>
+  agree({ title: S.svGoneTitle, message: S.svGoneBody, confirmLabel: S.svAsNew });
+
 /** Only one side knows the id of an entry, or its row on the screen; and only what was read tells how it is stored. */
 const told = (entry: unknown, by: unknown) =>
   isObject(entry) && isObject(by)
@@ -83,7 +87,7 @@ export const saveOver = async <T, Answer>(saving: Saving<T, Answer>) => {
   if (now == null) {
     if (unset !== undefined && !sameJson(before, unset)) throw new Error("The stored settings didn't come");
     if (!saveAsNew) return write(edited, before);
-    await agree({ title: S.svGoneTitle, message: S.svGoneBody, confirmLabel: S.svAsNew });
+    await agreeToNew();
     return saveAsNew(edited);
   }
   const merged = mergeForm(saving, now);

@@ -1,5 +1,6 @@
 import { isObject, type JsonObject } from "@kestrin/client";
 import type { Services } from "@/core/context/services";
+import { DashboardApi } from "@/modules/dashboard/DashboardApi";
 import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import { failureOf } from "@/utils/services/failure/failureOf";
@@ -46,4 +47,8 @@ export const EditorApi = {
       throw error;
     }
   },
+
+  /** For a dashboard that somebody has deleted meanwhile. Gives the id of the new one. */
+  saveAsNew: (services: Services, { configuration, now: { title, design } }: AppEditor) =>
+    DashboardApi.createOnce(services, title, { ...configuration, kestrin: design }),
 };

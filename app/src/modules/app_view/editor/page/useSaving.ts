@@ -9,7 +9,9 @@ import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { serverNow } from "@/utils/serverTime";
 import { perStay } from "@/utils/services/account/perStay";
-import { isForbidden } from "@/utils/services/failure/failureOf";
+import { isForbidden, isGone } from "@/utils/services/failure/failureOf";
+import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
+import { agreeToNew } from "@/widgets/form/saveOver";
 import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
 import { forgetDesign } from "../../design/useAppDesign";
 import type { AppEditor } from "../state/AppEditor";
@@ -81,11 +83,22 @@ export const useSaving = (editor: AppEditor, onTakeTheirs: () => void): (() => v
     editor.set({ isSaving: true });
     const now = serverNow();
     ownSaves(services).add(now);
+    let newId: string | undefined;
+    const whenGone = async (error: unknown) => {
+      if (!isGone(error) || !isOpen.current) throw error;
+      // Until people have answered, nothing is on its way.
+      editor.set({ isSaving: false });
+      await agreeToNew();
+      editor.set({ isSaving: true });
+      newId = await EditorApi.saveAsNew(services, editor);
+      return undefined;
+    };
     let conflict;
     try {
-      conflict = await EditorApi.save(services, editor, base, now);
+      conflict = await EditorApi.save(services, editor, base, now).catch(whenGone);
     } catch (error) {
       editor.set({ isSaving: false });
+      if (error instanceof SaveCalledOff) return undefined;
       return fail(isForbidden(error) ? S.edNotAllowed : S.edSaveFailed);
     }
     if (conflict) {
@@ -98,7 +111,8 @@ export const useSaving = (editor: AppEditor, onTakeTheirs: () => void): (() => v
     if (!isOpen.current) return;
     ksSnackDone(S.edSaved);
     release();
-    leave();
+    if (newId === undefined) leave();
+    else navigateTo(pathTo("/appView/:id", { id: newId }), { replace: true });
   };
 
   return () => void saveOnto({ configuration, version: editor.now.version });

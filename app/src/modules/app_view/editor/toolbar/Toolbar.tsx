@@ -14,6 +14,8 @@ const ToolButton = ({
 }: { tool: Tool } & ComponentProps<"button">) => (
   <button
     type="button"
+    // Of a double tap, the second half would copy the copy.
+    data-toggles
     className={styles.tool}
     data-look={look}
     style={{ color: look && Ks.ink(colors[look]) }}
