@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { fingerOn } from "../finger";
 import { comeBack, expect, expectAccessible, openAs, test } from "../journey";
 
 const viewOf = ({ id }: { id: string }) => `/appView/${id}`;
@@ -139,6 +140,46 @@ test("a design is viewed as another of its devices, and as no other", async ({ p
   await temperature.click();
   await expect(page.getByText("Not found")).toBeVisible();
   await expect(page.getByText("21.5")).toBeHidden();
+});
+
+test("under a finger a control stays, and does it for the device that people look at, whatever colleagues do", async ({
+  page,
+  simulator,
+}) => {
+  const { designs, devices, dashboards } = simulator.world;
+  const [line, pump, office] = ["KC8-1001", "KS1-2001", "KT1-4002"].map((name) => devices.named(name)!);
+  const design = (...ids: string[]) => {
+    const bind = { channel: "dac1", rpc: "setDac", index: 1 };
+    const widgets = ids.map((deviceId, y) => ({
+      id: `w${y}`,
+      type: "dimmer",
+      x: 0,
+      y: 2 * y,
+      w: 12,
+      h: 2,
+      style: { label: `Fan ${y}` },
+      bind: { ...bind, deviceId },
+    }));
+    return { kestrin: { kind: "custom", layouts: [{ groups: [{ id: "z", name: "All", widgets }] }] } };
+  };
+  const fans = designs.add("Fans", design(pump!.record.id));
+  await openAs(page, "demo", `${viewOf(fans)}?as=${line!.record.id}`);
+  const fan = page.getByRole("slider", { name: "Fan 0" });
+  await expect(fan).toHaveAttribute("aria-valuenow", "60");
+  fans.configuration = design(pump!.record.id, office!.record.id);
+  await comeBack(page);
+  await expect(page.getByRole("slider", { name: "Fan 1" })).toBeVisible();
+
+  const finger = await fingerOn(page, fan);
+  await finger.move(-60, 0);
+  dashboards.all.delete(fans.id);
+  const answered = page.waitForResponse(`**/api/dashboard/${fans.id}`);
+  await comeBack(page, 200_000);
+  await answered;
+  await finger.lift();
+  await expect(page.getByText("Not found")).toBeVisible();
+  await expect.poll(() => line!.received.at(-1)?.method).toBe("setDac");
+  expect(pump!.received).toEqual([]);
 });
 
 test("a pause holds the readings, and full screen takes the bar away", async ({ page, simulator }) => {

@@ -45,10 +45,10 @@ const fetchDesigned = async ({ client, offlineCache }: Services, id: string, sig
   }
 };
 
-/** A control does what it did when a finger took it: wired anew meanwhile, it would stop another device. */
-const useOnceLetGo = <T>(newest: T): T => {
+/** A control stays, and does what it did when a finger took it: wired anew meanwhile, it would stop another device. */
+export const useOnceLetGo = <T>(newest: T): T => {
   const [shown, show] = useState(newest);
-  const waits = useStore(isHolding, (is) => is && Boolean(shown && newest) && shown !== newest);
+  const waits = useStore(isHolding, (is) => is && Boolean(shown) && shown !== newest);
   if (!waits && shown !== newest) show(newest);
   return waits ? shown : newest;
 };

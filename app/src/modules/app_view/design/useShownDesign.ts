@@ -1,7 +1,7 @@
 import { useMemo, useState } from "react";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
-import { appAssignedOnly } from "../devices/AppDashDevice";
+import { appAssignedOnly, type AppDashDevice } from "../devices/AppDashDevice";
 import { AppDashDevices } from "../devices/AppDashDevices";
 import type { AppDesign } from "./AppDesign";
 import { replaceableOf, withDevices, type NamedDevice } from "./variables";
@@ -23,22 +23,27 @@ export interface ShownDesign {
  * offers that device. Undefined while that is being found out.
  */
 export const useShownDesign = (design: AppDesign, deviceId: string | undefined): ShownDesign | undefined => {
-  const canViewAs = useMemo(() => replaceableOf(design) !== undefined, [design]);
+  const replaceable = useMemo(() => replaceableOf(design), [design]);
+  const [last, setLast] = useState<{ device: AppDashDevice; replaced: string }>();
+  // Taken away while people look at it, it stays, and so it does where a new tile makes the design one of several
+  // devices: the design's own must not come under the finger in its place.
+  const kept = last?.device.id === deviceId ? last : undefined;
+  const replaced = replaceable ?? kept?.replaced;
+  const canViewAs = replaced !== undefined;
   const isWanted = canViewAs && deviceId !== undefined;
   const { data, error } = useLoad({
     ...AppDashDevices.of(useServices(), design.devicesFrom),
     enabled: isWanted,
   });
   const found = data && appAssignedOnly(data, design.assigned).find(({ id }) => id === deviceId);
-  const [last, setLast] = useState(found);
-  if (found && found !== last) setLast(found);
-  // Taken away while people look at it, it stays: the design's own must not come under the finger in its place.
-  const device = found ?? (last?.id === deviceId ? last : undefined);
+  if (found && canViewAs && (found !== last?.device || replaced !== last.replaced))
+    setLast({ device: found, replaced });
+  const device = found ?? kept?.device;
   const [id, name] = isWanted && device ? [device.id, device.name] : [];
   const shown = useMemo(() => {
     const viewedAs = id === undefined ? undefined : { id, name };
-    return { design: withDevices(withOwnIds(design), viewedAs), viewedAs };
-  }, [design, id, name]);
+    return { design: withDevices(withOwnIds(design), viewedAs, replaced), viewedAs };
+  }, [design, id, name, replaced]);
   if (!isWanted || data) return { ...shown, canViewAs, error: undefined };
   return error === undefined ? undefined : { ...shown, canViewAs, error };
 };

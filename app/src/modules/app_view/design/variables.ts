@@ -59,10 +59,13 @@ export const withVariables = (widget: AppWidget, variables: readonly AppVariable
   rebindWidget(widget, standInsOf(variables));
 
 /** The design with devices in place of its variables, and with `chosen` in place of the replaceable one. */
-export const withDevices = (design: AppDesign, chosen?: NamedDevice): AppDesign => {
+export const withDevices = (
+  design: AppDesign,
+  chosen?: NamedDevice,
+  replaced = replaceableOf(design),
+): AppDesign => {
   const standIns = standInsOf(design.variables);
-  const replaced = chosen && replaceableOf(design);
-  if (replaced) standIns.set(replaced, chosen);
+  if (chosen && replaced) standIns.set(replaced, chosen);
   const zones = design.zones.map((zone) => ({
     ...zone,
     widgets: zone.widgets.map((widget) => rebindWidget(widget, standIns)),

@@ -39,7 +39,7 @@ const InDesign = ({ load, design, view, widgetId }: Props) => {
   const shown = useShownDesign(design, as ?? view.device);
   if (!shown) return <Waiting />;
   // Its dashboard showed that device. Another one's tile must not open in its place.
-  const isTakenAway = as !== undefined && shown.canViewAs && !shown.error && shown.viewedAs?.id !== as;
+  const isTakenAway = as !== undefined && !shown.error && shown.viewedAs?.id !== as;
   const widget = shown.design.zones
     .filter(({ adminOnly }) => !adminOnly || administrators(viewer))
     .flatMap(({ widgets }) => widgets)

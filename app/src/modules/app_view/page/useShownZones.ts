@@ -4,6 +4,7 @@ import { KestrinPermissions } from "@/utils/permissions";
 import { onEvery } from "@/utils/useNow";
 import type { AppDesign } from "../design/AppDesign";
 import { AppZone } from "../design/AppZone";
+import { useOnceLetGo } from "../design/useAppDesign";
 
 /** The zones that this person sees at this time of day. The same list until one comes or goes. */
 export const useShownZones = ({ zones }: AppDesign): readonly AppZone[] => {
@@ -11,5 +12,5 @@ export const useShownZones = ({ zones }: AppDesign): readonly AppZone[] => {
   const marks = useSyncExternalStore(onEvery.minute, () =>
     zones.map((zone) => Number(AppZone.isShown(zone, { isAdmin, now: new Date() }))).join(""),
   );
-  return useMemo(() => zones.filter((_, place) => marks[place] === "1"), [zones, marks]);
+  return useOnceLetGo(useMemo(() => zones.filter((_, place) => marks[place] === "1"), [zones, marks]));
 };
