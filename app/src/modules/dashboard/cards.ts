@@ -4,6 +4,8 @@ import type { ListedDashboard } from "./ListedDashboard";
 
 /** A dashboard as this person knows it. */
 export interface Card {
+  /** The dashboard's. */
+  readonly id: string;
   readonly dashboard: ListedDashboard;
   readonly choice: DashboardCustomization;
   readonly name: string;
@@ -25,7 +27,7 @@ export const cardsOf = (dashboards: readonly ListedDashboard[], choices: StoredC
   dashboards
     .map((dashboard) => {
       const choice = DashboardCustomization.of(choices, dashboard.id);
-      return { dashboard, choice, name: choice.name ?? dashboard.name };
+      return { id: dashboard.id, dashboard, choice, name: choice.name ?? dashboard.name };
     })
     .sort(inOrder);
 

@@ -14,14 +14,21 @@ interface Props<Item> {
   children: (item: Item, index: number) => ReactNode;
 }
 
+interface LongProps<Item> extends Props<Item> {
+  /** Of a column, in rem. */
+  narrowest?: number;
+  /** See `EndlessList`. */
+  place?: string;
+}
+
 /** So many are drawn at once; of more, those in view. */
-const most = 60;
+export const mostCards = 60;
 
 /** A card for each item; they come in one after the other. */
 export const CardGrid = <Item extends { readonly id: string | number }>(props: Props<Item>) => {
   // It stays so: a card that is sent away must not have all of them laid out anew.
   const [isLong, setLong] = useState(false);
-  if (!isLong && props.items.length > most) setLong(true);
+  if (!isLong && props.items.length > mostCards) setLong(true);
   if (isLong) return <LongCardGrid {...props} />;
   return (
     <Cards>
@@ -35,17 +42,21 @@ export const CardGrid = <Item extends { readonly id: string | number }>(props: P
 };
 
 const gap = 12;
-/** As in the style sheet, in rem. */
-const narrowest = 21;
 
-const LongCardGrid = <Item extends { readonly id: string | number }>({ items, children }: Props<Item>) => {
+export const LongCardGrid = <Item extends { readonly id: string | number }>({
+  items,
+  children,
+  // As in the style sheet.
+  narrowest = 21,
+  place = `${items[0]?.id}`,
+}: LongProps<Item>) => {
   const [room, { width }] = useSize({ width: 0, height: 0 });
   const rem = Number.parseFloat(getComputedStyle(document.documentElement).fontSize);
   const columns = Math.max(1, Math.floor((width + gap) / (narrowest * rem + gap)));
   return (
     <div ref={room}>
       {width > 0 && (
-        <EndlessList items={items} columns={columns} gap={gap} place={`${items[0]?.id}`}>
+        <EndlessList items={items} columns={columns} gap={gap} place={place}>
           {(item, index) => <div className={styles.place}>{children(item, index)}</div>}
         </EndlessList>
       )}

@@ -3,6 +3,7 @@ import NoMatchIcon from "~icons/material-symbols/search-off-rounded";
 import { KsChoiceChips, KsEmptyState, KsSectionHeader, KsSkeleton } from "@/config/themes";
 import { S } from "@/generated/S";
 import { useSteady } from "@/utils/useSteady";
+import { LongCardGrid, mostCards } from "@/widgets/cards/Cards";
 import { matches, tagsOf, type Card } from "../cards";
 import { DashboardCard } from "./DashboardCard";
 import styles from "./KestrinDashboardsGrid.module.css";
@@ -24,6 +25,9 @@ export const KestrinDashboardsGrid = ({ cards, search, grid }: Props) => {
   const shown = cards.filter(
     (card) => matches(card, search) && (tag === null || card.choice.tags.includes(tag)),
   );
+  const draw = (card: Card) => (
+    <DashboardCard card={card} isBusy={grid.isBusy(card.id)} onOpen={open} onMenu={showMenu} />
+  );
 
   return (
     <section className={styles.section}>
@@ -40,16 +44,15 @@ export const KestrinDashboardsGrid = ({ cards, search, grid }: Props) => {
       )}
       {shown.length === 0 ? (
         <KsEmptyState icon={NoMatchIcon} title={S.dbgNoMatches} message={S.dbgTryOther} />
+      ) : shown.length > mostCards ? (
+        <LongCardGrid items={shown} narrowest={innerWidth < 600 ? 9.25 : 13} place="dashboards">
+          {draw}
+        </LongCardGrid>
       ) : (
         <ul className={styles.grid} aria-label={S.dashboards(2)}>
           {shown.map((card) => (
-            <li key={card.dashboard.id} data-dashboard>
-              <DashboardCard
-                card={card}
-                isBusy={grid.isBusy(card.dashboard.id)}
-                onOpen={open}
-                onMenu={showMenu}
-              />
+            <li key={card.id} data-dashboard>
+              {draw(card)}
             </li>
           ))}
         </ul>
