@@ -22,13 +22,13 @@ interface LongProps<Item> extends Props<Item> {
 }
 
 /** So many are drawn at once; of more, those in view. */
-export const mostCards = 60;
+const most = 60;
 
 /** A card for each item; they come in one after the other. */
 export const CardGrid = <Item extends { readonly id: string | number }>(props: Props<Item>) => {
   // It stays so: a card that is sent away must not have all of them laid out anew.
   const [isLong, setLong] = useState(false);
-  if (!isLong && props.items.length > mostCards) setLong(true);
+  if (!isLong && props.items.length > most) setLong(true);
   if (isLong) return <LongCardGrid {...props} />;
   return (
     <Cards>

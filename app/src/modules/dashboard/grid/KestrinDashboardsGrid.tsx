@@ -1,13 +1,20 @@
-import { useState } from "react";
+import { lazy, Suspense, useState } from "react";
 import NoMatchIcon from "~icons/material-symbols/search-off-rounded";
 import { KsChoiceChips, KsEmptyState, KsSectionHeader, KsSkeleton } from "@/config/themes";
 import { S } from "@/generated/S";
 import { useSteady } from "@/utils/useSteady";
-import { LongCardGrid, mostCards } from "@/widgets/cards/Cards";
 import { matches, tagsOf, type Card } from "../cards";
 import { DashboardCard } from "./DashboardCard";
 import styles from "./KestrinDashboardsGrid.module.css";
 import type { Grid } from "./useGrid";
+
+/** Of more, only those in view are drawn. */
+const most = 60;
+
+// The grid is the first screen, and few people have so many.
+const LongGrid = lazy(async () => ({
+  default: (await import("@/widgets/cards/Cards")).LongCardGrid<Card>,
+}));
 
 interface Props {
   cards: readonly Card[];
@@ -44,10 +51,12 @@ export const KestrinDashboardsGrid = ({ cards, search, grid }: Props) => {
       )}
       {shown.length === 0 ? (
         <KsEmptyState icon={NoMatchIcon} title={S.dbgNoMatches} message={S.dbgTryOther} />
-      ) : shown.length > mostCards ? (
-        <LongCardGrid items={shown} narrowest={innerWidth < 600 ? 9.25 : 13} place="dashboards">
-          {draw}
-        </LongCardGrid>
+      ) : shown.length > most ? (
+        <Suspense fallback={<GridSkeleton />}>
+          <LongGrid items={shown} narrowest={innerWidth < 600 ? 9.25 : 13} place="dashboards">
+            {draw}
+          </LongGrid>
+        </Suspense>
       ) : (
         <ul className={styles.grid} aria-label={S.dashboards(2)}>
           {shown.map((card) => (
