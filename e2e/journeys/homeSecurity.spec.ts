@@ -84,6 +84,23 @@ test("a guest can raise the alarm on a bad line, but not end it; sharing without
   await button(page, "Sound the alarm").click();
   await expect.poll(cries).toBe(1);
   guard.disarm("Lena Brandt");
+  await expect(status(page)).toHaveText("Security is off");
+
+  // Nor does a lost "Disarm" open a home that somebody else has disarmed and armed meanwhile.
+  guard.arm("night", "Lena Brandt", true);
+  await comeBack(page);
+  await expect(status(page)).toHaveText("Armed: Night");
+  await page.route("**/home-security**", (route) => route.abort());
+  await button(place(page), "Off").click();
+  await expect(page.getByText(/sent again/)).toBeVisible();
+  guard.disarm("Lena Brandt");
+  guard.arm("night", "Lena Brandt", true);
+  const looked = page.waitForResponse(/home-security$/);
+  await page.unroute("**/home-security**");
+  await looked;
+  await expect(place(page).locator("[aria-busy]")).toHaveCount(0);
+  expect(guard.state()).toMatchObject({ status: "armed" });
+  guard.disarm("Lena Brandt");
 
   const lodge = place(page, "Hill lodge");
   await expect(lodge).toContainText("The owner has not let guests arm or disarm this home.");

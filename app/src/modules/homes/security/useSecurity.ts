@@ -47,6 +47,9 @@ const hasHeard = ({ status, events }: SecPlace, wish: Mode | "panic", since: num
   return status === deed || events.some(({ at, kind }) => kind === deed && at >= since);
 };
 
+/** Orders that nobody has answered yet, and when they went out first. */
+const unanswered = new WeakMap<object, number>();
+
 export type SecurityActions = ReturnType<typeof useSecurity>["actions"];
 
 export const useSecurity = () => {
@@ -88,10 +91,20 @@ export const useSecurity = () => {
         ),
       };
     },
-    async run({ place, wish }, _, isWished) {
-      const now = await (wish === "panic"
-        ? SecurityApi.panic(backend, place.id)
-        : changeMode(backend, place, wish, isWished));
+    async run(order, _, isWished) {
+      const { place, wish } = order;
+      const since = unanswered.get(order);
+      unanswered.set(order, since ?? datedNow().ts);
+      // It may have been heard, and somebody may have armed the home since.
+      const heard =
+        since !== undefined &&
+        (await SecurityApi.list(backend)).find((now) => now.id === place.id && hasHeard(now, wish, since));
+      const now =
+        heard ||
+        (await (wish === "panic"
+          ? SecurityApi.panic(backend, place.id)
+          : changeMode(backend, place, wish, isWished)));
+      unanswered.delete(order);
       if (isWished()) replace(now);
     },
   });
