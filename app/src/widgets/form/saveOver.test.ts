@@ -27,3 +27,16 @@ test.for([
     });
   },
 );
+
+test.for([
+  ["the number of an entry", [{ id: 1, name: "Pump" }], [{ id: 2, name: "Pump" }], [{ id: 3, name: "Pump" }]],
+  [
+    "what an entry hadn't had",
+    [{ name: "Pump" }],
+    [{ name: "Pump", delay: 5 }],
+    [{ name: "Pump", delay: 6 }],
+  ],
+  ["the thing that is meant", { of: { id: "1" } }, { of: { id: "2" } }, { of: { id: "3" } }],
+])("%s is corrected after a save without an answer", ([, before, sent, edited]) => {
+  expect(mergeForm({ before, edited, sent: [sent] }, sent)).toMatchObject({ value: edited, clashes: false });
+});

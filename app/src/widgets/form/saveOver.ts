@@ -50,28 +50,30 @@ const told = (entry: unknown, by: unknown) =>
     ? Object.fromEntries(Object.entries(entry).filter(([name]) => name !== "row" && name in by))
     : entry;
 
-/** Nothing is often stored as null, and an id is given only there. */
-const bare = (value: unknown) =>
-  isObject(value)
-    ? Object.fromEntries(Object.entries(value).filter(([name, member]) => name !== "id" && member !== null))
+/** Nothing is often stored as null, and an id may be given only there. */
+const bare = (value: unknown, by: unknown) =>
+  isObject(value) && isObject(by)
+    ? Object.fromEntries(
+        Object.entries(value).filter(([name, member]) => member !== null && (name !== "id" || name in by)),
+      )
     : value;
 
 /** Whether that is how it is stored: a text or a phone number may have lost its blanks. */
-const isStoredAs = (sent: unknown, now: unknown): boolean => {
+export const isStoredAs = (sent: unknown, now: unknown): boolean => {
   if (typeof sent === "string" && typeof now === "string")
     return sent.replaceAll(/\s/g, "") === now.replaceAll(/\s/g, "");
   if (Array.isArray(sent))
     return alike(sent, now, (entry, stored) => isStoredAs(told(entry, stored), told(stored, entry)));
-  return sent === now || alike(bare(sent), bare(now), isStoredAs);
+  return sent === now || alike(bare(sent, now), bare(now, sent), isStoredAs);
 };
 
-/** One that changes nothing isn't told from what others do. */
+/** For one that changes something: any other isn't told from what others do. */
 export const hasArrived = <T>(before: T, sent: T, now: T) =>
-  !isStoredAs(sent, before) && isStoredAs(mergeEdits(before, sent, now).value, now);
+  isStoredAs(mergeEdits(before, sent, now).value, now);
 
 /** Lays a form's changes over what is stored now. Nobody else is behind what its own tries have brought about. */
 export const mergeForm = <T>({ before, edited, sent = [], hasBegun, ...rules }: Merging<T>, now: T) => {
-  const own = sent.find((one) => hasArrived(before, one, now));
+  const own = sent.find((one) => !sameJson(one, before) && hasArrived(before, one, now));
   const start = own ?? (sent.some((one) => hasBegun?.(now, one)) ? now : before);
   const merged = mergeEdits(start, edited, now, own ? { ...rules, slots: true, same: isStoredAs } : rules);
   return { ...merged, start };

@@ -13,7 +13,7 @@ import { isRefused } from "@/utils/services/failure/failureOf";
 import { sayWhy, type Why } from "@/utils/services/failure/whyNotDone";
 import { SaveCalledOff } from "./SaveCalledOff";
 import { removeLate, saveNew, sentBy, type Adding, type Tried } from "./saveNew";
-import { hasArrived, mergeForm, saveOver } from "./saveOver";
+import { hasArrived, isStoredAs, mergeForm, saveOver } from "./saveOver";
 import { useDraft } from "./useDraft";
 
 interface Options<T, Answer> extends Rules {
@@ -257,7 +257,9 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
   /** A try that was given up may arrive after its correction. */
   const outlast = async (tried: Tried<T> | undefined, saved: T) => {
     const now = (await stands(saved)) && tried && (await read!());
-    if (now && sentBy(tried).some((sent) => hasArrived(saved, sent, now))) await write(saved, now);
+    if (!now) return;
+    const isLate = (sent: T) => !isStoredAs(sent, saved) && hasArrived(saved, sent, now);
+    if (sentBy(tried).some(isLate)) await write(saved, now);
   };
 
   const save = async () => {
