@@ -356,3 +356,23 @@ test("a new one whose answer was lost is there once, also when the form was left
   await expect.element(plate).toHaveValue("");
   expect(vans.map((van) => van.plate)).toEqual(["KA 01", "KA 02", "KA 03"]);
 });
+
+test("who comes back and writes another one, and again to send it, adds that", async () => {
+  const vans: Van[] = [];
+  const write = vi.fn(async (van: Van) => {
+    vans.push({ ...van, id: String(vans.length) });
+    if (write.mock.calls.length === 1) throw lost;
+  });
+  open(write, "next van", vans);
+  await plate.fill("KA 02");
+  await press("save");
+  await expect.element(page.getByRole("status")).toHaveTextContent(/./);
+  for (const next of ["KA 03", "KA 03"]) {
+    await press("leave or come");
+    await press("leave or come");
+    await plate.fill(next);
+  }
+  await press("save");
+  await expect.element(plate).toHaveValue("");
+  expect(vans.map((van) => van.plate)).toEqual(["KA 02", "KA 03"]);
+});

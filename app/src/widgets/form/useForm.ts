@@ -174,8 +174,11 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     const earlier = sentBy(edits.tried);
     const laid = { ...rules, before: edits.before, edited: edits.draft, sent: earlier, hasBegun };
     const { value: draft, clashes } = mergeForm(laid, before);
-    // What was corrected before people left is still the same thing.
-    const tried = edits.tried && { ...edits.tried, sent: edits.draft, earlier, isOld: true };
+    // What was corrected before people left is still the same thing. What they have written since they came back isn't.
+    const tried =
+      edits.tried && !edits.tried.isOld
+        ? { ...edits.tried, sent: edits.draft, earlier, isOld: true }
+        : edits.tried;
     // Where somebody else has changed the same since, the save asks.
     return { by, before: clashes ? edits.before : before, draft, tried };
   };
