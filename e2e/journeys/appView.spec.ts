@@ -147,7 +147,9 @@ test("under a finger a control stays, and does it for the device that people loo
   simulator,
 }) => {
   const { designs, devices, dashboards } = simulator.world;
-  const [line, pump, office] = ["KC8-1001", "KS1-2001", "KT1-4002"].map((name) => devices.named(name)!);
+  const [line, pump, office, chill] = ["KC8-1001", "KS1-2001", "KT1-4002", "KT1-4001"].map((name) =>
+    devices.named(name)!,
+  );
   const design = (...ids: string[]) => {
     const bind = { channel: "dac1", rpc: "setDac", index: 1 };
     const widgets = ids.map((deviceId, y) => ({
@@ -163,12 +165,15 @@ test("under a finger a control stays, and does it for the device that people loo
     return { kestrin: { kind: "custom", layouts: [{ groups: [{ id: "z", name: "All", widgets }] }] } };
   };
   const fans = designs.add("Fans", design(pump!.record.id));
-  await openAs(page, "demo", `${viewOf(fans)}?as=${line!.record.id}`);
-  const fan = page.getByRole("slider", { name: "Fan 0" });
-  await expect(fan).toHaveAttribute("aria-valuenow", "60");
+  await openAs(page, "demo", `${viewOf(fans)}?as=${chill!.record.id}`);
+  await expect(page.getByRole("banner")).toContainText("Chill room climate");
   fans.configuration = design(pump!.record.id, office!.record.id);
   await comeBack(page);
   await expect(page.getByRole("slider", { name: "Fan 1" })).toBeVisible();
+  await option(page, "View as another device");
+  await page.getByRole("dialog").getByText("Packing line").click();
+  const fan = page.getByRole("slider", { name: "Fan 0" });
+  await expect(fan).toHaveAttribute("aria-valuenow", "60");
 
   const finger = await fingerOn(page, fan);
   await finger.move(-60, 0);

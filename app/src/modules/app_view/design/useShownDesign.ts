@@ -27,8 +27,7 @@ export const useShownDesign = (design: AppDesign, deviceId: string | undefined):
   const [last, setLast] = useState<{ device: AppDashDevice; replaced: string }>();
   // Taken away while people look at it, it stays, and so it does where a new tile makes the design one of several
   // devices: the design's own must not come under the finger in its place.
-  const kept = last?.device.id === deviceId ? last : undefined;
-  const replaced = replaceable ?? kept?.replaced;
+  const replaced = replaceable ?? (deviceId === undefined ? undefined : last?.replaced);
   const canViewAs = replaced !== undefined;
   const isWanted = canViewAs && deviceId !== undefined;
   const { data, error } = useLoad({
@@ -38,7 +37,7 @@ export const useShownDesign = (design: AppDesign, deviceId: string | undefined):
   const found = data && appAssignedOnly(data, design.assigned).find(({ id }) => id === deviceId);
   if (found && canViewAs && (found !== last?.device || replaced !== last.replaced))
     setLast({ device: found, replaced });
-  const device = found ?? kept?.device;
+  const device = found ?? (last?.device.id === deviceId ? last?.device : undefined);
   const [id, name] = isWanted && device ? [device.id, device.name] : [];
   const shown = useMemo(() => {
     const viewedAs = id === undefined ? undefined : { id, name };
