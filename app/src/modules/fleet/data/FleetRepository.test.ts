@@ -1,9 +1,10 @@
-import type { EntityData, EntityDataQuery, RpcRequest, User } from "@kestrin/client";
+import type { EntityData, EntityDataQuery, RpcRequest, TimeseriesWindow, User } from "@kestrin/client";
 import { expect, test } from "vitest";
 import { Entitlement } from "@/utils/services/brand/Entitlement";
 import { fetchFleetMeta } from "./FleetMeta";
 import { FleetPermissions } from "./FleetPermissions";
 import { FleetRepository } from "./FleetRepository";
+import { lastPlace } from "./lastPlace";
 import { ObdSnapshot } from "./ObdSnapshot";
 import { Vehicle } from "./Vehicle";
 
@@ -99,6 +100,19 @@ test("a trip has the times with both coordinates, the oldest first", async () =>
     { lat: 1, lng: 10 },
     { lat: 3, lng: 30 },
   ]);
+});
+
+test("in a tunnel a tracker whose clock is hours ahead is where it went in, not where it was hours before", async () => {
+  const now = Date.now();
+  const [before, there] = [now - 60_000, now + 5.5 * 3_600_000];
+  const entries = ["latitude", "longitude"].flatMap((key) => [
+    { key, ts: before, value: 1 },
+    { key, ts: there, value: 2 },
+  ]);
+  const getTimeseries = async (_: unknown, __: unknown, { startTs, endTs }: TimeseriesWindow) =>
+    entries.filter(({ ts }) => ts >= startTs && ts <= endTs);
+  const client = { getAttributeService: () => ({ getTimeseries }) } as unknown as Client;
+  expect(await lastPlace(client, "a", now)).toEqual({ lat: 2, lng: 2 });
 });
 
 const three = [{}, {}, {}];
