@@ -87,7 +87,7 @@ test("devices that are put into a room while another one is on its way there all
   const ids = names.map((name) => world.simulator.world.devices.named(name)!.record.id);
   const join = (one: string) =>
     GroupApi.change(backend, "rooms", id, ({ deviceIds }) => ({ deviceIds: [...deviceIds, one] }));
-  await Promise.all(ids.map(join));
+  for (const one of ids) void join(one);
   expect(await GroupApi.find(backend, "rooms", id)).toMatchObject({ deviceIds: ids });
 });
 

@@ -49,7 +49,8 @@ export const GroupApi = {
   /** By name. */
   list,
 
-  find,
+  /** Once the changes under way are through: what is chosen from it replaces them. */
+  find: (backend: KestrinBackend, family: Family, id: string) => inTurn(() => find(backend, family, id)),
 
   /** Gives the new one's id, where the reply or the list tells it. */
   async create(backend: KestrinBackend, family: Family, draft: Draft) {
