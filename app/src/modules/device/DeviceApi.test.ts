@@ -27,13 +27,16 @@ test("kept settings arrive in their order when the device is back, but for the o
   const { backend, id, device } = await signedIn("KS1-2002");
   for (const section of ["output", "addon", "network"])
     await DeviceSettingsApi.keep(backend, id, section, {});
-  const [, second] = await DeviceSettingsApi.waiting(backend, id);
+  const [first, second] = await DeviceSettingsApi.waiting(backend, id);
   expect(second).toMatchObject({ section: "addon", status: "pending" });
   await DeviceSettingsApi.cancel(backend, id, second!.id);
 
   device.connect();
   expect(device.received.map(({ params }) => params["section"])).toEqual(["output", "network"]);
   expect(await DeviceSettingsApi.waiting(backend, id)).toEqual([]);
+  await expect(DeviceSettingsApi.cancel(backend, id, first!.id), "it was sent").rejects.toMatchObject({
+    status: 404,
+  });
 });
 
 test("capabilities are read once; a failure is not taken for none, and nothing outlasts the account", async () => {

@@ -37,6 +37,9 @@ const limit = 15_000;
 /** What these set off would happen twice: two batches would fight over the outputs, and a mail would come again. */
 const setsOff = /\/(?:activation|install|run|service|start|test)$/;
 
+/** What isn't there wasn't deleted by that: of the account only the backend itself may say so, and a setting was sent. */
+const mayBeKept = /^\/api\/account$|\/settings\/changes\//;
+
 const decode = (text: string): unknown => {
   if (text === "") return undefined;
   try {
@@ -108,13 +111,10 @@ export class KestrinBackend {
     return decode(await this.#call("PATCH", path, body));
   }
 
-  /**
-   * What somebody else has deleted, or an earlier try whose answer was lost, is deleted. With a body it is no entry of a
-   * list but the account, of which only the backend itself may say so.
-   */
+  /** What somebody else has deleted, or an earlier try whose answer was lost, is deleted. */
   async delete(path: string, body?: unknown, free?: Free) {
     const deleting = this.#call("DELETE", path, body, free);
-    return decode(await (body === undefined ? deleting.catch(when(isGone, "")) : deleting));
+    return decode(await (mayBeKept.test(path) ? deleting : deleting.catch(when(isGone, ""))));
   }
 
   /** For what everybody may ask: nothing of the session goes along. */
