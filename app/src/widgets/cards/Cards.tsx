@@ -16,7 +16,7 @@ interface Props<Item> {
 
 interface LongProps<Item> extends Props<Item> {
   /** Of a column, in rem. */
-  narrowest?: number;
+  narrowest?: () => number;
   /** See `EndlessList`. */
   place?: string;
 }
@@ -42,17 +42,18 @@ export const CardGrid = <Item extends { readonly id: string | number }>(props: P
 };
 
 const gap = 12;
+/** As in the style sheet. */
+const usual = () => 21;
 
 export const LongCardGrid = <Item extends { readonly id: string | number }>({
   items,
   children,
-  // As in the style sheet.
-  narrowest = 21,
+  narrowest = usual,
   place = `${items[0]?.id}`,
 }: LongProps<Item>) => {
   const [room, { width }] = useSize({ width: 0, height: 0 });
   const rem = Number.parseFloat(getComputedStyle(document.documentElement).fontSize);
-  const columns = Math.max(1, Math.floor((width + gap) / (narrowest * rem + gap)));
+  const columns = Math.max(1, Math.floor((width + gap) / (narrowest() * rem + gap)));
   return (
     <div ref={room}>
       {width > 0 && (

@@ -53,7 +53,7 @@ export const KestrinDashboardsGrid = ({ cards, search, grid }: Props) => {
         <KsEmptyState icon={NoMatchIcon} title={S.dbgNoMatches} message={S.dbgTryOther} />
       ) : shown.length > most ? (
         <Suspense fallback={<GridSkeleton />}>
-          <LongGrid items={shown} narrowest={innerWidth < 600 ? 9.25 : 13} place="dashboards">
+          <LongGrid items={shown} narrowest={() => (innerWidth < 600 ? 9.25 : 13)} place="dashboards">
             {draw}
           </LongGrid>
         </Suspense>
