@@ -32,6 +32,9 @@ const found = (dashboard: Dashboard | null) => {
   return dashboard;
 };
 
+/** The ids of those that were made just now, blank, for a designer that hasn't closed yet. */
+export const newDashboards = new Set<string>();
+
 /** By their titles. */
 const triesOf = perStay(() => new Map<string, Tried<{ name: string; configuration: unknown }>>());
 

@@ -2,9 +2,8 @@ import type { QueryClient } from "@tanstack/react-query";
 import type { Services } from "@/core/context/services";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
-import { DashboardApi } from "./DashboardApi";
+import { DashboardApi, newDashboards } from "./DashboardApi";
 import { dashboardsKey } from "./dashboardPaging";
-import { whenDesignerCloses } from "./open/designerClosing";
 
 /**
  * Makes a blank dashboard and opens the designer with the device in it. Whoever has left meanwhile stays where they are,
@@ -23,7 +22,7 @@ export const makeDashboardFromDevice = async (
   ]);
   const id = await DashboardApi.createOnce(services, title);
   void queries.invalidateQueries({ queryKey: dashboardsKey });
-  void whenDesignerCloses(id);
+  newDashboards.add(id);
   if (isOpen.current)
     navigateTo(pathTo("/dashboardView/:id", { id, name: title, edit: 1, device: deviceId }));
   else await afterDesigning(services, queries, id);

@@ -17,11 +17,10 @@ import { pathTo } from "@/utils/paths";
 import { promptText } from "@/widgets/form/promptText";
 import { DashboardCustomizationService } from "../choices/DashboardCustomizationService";
 import { PersonalizeSheet } from "../choices/PersonalizeSheet";
-import { DashboardApi, publicLink, whyNotChanged } from "../DashboardApi";
+import { DashboardApi, newDashboards, publicLink, whyNotChanged } from "../DashboardApi";
 import { mayCreateDashboards, mayDelete, mayEdit, mayExport, mayShare } from "../dashboardRights";
 import type { Card } from "../cards";
 import type { GridContext, Job } from "../GridContext";
-import { whenDesignerCloses } from "../open/designerClosing";
 import { deleting, duplicating, exporting, pinning, publishing, reloadAfter } from "./jobs";
 
 const openDesigner = (id: string, name: string) =>
@@ -86,6 +85,6 @@ export const createDashboard = async (context: GridContext): Promise<void> => {
     failure: (error) => whyNotChanged(error, S.dbMakeFailed),
   });
   if (id === undefined || name === undefined) return;
-  void whenDesignerCloses(id);
+  newDashboards.add(id);
   openDesigner(id, name);
 };

@@ -3,14 +3,13 @@ import { showSnack } from "@/config/themes";
 import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { forgetDesign } from "@/modules/app_view/design/useAppDesign";
-import { DashboardApi, isBlank, whyNotChanged } from "../DashboardApi";
+import { DashboardApi, isBlank, newDashboards, whyNotChanged } from "../DashboardApi";
 import { dashboardsKey } from "../dashboardPaging";
 import { mayDelete } from "../dashboardRights";
-import { designerClosed } from "./designerClosing";
 
 /** The designer tells nobody what it saved. A new dashboard that was left blank would fill the plan unseen. */
 export const afterDesigning = async (services: Services, queries: QueryClient, id: string) => {
-  const isNew = designerClosed(id);
+  const isNew = newDashboards.delete(id);
   const { user } = services.login.state.getState();
   if (!user) return;
   const reload = () => void queries.invalidateQueries({ queryKey: dashboardsKey });

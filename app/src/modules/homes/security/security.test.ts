@@ -78,7 +78,7 @@ test.each([
   ["Gas", "gas", false, "All clear", false],
 ])("the sensor %s", (name, kind, tripped, text, isAlert) => {
   const known = knownOf({ value: tripped, ts: Date.now() });
-  expect(sensorLine({ name, kind, tripped: known }, ["Door"])).toEqual({ text, isAlert });
+  expect(sensorLine({ name, kind, tripped: known, unwatched: [] }, ["Door"])).toEqual({ text, isAlert });
 });
 
 test("what a sensor said days ago isn't calm", () => {

@@ -35,10 +35,7 @@ const readingText = (kind: string, tripped: boolean) => {
   return kind === "panic" ? S.secPressed : S.secTripped;
 };
 
-export const sensorLine = (
-  { name, kind, tripped }: Omit<SecSensor, "unwatched">,
-  bypass: readonly string[],
-) => {
+export const sensorLine = ({ name, kind, tripped }: SecSensor, bypass: readonly string[]) => {
   if (bypass.includes(name)) return { text: S.secBypassed, isAlert: false };
   if (tripped.is === "unknown") return { text: S.secNoReading, isAlert: false };
   if (tripped.is === "old")
