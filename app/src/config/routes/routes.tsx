@@ -5,7 +5,6 @@ import { firstPages } from "./firstPages";
 import { PageFault } from "./PageFault";
 import { preparePages } from "./preparePages";
 import { RootShell } from "./RootShell";
-import { RouteFault } from "./RouteFault";
 import { isSettingPage } from "./settingPages";
 import { useViewer, type Audience } from "@/core/navigation/access";
 import { NoAccess } from "@/widgets/page/NoAccess";
@@ -49,6 +48,11 @@ const shell: RouteObject = {
   children: routesAt(firstPages, "shell"),
 };
 
+const nowhere: RouteObject = {
+  path: "*",
+  lazy: { Component: async () => (await import("./RouteFault")).RouteFault },
+};
+
 /** The first pages, inside the frame that all pages share. */
 export const root: RouteObject = {
   id: "root",
@@ -56,5 +60,5 @@ export const root: RouteObject = {
   ErrorBoundary: PageFault,
   // The first page comes when its parts are there. Until then the splash screen stands.
   HydrateFallback: () => null,
-  children: preparePages([shell, ...routesAt(firstPages, "outer"), { path: "*", Component: RouteFault }]),
+  children: preparePages([shell, ...routesAt(firstPages, "outer"), nowhere]),
 };

@@ -128,9 +128,8 @@ export const createPhoneServices = (needs: Needs) => {
     homeScreen,
     logger,
     async favouriteIds() {
-      await favourites.load();
-      // They may have been chosen on another phone.
-      await favourites.refresh();
+      // They may have been chosen on another phone. Offline, the copy counts.
+      if (!(await favourites.refresh())) await favourites.load();
       return favourites.deviceIds;
     },
     async fetchDevices(ids) {
