@@ -72,22 +72,25 @@ export class IslandFrame {
     // Its origin is another than the app's, so this does keep it from taking the app elsewhere.
     frame.sandbox.add("allow-scripts", "allow-same-origin");
 
+    let stopLooking = () => {};
     const giveUp = async () => {
       turn.resolve();
       const isThere = await isPageThere(this.#url);
       if (signal.aborted || this.state.getState() !== "loading") return;
       this.state.setState(isThere ? "ready" : "failed");
-      if (isThere) return;
-      const stop = onPageBack(this.#url, () => !signal.aborted && this.release());
-      signal.addEventListener("abort", stop);
+      // A slow one may still come by itself.
+      const retry = () => this.state.getState() === "failed" && this.release();
+      if (!isThere) stopLooking = onPageBack(this.#url, retry);
     };
     const clock = setTimeout(() => void giveUp(), longestTurn);
     const stopServing = this.#session.serve(frame, () => {
+      stopLooking();
       this.state.setState("ready");
       turn.resolve();
     });
     signal.addEventListener("abort", () => {
       stopServing();
+      stopLooking();
       turn.resolve();
     });
 

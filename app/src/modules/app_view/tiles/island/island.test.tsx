@@ -46,6 +46,20 @@ test("one island loads at a time: until it is ready, goes away, or has had twelv
   await expect.poll(c!.state).toBe("failed");
 });
 
+test("a page that came after it was given up isn't loaded again under whoever uses it", async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout", "setInterval", "clearInterval"] });
+  const server = vi.spyOn(globalThis, "fetch").mockRejectedValue(new TypeError("no network"));
+  onTestFinished(() => server.mockRestore());
+  const { show, draw, alive } = setUp();
+  const slow = show("slow");
+  await vi.advanceTimersByTimeAsync(12_000);
+  await expect.poll(slow.state).toBe("failed");
+  await draw("slow");
+  server.mockImplementation(async () => new Response());
+  await vi.advanceTimersByTimeAsync(61_000);
+  expect([slow.state(), alive()]).toEqual(["ready", ["slow"]]);
+});
+
 test("three pages stay alive, and more only while they are shown", async () => {
   const { show, draw, alive } = setUp();
   const names = ["a", "b", "c", "d"];
