@@ -28,7 +28,13 @@ export const useGroupActions = (family: Family) => {
   const key = GroupApi.key(family);
   const reload = () => queries.invalidateQueries({ queryKey: key });
   const save = async ({ id }: Group, changes: Partial<Group>) => {
-    await GroupApi.change(backend, family, id, () => changes);
+    try {
+      await GroupApi.change(backend, family, id, () => changes);
+    } catch (error) {
+      // Without an answer it may have been done all the same.
+      void reload();
+      throw error;
+    }
     await reload();
   };
 
