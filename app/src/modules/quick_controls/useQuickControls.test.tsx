@@ -43,7 +43,7 @@ test("the home screen gets the page's favourites, in their order, and again afte
       onShortcut: async () => undefined,
     },
     logger: new OvLogger(),
-    favouriteIds: async () => favourites.deviceIds,
+    favourites,
     // So every name on the home screen is one that the page has handed over.
     fetchDevices: () => Promise.reject(new Error("offline")),
     openDevice: () => undefined,

@@ -59,7 +59,13 @@ const start = (fetchDevices: () => Promise<WidgetDevice[]>) => {
       onShortcut: async () => undefined,
     },
     logger: new OvLogger(),
-    favouriteIds: async () => phone.ids,
+    favourites: {
+      load: async () => [],
+      refresh: async () => true,
+      get deviceIds() {
+        return phone.ids;
+      },
+    },
     fetchDevices,
     openDevice: () => undefined,
   };
@@ -91,9 +97,11 @@ test("a device that was deleted leaves the home screen", async () => {
 
 test("a choice that is made while the devices are being read is not lost", async () => {
   const answer = heldBack();
-  const { phone, service } = start(() => answer.promise);
+  const { phone, service } = start(() => {
+    phone.ids = ["6"];
+    return answer.promise;
+  });
   void service.refresh();
-  phone.ids = ["6"];
   const updating = service.updateFavorites([device("6")]);
   answer.resolve([device("1")]);
   await updating;

@@ -1,13 +1,14 @@
 import type { HomeScreen } from "@/platform/homeScreen";
 import { passedSince } from "@/utils/passedSince";
 import { perStay, type OfStay } from "../account/perStay";
+import type { FavouritesStore } from "../brand/FavouritesStore";
 import type { OvLogger } from "../logger/OvLogger";
 import type { WidgetDevice } from "./widgetContent";
 
 interface Needs extends OfStay {
   readonly homeScreen: HomeScreen;
   readonly logger: OvLogger;
-  readonly favouriteIds: () => Promise<readonly string[]>;
+  readonly favourites: Pick<FavouritesStore, "load" | "refresh" | "deviceIds">;
   readonly fetchDevices: (ids: readonly string[]) => Promise<readonly WidgetDevice[]>;
   readonly openDevice: (id: string) => void;
 }
@@ -62,13 +63,15 @@ export class HomeWidgetService {
   }
 
   async #readAndShow(held: Held) {
-    const { client, favouriteIds, fetchDevices } = this.#needs;
+    const { client, favourites, fetchDevices } = this.#needs;
     const { stay } = client;
-    const asked = await favouriteIds();
+    // They may have been chosen on another phone. Offline, the copy counts.
+    if (!(await favourites.refresh())) await favourites.load();
+    const asked = favourites.deviceIds;
     // Offline, what was known before is better than nothing.
     const devices = await fetchDevices(asked).catch(() => undefined);
     // After the wait, in which people may have chosen others.
-    const ids = await favouriteIds();
+    const ids = favourites.deviceIds;
     if (stay.aborted) return;
     const { known } = held;
     if (devices) {
@@ -77,10 +80,10 @@ export class HomeWidgetService {
       for (const id of asked) known.delete(id);
       for (const device of devices) known.set(device.id, device);
     }
-    const favourites = ids.flatMap((id) => known.get(id) ?? []);
+    const shown = ids.flatMap((id) => known.get(id) ?? []);
     // After a start without the cloud, what an earlier run has shown stays.
-    if (!devices && ids.length > 0 && favourites.length === 0) return;
-    await this.#show(favourites, held.knownAt);
+    if (!devices && ids.length > 0 && shown.length === 0) return;
+    await this.#show(shown, held.knownAt);
     held.refreshedAt = Date.now();
   }
 

@@ -127,11 +127,7 @@ export const createPhoneServices = (needs: Needs) => {
     client,
     homeScreen,
     logger,
-    async favouriteIds() {
-      // They may have been chosen on another phone. Offline, the copy counts.
-      if (!(await favourites.refresh())) await favourites.load();
-      return favourites.deviceIds;
-    },
+    favourites,
     async fetchDevices(ids) {
       const { fetchDevicesAnywhere } = await import("../brand/fetchDevicesEverywhere");
       return [...(await fetchDevicesAnywhere(needs, ids)).values()];
