@@ -54,7 +54,9 @@ const told = (entry: unknown, by: unknown) =>
 const bare = (value: unknown, by: unknown) =>
   isObject(value) && isObject(by)
     ? Object.fromEntries(
-        Object.entries(value).filter(([name, member]) => member !== null && (name !== "id" || name in by)),
+        Object.entries(value).filter(
+          ([name, member]) => member !== null && (name !== "id" || (member && by[name])),
+        ),
       )
     : value;
 
