@@ -1,15 +1,7 @@
-import {
-  KsButton,
-  KsCard,
-  KsForm,
-  KsFormProblem,
-  KsLine,
-  KsSectionHeader,
-  KsTextField,
-} from "@/config/themes";
+import { KsButton, KsCard, KsForm, KsLine, KsSectionHeader, KsTextField } from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
-import { Resumed } from "@/widgets/form/Resumed";
+import { FormNotes } from "@/widgets/form/FormNotes";
 import { useForm } from "@/widgets/form/useForm";
 import { Loaded } from "@/widgets/page/Loaded";
 import { PrivacyApi, type Nominee } from "./PrivacyApi";
@@ -57,8 +49,7 @@ export const NomineeForm = () => {
               <KsTextField label={S.prvFullName} autoCapitalize="words" {...field("name", S.prwNomName)} />
               <KsTextField label={S.prvEmailPhone} inputMode="email" {...field("contact", S.prwNomContact)} />
               <KsTextField label={S.prvRelationship} {...field("relationship")} />
-              <Resumed form={form} />
-              <KsFormProblem text={form.problem} />
+              <FormNotes form={form} />
               <KsLine wrap align="stretch" justify="end">
                 {isNamed && (
                   <KsButton look="text" danger busy={removal.isBusy()} onClick={() => void removal.run()}>

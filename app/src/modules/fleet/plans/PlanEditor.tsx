@@ -2,11 +2,11 @@
 import { useMemo, type ReactNode } from "react";
 import ClearIcon from "~icons/material-symbols/delete-outline-rounded";
 import UndoIcon from "~icons/material-symbols/undo-rounded";
-import { KsButton, KsFormProblem, KsLine, KsTextField } from "@/config/themes";
+import { KsButton, KsLine, KsTextField } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { path } from "@/utils/requests";
-import { Resumed } from "@/widgets/form/Resumed";
+import { FormNotes } from "@/widgets/form/FormNotes";
 import { entryOf } from "@/widgets/form/entryOf";
 import { useForm, type Form } from "@/widgets/form/useForm";
 import { MapMarker, type LatLng, type MapShape } from "@/widgets/map/MapView";
@@ -90,8 +90,7 @@ export const PlanEditor = ({ kind, plan, title, nameLabel, hint, shapeOf, childr
       onTap={(at) => setPoints((drawn) => [...drawn, at])}
       panel={
         <>
-          <Resumed form={form} />
-          <KsFormProblem text={form.problem} />
+          <FormNotes form={form} />
           <KsTextField label={nameLabel} autoComplete="off" {...form.field("name")} />
           {children({ draft, change })}
           <KsLine gap={0} wrap justify="end">

@@ -1,8 +1,8 @@
-import { KsButton, KsForm, KsFormProblem, KsGroup, KsTextField } from "@/config/themes";
+import { KsButton, KsForm, KsGroup, KsTextField } from "@/config/themes";
 import { S } from "@/generated/S";
 import { wallCameraKey } from "@/utils/services/kiosk/wallCamera";
 import { webAddress } from "@/utils/webAddress";
-import { Resumed } from "@/widgets/form/Resumed";
+import { FormNotes } from "@/widgets/form/FormNotes";
 import { useForm } from "@/widgets/form/useForm";
 import { Loaded } from "@/widgets/page/Loaded";
 import styles from "../settings.module.css";
@@ -32,8 +32,7 @@ export function CameraUrlField() {
                 problem={!address.trim() || webAddress(address) ? undefined : S.dvwUrlHttp}
                 {...form.field("address")}
               />
-              <Resumed form={form} />
-              <KsFormProblem text={form.problem} />
+              <FormNotes form={form} />
               <KsButton type="submit" look="tinted" className={styles.end} busy={form.saving}>
                 {S.wtSave}
               </KsButton>

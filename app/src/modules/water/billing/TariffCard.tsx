@@ -5,14 +5,13 @@ import {
   KsCard,
   KsFieldRow,
   KsForm,
-  KsFormProblem,
   KsNumberField,
   KsSelect,
   KsSkeleton,
 } from "@/config/themes";
 import { S } from "@/generated/S";
 import { CardHead } from "@/widgets/CardHead";
-import { Resumed } from "@/widgets/form/Resumed";
+import { FormNotes } from "@/widgets/form/FormNotes";
 import { useForm, type Form } from "@/widgets/form/useForm";
 import { Loaded } from "@/widgets/page/Loaded";
 import { waterKeys } from "../waterKeys";
@@ -71,8 +70,7 @@ function TariffForm({ shown, form }: { shown: Draft; form: Form<Draft> }) {
         placeholder={String(shown.cycleDay)}
         onChange={(cycleDay) => form.change({ cycleDay })}
       />
-      <Resumed form={form} />
-      <KsFormProblem text={form.problem} />
+      <FormNotes form={form} />
       <KsButton type="submit" busy={form.saving}>
         {S.wtSaveTariff}
       </KsButton>
