@@ -144,7 +144,10 @@ test("a time window changes the cycle's cost, saves keep their order, and a refu
   await expectAccessible(page);
 
   simulator.trouble.requests({ path: settings, method: "PUT", delay: 400, times: 1 });
+  const cost = await numberIn(page, "Estimated cost");
   for (const typed of ["1", "12", "-3", "1e999"]) await rate.fill(typed);
+  expect(await numberIn(page, "Estimated cost"), "it doesn't wait for the answer").toBeGreaterThan(cost);
+  for (const _ of ["closed", "open again"]) await button(page, "Settings").click();
   await page.waitForTimeout(600);
   await expect.poll(stored).toMatchObject({
     flatRate: 12,

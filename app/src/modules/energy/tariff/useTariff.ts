@@ -1,7 +1,8 @@
 import { createTurns } from "@kestrin/client";
-import { useRef, useState } from "react";
-import type { Services } from "@/core/context/services";
+import { useQueryClient } from "@tanstack/react-query";
+import { useServices, type Services } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
+import { perStay } from "@/utils/services/account/perStay";
 import { useForm } from "@/widgets/form/useForm";
 import { energyKeys } from "../energyKeys";
 import { writeLocalTariff } from "./localTariff";
@@ -24,8 +25,23 @@ export const useTariff = () => {
   return { load, inForce: load.data ?? (onPhone.data?.rate ? onPhone.data : undefined) };
 };
 
+/**
+ * Every key pressed is a change. Of those that wait for an answer, only the last is worth sending, also where the card was
+ * closed and opened again meanwhile.
+ */
+const lastInTurn = perStay(() => {
+  const inTurn = createTurns();
+  let newest = 0;
+  return (save: () => Promise<unknown>) => {
+    const own = ++newest;
+    void inTurn(async () => own === newest && save());
+  };
+});
+
 /** Every change is saved at once. */
 export const useTariffForm = () => {
+  const queries = useQueryClient();
+  const saveInTurn = lastInTurn(useServices());
   const form = useForm<Tariff>({
     about: energyKeys.tariff,
     read: readTariff,
@@ -35,17 +51,15 @@ export const useTariffForm = () => {
     },
     reloads: [energyKeys.tariff, energyKeys.cycle],
   });
-  // Every key pressed is a change. Of those that wait for an answer, only the last is worth sending.
-  const [inTurn] = useState(createTurns);
-  const newest = useRef(0);
   return {
     load: form.load,
     isRefused: form.unsaved && !form.saving,
     /** Without a change it tries the last ones again. */
     save: (change: Partial<Tariff> = {}) => {
       form.change(change);
-      const own = ++newest.current;
-      void inTurn(async () => own === newest.current && form.save());
+      // The page reckons with it at once. What is stored then comes after the answer, also where that is a no.
+      queries.setQueryData<Tariff>(energyKeys.tariff, (now) => now && { ...now, ...change });
+      saveInTurn(form.save);
     },
   };
 };
