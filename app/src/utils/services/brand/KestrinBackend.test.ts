@@ -22,11 +22,15 @@ test("calls go out with the session and give what the backend answers", async ()
 test("what somebody else has deleted is deleted; what the server keeps isn't", async () => {
   const { signIn, backend } = world.startApp();
   await signIn();
-  const path = `/api/scenes/${world.simulator.world.scenes.named("Cleaning")!.id}`;
+  const { simulator } = world;
+  const path = `/api/scenes/${simulator.world.scenes.named("Cleaning")!.id}`;
   await backend.delete(path);
   await backend.delete(path);
-  world.simulator.trouble.requests({ path: `/brand${path}`, status: 403, times: 1 });
+  simulator.trouble.requests({ path: `/brand${path}`, status: 403, times: 1 });
   await expect(backend.delete(path)).rejects.toMatchObject({ status: 403 });
+  const secondStep = "/api/security/two-factor";
+  simulator.trouble.requests({ path: `/brand${secondStep}`, status: 404, times: 1 });
+  await expect(backend.delete(secondStep)).rejects.toMatchObject({ status: 404 });
 });
 
 test("an expired token is renewed first, once for calls made together", async () => {

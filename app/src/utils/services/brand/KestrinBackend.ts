@@ -37,8 +37,8 @@ const limit = 15_000;
 /** What these set off would happen twice: two batches would fight over the outputs, and a mail would come again. */
 const setsOff = /\/(?:activation|install|run|service|start|test)$/;
 
-/** What isn't there wasn't deleted by that: of the account only the backend itself may say so, and a setting was sent. */
-const mayBeKept = /^\/api\/account$|\/settings\/changes\//;
+/** Here "not found" isn't "done": only the backend's own word ends an account or its second step, and a setting was sent. */
+const mayBeKept = /^\/api\/(?:account|security\/two-factor)$|\/settings\/changes\//;
 
 const decode = (text: string): unknown => {
   if (text === "") return undefined;
