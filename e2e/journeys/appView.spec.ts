@@ -140,6 +140,8 @@ test("a design is viewed as another of its devices, and as no other", async ({ p
   await temperature.click();
   await expect(page.getByText("Not found")).toBeVisible();
   await expect(page.getByText("21.5")).toBeHidden();
+  await page.goBack();
+  await expect(page.getByRole("banner")).toContainText("Chill room climate");
 });
 
 test("under a finger a control stays, and does it for the device that people look at, whatever colleagues do", async ({

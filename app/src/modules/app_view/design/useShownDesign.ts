@@ -1,6 +1,7 @@
-import { useMemo, useState } from "react";
+import { useMemo } from "react";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
+import { useVisitState } from "@/core/navigation/useVisitState";
 import { appAssignedOnly, type AppDashDevice } from "../devices/AppDashDevice";
 import { AppDashDevices } from "../devices/AppDashDevices";
 import type { AppDesign } from "./AppDesign";
@@ -18,13 +19,19 @@ export interface ShownDesign {
   readonly error: unknown;
 }
 
+interface Viewed {
+  readonly device: AppDashDevice;
+  /** In place of what it stands. */
+  readonly replaced: string;
+}
+
 /**
  * A design as its tiles get it. `deviceId` may come from an address or a pin, so it counts only when the design
  * offers that device. Undefined while that is being found out.
  */
 export const useShownDesign = (design: AppDesign, deviceId: string | undefined): ShownDesign | undefined => {
   const replaceable = useMemo(() => replaceableOf(design), [design]);
-  const [last, setLast] = useState<{ device: AppDashDevice; replaced: string }>();
+  const [last, setLast] = useVisitState<Viewed | undefined>("viewed as", undefined);
   // Taken away while people look at it, it stays, and so it does where a new tile makes the design one of several
   // devices: the design's own must not come under the finger in its place.
   const replaced = replaceable ?? (deviceId === undefined ? undefined : last?.replaced);
