@@ -27,16 +27,12 @@ export const useGroupActions = (family: Family) => {
   const words = wordsOf(family);
   const key = GroupApi.key(family);
   const reload = () => queries.invalidateQueries({ queryKey: key });
-  const save = async ({ id }: Group, changes: Partial<Group>) => {
-    try {
-      await GroupApi.change(backend, family, id, () => changes);
-    } catch (error) {
+  const save = ({ id }: Group, changes: Partial<Group>) =>
+    GroupApi.change(backend, family, id, () => changes).then(reload, (error: unknown) => {
       // Without an answer it may have been done all the same.
       void reload();
       throw error;
-    }
-    await reload();
-  };
+    });
 
   const remove = useAction({
     confirm: ({ name }: Group) => ksConfirmLoss(words.delete, S.dvDeleteBody(name), S.dvDelete),
