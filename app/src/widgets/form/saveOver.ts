@@ -75,8 +75,10 @@ export const hasArrived = <T>(before: T, sent: T, now: T) =>
 
 /** Lays a form's changes over what is stored now. Nobody else is behind what its own tries have brought about. */
 export const mergeForm = <T>({ before, edited, sent = [], hasBegun, ...rules }: Merging<T>, now: T) => {
-  const own = sent.find((one) => !sameJson(one, before) && hasArrived(before, one, now));
-  const start = own ?? (sent.some((one) => hasBegun?.(now, one)) ? now : before);
+  // First: what such a try had yet to store would pass for deleted by others.
+  const isBegun = sent.some((one) => hasBegun?.(now, one));
+  const own = isBegun ? now : sent.find((one) => !sameJson(one, before) && hasArrived(before, one, now));
+  const start = own ?? before;
   const merged = mergeEdits(start, edited, now, own ? { ...rules, slots: true, same: isStoredAs } : rules);
   return { ...merged, start };
 };
