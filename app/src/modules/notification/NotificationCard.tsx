@@ -30,8 +30,10 @@ export function NotificationCard({ notification, onRead, onRemove }: Props) {
           data-unread={unread || undefined}
           onClick={() => id && unread && onRead(id)}
         >
-          <strong dir="auto">{subject}</strong>
-          {text && <span dir="auto">{text}</span>}
+          <strong>
+            <bdi>{subject}</bdi>
+          </strong>
+          {text && <bdi>{text}</bdi>}
           {createdTime !== undefined && <small>{agoText(createdTime, now)}</small>}
         </button>
         {id && <KsIconButton icon={CloseIcon} size={20} label={S.wtRemove} onClick={() => onRemove(id)} />}

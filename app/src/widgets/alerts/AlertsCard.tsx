@@ -32,7 +32,9 @@ export const AlertsCard = ({ alerts, ack, ackAll, looks, failedTitle }: Props) =
           {open.map(({ id, type, message }) => (
             <li key={id}>
               <KsIconChip {...(looks.get(type) ?? otherLook)} size={32} />
-              <p dir="auto">{message}</p>
+              <p>
+                <bdi>{message}</bdi>
+              </p>
               <KsIconButton
                 icon={AckIcon}
                 label={S.acknowledge}
