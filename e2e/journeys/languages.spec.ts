@@ -2,7 +2,7 @@ import { readFileSync } from "node:fs";
 import { ACCOUNTS, DEMO_PASSWORD, type World } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
 import { expect, openAs, test } from "../journey";
-import { scrollsSideways, watch } from "../walk/visit";
+import { cutOffLabels, scrollsSideways, watch } from "../walk/visit";
 
 const catalog = (language: string) =>
   JSON.parse(
@@ -42,6 +42,7 @@ for (const language of ["hi", "kn", "ml", "ta", "te"])
         const inEnglish = (await textsOn(page)).filter((text) => translated.has(text) && !names.has(text));
         expect.soft(inEnglish, page.url()).toEqual([]);
         expect.soft(await scrollsSideways(page), page.url()).toBe(false);
+        expect.soft(await cutOffLabels(page), page.url()).toEqual([]);
       };
 
       speaks(simulator.world, language);
@@ -58,6 +59,10 @@ for (const language of ["hi", "kn", "ml", "ta", "te"])
         await expect(page.getByRole("heading", { level: 1 })).toBeVisible();
         await readsWell();
       }
+
+      await page.goto(`/appView/${simulator.world.designs.factoryFloor.id}/edit`);
+      await atRest();
+      expect(await cutOffLabels(page), "the editor's tools").toEqual([]);
     });
   });
 

@@ -67,13 +67,16 @@ export const goWithin = (page: Page, path: string, place?: number) =>
 export const scrollsSideways = (page: Page) =>
   page.evaluate(() => document.documentElement.scrollWidth > document.documentElement.clientWidth);
 
-/** Buttons and tabs whose label reaches beyond its place. A row that says several things may shorten them. */
+/**
+ * Buttons and tabs whose label reaches beyond its place, or is broken within a word. A row that says several things may
+ * shorten them.
+ */
 export const cutOffLabels = (page: Page) =>
   page.evaluate(() =>
     [...document.querySelectorAll("button, [role=tab], [role=radio], nav a")].flatMap((control) => {
       const [label, ...others] = [control, ...control.querySelectorAll("*")]
         .flatMap((part) => [...part.childNodes])
-        .filter((node) => node instanceof Text && /\p{L}/u.test(node.data));
+        .filter((node): node is Text => node instanceof Text && /\p{L}/u.test(node.data));
       if (!label || others.length > 0) return [];
       const range = new Range();
       range.selectNode(label);
@@ -81,7 +84,12 @@ export const cutOffLabels = (page: Page) =>
       const room = Math.min(
         ...[control, label.parentElement!].map((box) => box.getBoundingClientRect().width),
       );
+      const isBroken = [...label.data.matchAll(/[\p{L}\p{M}]+/gu)].some(({ 0: word, index }) => {
+        range.setStart(label, index);
+        range.setEnd(label, index + word.length);
+        return new Set([...range.getClientRects()].map(({ top }) => top)).size > 1;
+      });
       // What only a screen reader gets is one pixel wide.
-      return room > 1 && words > room + 1 ? [label.textContent] : [];
+      return room > 1 && (isBroken || words > room + 1) ? [label.data] : [];
     }),
   );
