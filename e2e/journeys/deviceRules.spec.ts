@@ -131,6 +131,7 @@ test("a full list takes no more, and deleting an item leaves the others as they 
   });
 
   // Who changed nothing puts nothing back.
+  await expect(then).toHaveCount(0);
   await page.goto(configPath(device, "rules/9"));
   await expect(then).toBeVisible();
   device.callLocally("setConfig", { section: "ifttt_rule", data: { id: 9, then_items } });
