@@ -49,22 +49,19 @@ test("somebody with one new controller gets from signing up to a dashboard of it
     await page.getByRole("main").getByRole("button", { name: "Add device" }).click();
     await holdBeforeCamera(page, NEW_DEVICE_CODES.label);
     await press(page, "Scan QR code");
+    await page.getByLabel("Name (optional)").fill("Garden pump");
     await press(page, "Add device");
     await expect(page.getByText("Check the label and try again.")).toBeVisible();
     await press(page, "Not on the Wi-Fi yet? Set it up first");
   });
 
-  await test.step("brings it onto the Wi-Fi by Bluetooth, and adds it by its label", async () => {
+  await test.step("brings it onto the Wi-Fi by Bluetooth, and has it under the name given before", async () => {
     await page.getByRole("button", { name: NEW_DEVICE.name }).click();
     await enter(page, "PIN", NEW_DEVICE.pop);
     await page.getByRole("button", { name: HOME_NETWORK.ssid }).click();
     await enter(page, "Wi-Fi password", HOME_NETWORK.password);
-    await expect(page.getByText(`${NEW_DEVICE.name} is on "${HOME_NETWORK.ssid}" now.`)).toBeVisible();
-    clock.advance(5000);
-    await press(page, "Scan QR code");
-    await page.getByLabel("Name (optional)").fill("Garden pump");
-    await press(page, "Add device");
-    await expect(page.getByText("“Garden pump” is in your company now.").first()).toBeVisible();
+    const isOnWifi = `${NEW_DEVICE.name} is on "${HOME_NETWORK.ssid}" now.`;
+    await expect(page.getByText(`${isOnWifi} “Garden pump” is in your company now.`)).toBeVisible();
     await press(page, "Return to dashboard");
   });
   const { record } = devices.named(NEW_DEVICE.deviceName)!;

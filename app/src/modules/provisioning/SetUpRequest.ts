@@ -6,6 +6,8 @@ export interface ClaimKeys {
   /** Its name on the platform. */
   readonly deviceName: string;
   readonly deviceSecretKey: string;
+  /** What people want to call it. */
+  readonly label?: string;
 }
 
 /** The sticker on a device. */

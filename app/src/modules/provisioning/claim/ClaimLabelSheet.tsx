@@ -6,13 +6,10 @@ import { KsButton, KsTextField, type LayerHandle, openLayer, showSnack } from "@
 import { useLogin, useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { KestrinPermissions } from "@/utils/permissions";
-import { path } from "@/utils/requests";
-import { fetchDevices } from "@/utils/services/brand/lookUps";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { useForm } from "@/widgets/form/useForm";
-import type { Label } from "../SetUpRequest";
-import { claim } from "./claim";
+import type { ClaimKeys, Label } from "../SetUpRequest";
+import { claim, giveName, whyNotNamed } from "./claim";
 import { ClaimApi } from "./ClaimApi";
 
 /** The device is in the company, but hasn't got its name. */
@@ -20,7 +17,7 @@ class NotNamed extends Error {}
 
 interface Needs {
   /** Leads to the set-up of a device that isn't on the Wi-Fi yet, where that may be why it isn't known. */
-  onSetUp?: () => void;
+  onSetUp?: (keys: ClaimKeys) => void;
 }
 
 /** Adds the device on a label to the company. True when it is there now. */
@@ -38,28 +35,23 @@ const ClaimLabelSheet = (props: Label & Needs & { layer: LayerHandle<boolean> })
   const [isClaimed, setClaimed] = useState(false);
   const [isUnknown, setUnknown] = useState(false);
 
-  const giveName = async (label: string) => {
-    const { backend, client } = services;
-    const found = await fetchDevices(client, { search: keys.deviceName });
-    const device = found.find(({ code }) => code === keys.deviceName);
-    if (!device) throw new Error("The claimed device isn't listed yet");
-    await backend.put(path`/api/devices/${device.id}/label`, { label });
-    void queries.invalidateQueries();
-  };
-
   const add = async ({ name }: typeof blank) => {
     const isNew = isClaimed || (await claim(services, keys));
     setClaimed(true);
     const label = name.trim();
-    if (label)
-      await giveName(label).catch((cause: unknown) => Promise.reject(new NotNamed("Not named", { cause })));
+    if (label) {
+      await giveName(services, keys.deviceName, label).catch((cause: unknown) =>
+        Promise.reject(new NotNamed("Not named", { cause })),
+      );
+      void queries.invalidateQueries();
+    }
     showSnack(isNew || label ? S.claimLabelAdded(label || keys.deviceName) : S.claimLabelAlready);
     return true;
   };
 
   const why = (error: unknown) => {
     if (error instanceof NotNamed)
-      return `${S.claimLabelAdded(keys.deviceName)} ${S.dvRenameFailedWhy(whyNotDone(error.cause, S.tryAgain))}`;
+      return whyNotNamed(keys.deviceName, error.cause);
     const sentence = ClaimApi.why(error);
     setUnknown(sentence === S.claimLabelFailed);
     return sentence;
@@ -67,7 +59,7 @@ const ClaimLabelSheet = (props: Label & Needs & { layer: LayerHandle<boolean> })
   const form = useForm({ about: ["claim", keys.deviceName], blank, write: add, failed: why });
   const setUp = () => {
     layer.close();
-    onSetUp?.();
+    onSetUp?.({ ...keys, label: form.draft.name.trim() });
   };
 
   return (

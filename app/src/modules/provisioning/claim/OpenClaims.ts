@@ -20,6 +20,7 @@ const readKept = (kept: unknown): ClaimKeys[] =>
     .map((one) => ({
       deviceName: read.text(one["deviceName"]) ?? "",
       deviceSecretKey: read.text(one["deviceSecretKey"]) ?? "",
+      label: read.text(one["label"]) ?? "",
     }))
     .filter(canBeClaimed);
 
@@ -44,9 +45,9 @@ export class OpenClaims {
     this.#services = services;
   }
 
-  async add({ deviceName, deviceSecretKey }: ClaimKeys) {
+  async add({ deviceName, deviceSecretKey, label = "" }: ClaimKeys) {
     this.#take(await this.#services.unfinished.left(openClaims));
-    this.#open.set(deviceName, { deviceName, deviceSecretKey });
+    this.#open.set(deviceName, { deviceName, deviceSecretKey, label });
     await this.#keep();
   }
 
@@ -67,12 +68,12 @@ export class OpenClaims {
   }
 
   async #claim(keys: ClaimKeys) {
-    const { deviceName } = keys;
+    const { deviceName, label } = keys;
     // The next account must not get this one's devices.
     const signal = this.#services.client.stay;
     try {
       await claimPatiently(() => claim(this.#services, keys), unhurried, signal);
-      showSnack(S.claimLabelAdded(deviceName));
+      showSnack(S.claimLabelAdded(label || deviceName));
     } catch (error) {
       if (signal.aborted) return;
       this.#claiming.delete(deviceName);

@@ -123,9 +123,10 @@ export class SetUpFlow {
     });
   }
 
-  /** A device that was on the Wi-Fi already. */
-  claimedByHand() {
+  /** By a label that people scanned. Without a network, the device was on the Wi-Fi already. */
+  claimedByHand(network?: WifiNetwork) {
     this.outcome = "claimed";
+    if (network) this.#show({ at: "done", network, isClaimed: true });
   }
 
   claimAgain(network: WifiNetwork) {
@@ -146,7 +147,8 @@ export class SetUpFlow {
     // The company has had it all along, wherever it is now.
     if (!isNew && stage === "confirmation") return { at: "sending", network, stage, failure: "noAnswer" };
     this.outcome = "claimed";
-    return { at: "done", network, isClaimed: true };
+    const { label, deviceName } = this.#needs.request;
+    return { at: "done", network, isClaimed: true, added: label || deviceName };
   }
 
   /** A phone that can't keep it sets the device up all the same. */

@@ -14,17 +14,25 @@ import { deviceAddress } from "../flow/connectors";
 import { Guide } from "../Guide";
 import styles from "../Guide.module.css";
 import { openSetUp } from "../setUpDevice";
-import type { Transport } from "../SetUpRequest";
+import type { ClaimKeys, Transport } from "../SetUpRequest";
 import { signalIcon } from "../signalIcon";
 import { useNearby } from "./useNearby";
 
+interface Props {
+  transport: Transport;
+  /** From a label that was scanned before its device was online. */
+  keys: ClaimKeys | undefined;
+}
+
+const unknown = { deviceName: "", deviceSecretKey: "" };
+
 /** The new devices that one of the phone's radios finds. */
-export const NearbyTab = ({ transport }: { transport: Transport }) => {
+export const NearbyTab = ({ transport, keys = unknown }: Props) => {
   const { search, devices, lookAgain } = useNearby(transport);
   const isBle = transport === "ble";
   const icon = isBle ? BluetoothIcon : HotspotIcon;
   const setUp = (name: string) =>
-    openSetUp({ request: { transport, name, isNearby: true, pop: "", deviceName: "", deviceSecretKey: "" } });
+    openSetUp({ request: { ...keys, transport, name, isNearby: true, pop: "" } });
 
   return (
     <>

@@ -1,8 +1,10 @@
 import { useSearchParams } from "react-router";
 import { KsAppBar, KsTabs } from "@/config/themes";
+import { useVisitState } from "@/core/navigation/useVisitState";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { PageBody } from "@/widgets/page/KsPage";
+import type { ClaimKeys } from "../SetUpRequest";
 import { NearbyTab } from "./NearbyTab";
 import { QrTab } from "./QrTab";
 
@@ -11,6 +13,7 @@ export const ProvisioningLandingPage = () => {
   // In the address, so that the way back from a set-up leads to the same list.
   const [query, setQuery] = useSearchParams();
   const tab = read.oneOf(query.get("tab"), ["ble", "softap"]) ?? "qr";
+  const [keys, keepKeys] = useVisitState<ClaimKeys | undefined>("keys", undefined);
   const tabs = [
     { value: "qr", label: S.pvQr },
     { value: "ble", label: S.pfKindBluetooth },
@@ -31,7 +34,13 @@ export const ProvisioningLandingPage = () => {
         }
       />
       <main>
-        <PageBody>{tab === "qr" ? <QrTab /> : <NearbyTab key={tab} transport={tab} />}</PageBody>
+        <PageBody>
+          {tab === "qr" ? (
+            <QrTab keepKeys={keepKeys} />
+          ) : (
+            <NearbyTab key={tab} transport={tab} keys={keys} />
+          )}
+        </PageBody>
       </main>
     </>
   );

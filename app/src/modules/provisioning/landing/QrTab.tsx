@@ -5,14 +5,15 @@ import { KsFormProblem, KsGradientButton } from "@/config/themes";
 import { S } from "@/generated/S";
 import { useLinkPanel } from "@/modules/panels/link/useLinkPanel";
 import { Guide } from "../Guide";
+import type { ClaimKeys } from "../SetUpRequest";
 import { scanSetUpCode } from "./scanSetUpCode";
 
-export const QrTab = () => {
+export const QrTab = ({ keepKeys }: { keepKeys: (keys: ClaimKeys | undefined) => void }) => {
   const [problem, setProblem] = useState<string>();
   const linkPanel = useLinkPanel();
   const scan = async () => {
     setProblem(undefined);
-    setProblem(await scanSetUpCode(linkPanel));
+    setProblem(await scanSetUpCode(linkPanel, keepKeys));
   };
   return (
     <Guide icon={QrIcon} title={S.pleaseScanQrCodeOnYourDevice} text={S.pvQrHelp}>

@@ -1,52 +1,39 @@
-import { useState } from "react";
 import DoneIcon from "~icons/material-symbols/check-rounded";
-import ScanIcon from "~icons/material-symbols/qr-code-scanner-rounded";
-import { KsButton, KsFormProblem, KsGradientButton, KsNote } from "@/config/themes";
-import { scanCode } from "@/core/scanner/scanCode";
+import { KsButton, KsGradientButton, KsNote } from "@/config/themes";
 import { S } from "@/generated/S";
-import { showClaimLabelSheet } from "../claim/ClaimLabelSheet";
+import type { SetUpFlow } from "../flow/SetUpFlow";
+import type { StepAt } from "../flow/Step";
 import { Guide } from "../Guide";
-import { readLabel } from "../landing/readSetUpCode";
-import type { WifiNetwork } from "../protocol/wifiScan";
-import type { SetUpRequest } from "../SetUpRequest";
+import { ScanLabel } from "./ScanLabel";
 
 interface Props {
-  request: SetUpRequest;
-  network: WifiNetwork;
-  isClaimed: boolean;
+  step: StepAt<"done">;
+  name: string;
+  flow: SetUpFlow;
   onLeave: () => void;
 }
 
-export const DoneStep = ({ request, network, isClaimed: wasClaimed, onLeave }: Props) => {
-  const [isClaimed, setClaimed] = useState(wasClaimed);
-  const [problem, setProblem] = useState<string>();
-
-  // A device that was picked from a list has told nothing of its claim code.
-  const claimByLabel = async () => {
-    const scanned = await scanCode();
-    const label = scanned && readLabel(scanned.text);
-    setProblem(scanned && !label ? S.pvBadQr : undefined);
-    if (label) setClaimed(await showClaimLabelSheet(label));
-  };
-
-  const onWifi = S.pvOnWifi(request.name, network.name);
+export const DoneStep = ({ step: { network, isClaimed, added }, name, flow, onLeave }: Props) => {
+  const onWifi = S.pvOnWifi(name, network.name);
   return (
     <Guide
       icon={DoneIcon}
       mood="good"
       title={isClaimed ? S.claimingMessageSuccess : S.provisionedSuccessfully}
-      text={isClaimed && request.deviceName ? `${onWifi} ${S.claimLabelAdded(request.deviceName)}` : onWifi}
+      text={added ? `${onWifi} ${S.claimLabelAdded(added)}` : onWifi}
     >
-      {!isClaimed && (
+      {isClaimed ? (
+        <KsGradientButton label={S.returnToDashboard} onPressed={onLeave} />
+      ) : (
         <>
+          {/* A device that was picked from a list has told nothing of its claim code. */}
           <KsNote text={S.pvClaimNext} boxed />
-          <KsFormProblem text={problem} />
-          <KsButton look="outlined" icon={ScanIcon} onClick={claimByLabel}>
-            {S.pvScanQr}
+          <ScanLabel onClaimed={() => flow.claimedByHand(network)} />
+          <KsButton look="text" onClick={onLeave}>
+            {S.returnToDashboard}
           </KsButton>
         </>
       )}
-      <KsGradientButton label={S.returnToDashboard} onPressed={onLeave} />
     </Guide>
   );
 };

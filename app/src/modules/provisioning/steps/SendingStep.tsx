@@ -9,6 +9,7 @@ import { Guide } from "../Guide";
 import { canBeClaimed, type SetUpRequest } from "../SetUpRequest";
 import { Checklist, type Item } from "./Checklist";
 import { chooseNetwork } from "./chooseNetwork";
+import { ScanLabel } from "./ScanLabel";
 
 interface Props {
   step: StepAt<"sending">;
@@ -61,6 +62,7 @@ export const SendingStep = (props: Props) => {
     >
       <Checklist items={itemsOf(props)} />
       {failure && <KsGradientButton label={S.tryAgain} onPressed={() => void again()} />}
+      {failure === "notClaimed" && <ScanLabel onClaimed={() => flow.claimedByHand(network)} />}
       {failure && stage !== "claim" && (
         <KsButton look="text" onClick={() => flow.chooseAgain()}>
           {S.selectWifiNetwork}

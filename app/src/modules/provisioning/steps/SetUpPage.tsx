@@ -80,7 +80,7 @@ const SetUpPage = ({ transport }: { transport: Transport }) => {
           )}
           {step.at === "networks" && <NetworksStep {...step} name={request.name} flow={flow} />}
           {step.at === "sending" && <SendingStep step={step} request={request} flow={flow} />}
-          {step.at === "done" && <DoneStep {...step} request={request} onLeave={leave} />}
+          {step.at === "done" && <DoneStep step={step} name={request.name} flow={flow} onLeave={leave} />}
         </PageBody>
       </main>
     </>
