@@ -2,6 +2,7 @@ import { Outlet, useLocation } from "react-router";
 import { KsGradientHeader, KsTabs } from "@/config/themes";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
+import { smartTabs } from "./smartTabs";
 
 /** Scenes and automations under one header; each tab has a path of its own. */
 export const SmartHubPage = () => {
@@ -9,10 +10,7 @@ export const SmartHubPage = () => {
   const tabs = (
     <KsTabs
       label={S.rstSmart}
-      options={[
-        { value: "/smart", label: S.whScenes },
-        { value: "/smart/automations", label: S.auTitle },
-      ]}
+      options={smartTabs()}
       value={pathname.startsWith("/smart/automations") ? "/smart/automations" : "/smart"}
       onChange={(path) => navigateTo(path, { replace: true })}
     />

@@ -13,7 +13,7 @@ import { displayName } from "@/utils/userWording";
 import { MoreGroupCard } from "./MoreGroupCard";
 import styles from "./MorePage.module.css";
 import { MoreResults } from "./MoreResults";
-import { groupsFor, workspaceGroup } from "./moreSearch";
+import { groupsFor, listed, servicesGroup, workspaceGroup } from "./moreSearch";
 import { destinations, moreItem, mostInBar } from "./navigationItems";
 import { UpdateReadyCard } from "./UpdateReadyCard";
 import { useNavigationItems } from "./useNavigationItems";
@@ -35,7 +35,10 @@ export const MorePage = () => {
       <main className={styles.page}>
         <KsSearchField placeholder={S.moreSearchHint} onSearch={setText} />
         {text ? (
-          <MoreResults text={text} groups={[workspaceGroup([...items, ...missing]), ...groups]} />
+          <MoreResults
+            text={text}
+            groups={[workspaceGroup([...items, ...missing]), ...groups, servicesGroup(viewer)]}
+          />
         ) : (
           <>
             <UpdateReadyCard />
@@ -43,7 +46,7 @@ export const MorePage = () => {
             <PartnerBrandBanner />
             <div className={styles.groups}>
               {beyondBar.length > 0 && <MoreGroupCard {...workspaceGroup(beyondBar)} />}
-              {groups.map((group) => (
+              {listed(groups).map((group) => (
                 <MoreGroupCard key={group.title()} {...group}>
                   {group.title() === S.ksCompany && companyUsers(viewer) && <SiteSwitchCard />}
                 </MoreGroupCard>

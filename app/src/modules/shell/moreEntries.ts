@@ -1,4 +1,5 @@
 import AboutIcon from "~icons/material-symbols/info-outline-rounded";
+import AddDeviceIcon from "~icons/material-symbols/add-rounded";
 import AiVoiceIcon from "~icons/material-symbols/assistant-outline-rounded";
 import AppearanceIcon from "~icons/material-symbols/palette-outline";
 import AppLockIcon from "~icons/material-symbols/lock-outline";
@@ -12,11 +13,14 @@ import EscalationIcon from "~icons/material-symbols/notifications-active-outline
 import FirmwareIcon from "~icons/material-symbols/system-update-alt-rounded";
 import InsightsIcon from "~icons/material-symbols/insights";
 import IntegrationsIcon from "~icons/material-symbols/extension-outline";
+import LanguageIcon from "~icons/material-symbols/translate-rounded";
 import MarketplaceIcon from "~icons/material-symbols/storefront-outline-rounded";
 import NfcIcon from "~icons/material-symbols/nfc-rounded";
 import NotificationDeliveryIcon from "~icons/material-symbols/outgoing-mail-outline-rounded";
 import OverrideIcon from "~icons/material-symbols/back-hand-outline-rounded";
 import PanelsIcon from "~icons/material-symbols/space-dashboard-outline-rounded";
+import PasswordIcon from "~icons/material-symbols/password-rounded";
+import PeopleIcon from "~icons/material-symbols/group-outline-rounded";
 import PlacesIcon from "~icons/material-symbols/location-on-outline-rounded";
 import PrivacyIcon from "~icons/material-symbols/shield-outline";
 import QuickControlsIcon from "~icons/material-symbols/toggle-on-outline";
@@ -49,6 +53,8 @@ export interface MoreEntry {
   /** A page of the app, or what shows a sheet or the browser. */
   readonly opens: Path | ((services: Services) => unknown);
   readonly isFor?: Audience | undefined;
+  /** Another page leads there: it stands here only for those who search. */
+  readonly isDeeper?: boolean;
 }
 
 export interface MoreGroup {
@@ -64,12 +70,16 @@ const entry = (
   isFor?: MoreEntry["isFor"],
 ): MoreEntry => ({ title, icon, opens, isFor });
 
+const deeper = (...args: Parameters<typeof entry>): MoreEntry => ({ ...entry(...args), isDeeper: true });
+
 export const moreGroups: readonly MoreGroup[] = [
   {
     title: () => S.ksCompany,
     color: "var(--ks-accent)",
     entries: [
       entry(() => S.ksCompany, CompanyIcon, "/company", companyUsers),
+      deeper(() => S.cpPeople, PeopleIcon, "/company/people", companyUsers),
+      deeper(() => S.csTitle, CompanyIcon, "/company/sites", companyUsers),
       entry(() => S.ksPlanUsage, BillingIcon, "/billing", companyUsers),
       entry(() => S.ksMarketplace, MarketplaceIcon, "/marketplace", holdersOf("module.templates")),
       entry(() => S.ksDeveloper, DeveloperIcon, "/developer", holdersOf("module.apikeys", "module.webhooks")),
@@ -87,6 +97,7 @@ export const moreGroups: readonly MoreGroup[] = [
       entry(() => S.ksPanels, PanelsIcon, "/panels", whoMayControl),
       entry(() => S.ksServices, ServicesIcon, "/services"),
       entry(() => S.plTitle, PlacesIcon, "/places"),
+      deeper(() => S.pvTitle, AddDeviceIcon, "/provisioningLanding"),
     ],
   },
   {
@@ -119,6 +130,8 @@ export const moreGroups: readonly MoreGroup[] = [
     color: "var(--ks-accent)",
     entries: [
       entry(() => S.ksAppearance, AppearanceIcon, showAppearance),
+      deeper(() => S.language, LanguageIcon, "/profile/edit"),
+      deeper(() => S.changePassword, PasswordIcon, "/profile/changePassword"),
       entry(() => S.ksDnd, DndIcon, "/settings/doNotDisturb"),
       entry(() => S.ksWallDisplay, WallDisplayIcon, "/settings/wallDisplay"),
       entry(() => S.lckTitle, AppLockIcon, "/settings/appLock"),

@@ -1,5 +1,6 @@
 import type { Viewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
+import { underServices } from "@/modules/services_hub/underServices";
 import { searchable } from "@/utils/searchable";
 import { moreGroups, type MoreEntry, type MoreGroup } from "./moreEntries";
 import type { NavigationItemData } from "./navigationItems";
@@ -14,6 +15,16 @@ const keep = (groups: readonly MoreGroup[], fits: (entry: MoreEntry, group: More
 export const groupsFor = (viewer: Viewer): readonly MoreGroup[] =>
   keep(moreGroups, ({ isFor }) => isFor?.(viewer) ?? true);
 
+/** Those that the page lists. */
+export const listed = (groups: readonly MoreGroup[]) => keep(groups, ({ isDeeper }) => !isDeeper);
+
+/** What lies under Services. */
+export const servicesGroup = ({ user }: Viewer): MoreGroup => ({
+  title: () => S.ksServices,
+  color: "var(--ks-teal)",
+  entries: underServices(user).map(({ path, title, icon }) => ({ title: () => title, icon, opens: path })),
+});
+
 /** Destinations of the navigation, as entries of this page. */
 export const workspaceGroup = (items: readonly NavigationItemData[]): MoreGroup => ({
   title: () => S.ksWorkspace,
@@ -21,11 +32,14 @@ export const workspaceGroup = (items: readonly NavigationItemData[]): MoreGroup 
   entries: items.map(({ path, ...item }) => ({ ...item, opens: path })),
 });
 
-/** Groups cut down to the entries whose title, together with that of the group, holds every typed word. */
+/** Groups cut down to the entries whose title, together with that of the group, holds every typed word. Each page once. */
 export const search = (groups: readonly MoreGroup[], text: string): readonly MoreGroup[] => {
   const words = searchable(text).split(/\s+/);
-  return keep(groups, (entry, group) => {
-    const title = searchable(`${entry.title()} ${group.title()}`);
-    return words.every((word) => title.includes(word));
+  const found = new Set<unknown>();
+  return keep(groups, ({ title, opens }, group) => {
+    const name = searchable(`${title()} ${group.title()}`);
+    const isNew = !found.has(title()) && !found.has(opens) && words.every((word) => name.includes(word));
+    if (isNew) found.add(title()).add(opens);
+    return isNew;
   });
 };

@@ -50,8 +50,7 @@ const ClaimLabelSheet = (props: Label & Needs & { layer: LayerHandle<boolean> })
   };
 
   const why = (error: unknown) => {
-    if (error instanceof NotNamed)
-      return whyNotNamed(keys.deviceName, error.cause);
+    if (error instanceof NotNamed) return whyNotNamed(keys.deviceName, error.cause);
     const sentence = ClaimApi.why(error);
     setUnknown(sentence === S.claimLabelFailed);
     return sentence;

@@ -29,6 +29,11 @@ export type Step =
       readonly failure?: Failure;
       readonly error?: unknown;
     }
-  | { readonly at: "done"; readonly network: WifiNetwork; readonly isClaimed: boolean; readonly added?: string };
+  | {
+      readonly at: "done";
+      readonly network: WifiNetwork;
+      readonly isClaimed: boolean;
+      readonly added?: string;
+    };
 
 export type StepAt<At extends Step["at"]> = Extract<Step, { at: At }>;

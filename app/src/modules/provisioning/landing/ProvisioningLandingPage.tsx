@@ -35,11 +35,7 @@ export const ProvisioningLandingPage = () => {
       />
       <main>
         <PageBody>
-          {tab === "qr" ? (
-            <QrTab keepKeys={keepKeys} />
-          ) : (
-            <NearbyTab key={tab} transport={tab} keys={keys} />
-          )}
+          {tab === "qr" ? <QrTab keepKeys={keepKeys} /> : <NearbyTab key={tab} transport={tab} keys={keys} />}
         </PageBody>
       </main>
     </>
