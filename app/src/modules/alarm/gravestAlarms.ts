@@ -1,4 +1,5 @@
 import type { AlarmInfo, AlarmSeverity, OrvantaClient } from "@kestrin/client";
+import { isUnanswered, when } from "@/utils/services/failure/failureOf";
 
 const severities: readonly AlarmSeverity[] = ["CRITICAL", "MAJOR", "MINOR", "WARNING", "INDETERMINATE"];
 
@@ -11,14 +12,16 @@ export const fetchGravestAlarms = async (
   client: Pick<OrvantaClient, "getAlarmService">,
   pageSize: number,
 ) => {
-  const pageFrom = (direction: "ASC" | "DESC") =>
+  const pageBy = (property: string, direction: "ASC" | "DESC", size = pageSize) =>
     client.getAlarmService().getAllAlarmsV2({
-      pageLink: { pageSize, page: 0, sortOrder: { property: "severity", direction } },
+      pageLink: { pageSize: size, page: 0, sortOrder: { property, direction } },
       statusList: ["ACTIVE"],
     });
-  const page = await pageFrom("DESC");
+  const bySeverity = await pageBy("severity", "DESC").catch(when((error) => !isUnanswered(error), undefined));
+  // Some servers order them by time alone.
+  const page = bySeverity ?? (await pageBy("createdTime", "DESC", 200));
   // A server may order them by weight or by name. Either way the critical ones are at one of the ends.
-  const others = page.hasNext ? (await pageFrom("ASC")).data : [];
+  const others = bySeverity?.hasNext ? (await pageBy("severity", "ASC")).data : [];
   const byId = new Map([...page.data, ...others].map((alarm) => [alarm.id?.id ?? alarm, alarm]));
   return { ...page, data: [...byId.values()].toSorted(gravestFirst) };
 };

@@ -11,13 +11,15 @@ import { useChannel, type ChannelOptions } from "./useChannel";
 export interface OutputOptions
   extends Pick<ChannelOptions<boolean>, "name" | "reported" | "failed">, Pick<DeviceCommand, "refusedBy"> {
   readonly online: boolean;
+  /** For how many milliseconds the device may take to answer. */
+  readonly timeout?: number;
   /** It was only found in the local network, and may not have told how it counts. */
   readonly isLocal?: boolean;
 }
 
 /** @public A switch that shows its new position at once, in every view of the output. */
 export const useOutput = (output: Output, options: OutputOptions) => {
-  const { online, name, refusedBy, isLocal = false } = options;
+  const { online, name, refusedBy, timeout = 5000, isLocal = false } = options;
   const services = useServices();
   const { known, state, set } = useChannel({
     deviceId: output.deviceId,
@@ -29,7 +31,7 @@ export const useOutput = (output: Output, options: OutputOptions) => {
     },
     command(value) {
       const { call, local } = setCommand("output", output.channel, value, output.capabilities);
-      return { call: isLocal ? undefined : call, refusedBy, local };
+      return { call: isLocal || !call ? undefined : { ...call, timeout }, refusedBy, local };
     },
   });
   return {

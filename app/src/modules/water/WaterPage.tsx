@@ -85,7 +85,7 @@ export function WaterPage() {
               <BillCard />
             </div>
             <div className={styles.reports}>
-              <WaterReports deviceIds={devicesOf(...sensors)} />
+              <WaterReports sensors={sensors} />
             </div>
             <TariffCard />
           </div>

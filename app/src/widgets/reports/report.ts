@@ -8,7 +8,7 @@ import { serverNow } from "@/utils/serverTime";
 export interface ReportColumn {
   readonly key: string;
   readonly label: string;
-  readonly format?: (value: unknown) => string;
+  readonly format?: (value: unknown, row: JsonObject) => string;
 }
 
 export interface ReportsSectionProps {
@@ -62,7 +62,7 @@ export const readReport = (reply: unknown): Report => {
 export const cellText = (row: JsonObject, { key, format }: ReportColumn): string => {
   const value = row[key];
   if (value === undefined || value === null || value === "") return "—";
-  if (format) return format(value);
+  if (format) return format(value, row);
   return read.spelled(value);
 };
 

@@ -16,7 +16,7 @@ export const usePump = (pump: Pump, name: string, failed = S.wtPumpFailed) => {
       capabilities: capabilities ?? DeviceCapabilities.standard,
       channel: pump.output,
     },
-    { online: true, name, failed, refusedBy: "pump" },
+    { online: true, name, failed, refusedBy: "pump", timeout: 8000 },
   );
   return { known: capabilities === undefined ? ({ is: "unknown" } as const) : known, change };
 };
