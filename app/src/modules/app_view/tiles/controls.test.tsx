@@ -98,13 +98,12 @@ test("a release whose answer is lost goes out again, also once its button has go
 });
 
 test.each(["stepper", "setpoint", "thermostat"])(
-  "a %s steps on from what people wished last, and never from nothing",
+  "a %s steps on from what people wished last",
   async (kind) => {
     const { call, live, sent } = showTile(kind, { min: 10, max: 30 });
     const step = kind === "thermostat" ? 0.5 : 1;
-    await expect.element(page.getByText("—")).toBeVisible();
-    await expect.element(button(`+ ${step}`)).toBeDisabled();
     live.put("d:level", 21, 1);
+    await expect.element(page.getByText("21")).toBeVisible();
     const first = Promise.withResolvers();
     call.mockReturnValueOnce(first.promise);
     for (let taps = 0; taps < 4; taps++) await button(`+ ${step}`).click();
@@ -113,6 +112,38 @@ test.each(["stepper", "setpoint", "thermostat"])(
     await expect.poll(sent).toEqual([21 + step, 21 + 4 * step]);
   },
 );
+
+test.each([
+  ["stepper", { value: 21 }, 23],
+  ["setpoint", 21, 23],
+  ["thermostat", "21", 23],
+  ["stepper", refusal, 2],
+  ["setpoint", refusal, 12],
+  ["thermostat", refusal, 12],
+])("a %s that was never heard of asks its device, is told %j, and steps on to %d", async (...row) => {
+  const [kind, told, expected] = row;
+  const { call } = showTile(
+    kind,
+    { min: kind === "stepper" ? null : 10, max: 30, step: 1 },
+    { rpc: "setLevel" },
+  );
+  const answer = Promise.withResolvers();
+  call.mockReturnValueOnce(answer.promise);
+  await expect.element(page.getByText("—")).toBeVisible();
+  for (let taps = 0; taps < 2; taps++) await button("+ 1").click();
+  answer.resolve(told);
+  await expect.element(page.getByText(String(expected), { exact: true })).toBeVisible();
+  const methods = call.mock.calls.map(([, body]) => (body as { method: string }).method);
+  expect([...new Set(methods)]).toEqual(["getLevel1", "setLevel"]);
+});
+
+test("a thermostat sends nothing while nobody can tell what it is set to", async () => {
+  const { call } = showTile("thermostat", {}, { rpc: "setLevel" });
+  call.mockRejectedValueOnce(lost);
+  await button("+ 0.5").click();
+  await expect.element(page.getByText("Couldn't reach Pump")).toBeVisible();
+  expect(call).toHaveBeenCalledOnce();
+});
 
 test("a dimmer takes keys, sends only the newest of what waited, and goes back to what the device has said", async () => {
   const { call, live, sent } = showTile("dimmer");

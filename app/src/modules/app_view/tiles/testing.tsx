@@ -36,7 +36,7 @@ export const showTiles = (
     stay: new AbortController().signal,
     getAuthUser: () => undefined,
     getDeviceService: () => ({ handleTwoWayDeviceRPCRequest: call }),
-    getAttributeService: () => ({ getTimeseries: history }),
+    getAttributeService: () => ({ getTimeseries: history, getLatestTimeseries: async () => [] }),
     getAlarmService: () => ({ getAllAlarmsV2: async (query: AlarmQueryV2) => alarms?.(query) }),
   };
   const { values, put } = fedValues();

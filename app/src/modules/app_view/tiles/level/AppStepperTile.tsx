@@ -8,7 +8,7 @@ import type { AppWidget } from "../../design/AppWidget";
 import { maySend } from "../../live/useCommand";
 import { useReadingAs } from "../../live/useReading";
 import { appColor } from "../../values/colors";
-import { fmtMetric, noValue } from "../../values/formats";
+import { fmtMetric } from "../../values/formats";
 import { numberOrNull } from "../../values/numbers";
 import { sentLevel, shownLevel } from "../../values/shownLevel";
 import { appUnitOf } from "../../values/units";
@@ -18,6 +18,7 @@ import { AppFigure } from "../kit/AppFigure";
 import { levelsOf, within, type Levels } from "../kit/levels";
 import { StepButton } from "../kit/StepButton";
 import { TileLabel } from "../kit/TileLabel";
+import { useSteps } from "../kit/useSteps";
 import type { TileProps } from "../TileProps";
 import styles from "./AppStepperTile.module.css";
 import { useLevelCommand } from "./useLevelCommand";
@@ -67,8 +68,9 @@ export const AppStepperTile = ({ widget, live, control, accent }: TileProps) => 
     const level = await askForLevel(widget, levels, value);
     if (level !== undefined && isShown()) void run(level);
   };
-  const steps = { levels, value, onSet: isEnabled ? set : undefined };
-  const text = reported === undefined ? noValue : fmtMetric(widget, reported);
+  const { step, unknown } = useSteps(widget, live, { levels, start: isSetpoint ? levels.min : 0 }, set);
+  const steps = { levels, value, onStep: isEnabled ? step : undefined };
+  const text = reported === undefined ? unknown : fmtMetric(widget, reported);
   const figure = <AppFigure text={text} unit={appUnitOf(widget)} align="center" />;
 
   return (

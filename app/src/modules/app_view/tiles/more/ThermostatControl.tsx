@@ -4,7 +4,6 @@ import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { readingKey } from "../../design/AppBinding";
 import { useReadingAs } from "../../live/useReading";
-import { noValue } from "../../values/formats";
 import { numberOrNull } from "../../values/numbers";
 import { sentLevel, shownLevel } from "../../values/shownLevel";
 import { AppDial } from "../kit/AppDial";
@@ -12,6 +11,7 @@ import { AppFigure } from "../kit/AppFigure";
 import { levelText, shareOf, statedLevels } from "../kit/levels";
 import { StepButton } from "../kit/StepButton";
 import { TileLabel } from "../kit/TileLabel";
+import { useSteps } from "../kit/useSteps";
 import type { ModeProps } from "./Mode";
 import styles from "./ThermostatControl.module.css";
 
@@ -37,7 +37,10 @@ export const ThermostatControl = ({ widget, live, go }: ModeProps) => {
   const value = useReadingAs(live, bind.key, (reading) => shownLevel(widget, reading?.value));
   const share = shareOf(levels, value ?? levels.min);
   const color = warmthOf(share);
-  const steps = { levels, value, onSet: go && ((level: number) => go({ value: sentLevel(widget, level) })) };
+  const { step, unknown } = useSteps(widget, live, { levels, start: levels.min }, (level) =>
+    go?.({ value: sentLevel(widget, level) }),
+  );
+  const steps = { levels, value, onStep: go && step };
 
   return (
     <div
@@ -46,7 +49,7 @@ export const ThermostatControl = ({ widget, live, go }: ModeProps) => {
     >
       <TileLabel widget={widget} />
       <AppDial value={share} sweep={190} childY={0.8} className={styles.dial}>
-        <AppFigure text={value === undefined ? noValue : levelText(value)} unit={unit} />
+        <AppFigure text={value === undefined ? unknown : levelText(value)} unit={unit} />
         {measured !== undefined && (
           <span className={styles.now}>{S.avNowAt(levelText(measured) + unit)}</span>
         )}
