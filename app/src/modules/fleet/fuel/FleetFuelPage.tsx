@@ -6,6 +6,7 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { dateText } from "@/utils/format";
 import { isRecent } from "@/utils/known";
+import { useNow } from "@/utils/useNow";
 import { Cards } from "@/widgets/cards/Cards";
 import { ItemCard } from "@/widgets/cards/ItemCard";
 import { Chart } from "@/widgets/chart/Chart";
@@ -15,6 +16,7 @@ import { fleetKeys } from "../data/FleetRepository";
 import { useVehicleAtAddress } from "../data/useFleet";
 import { Note } from "../office/parts";
 import { useRange } from "../office/useRange";
+import { lastSeenText } from "../vehicle/vehicleWording";
 import { fetchFuel, fuelEvents, fuelFigures, type FuelEvent, type FuelReading } from "./fuelReadings";
 
 const { accent, teal, warning, success, danger } = Ks.palette;
@@ -32,37 +34,50 @@ export const FleetFuelPage = () => {
     load: (hours) => fetchFuel(client, deviceId, hours),
   });
   return (
-    <KsPage
-      wide
-      title={S.flFuel}
-      subtitle={deviceName}
-      top={chips}
-      load={loaded}
-      skeleton="chart"
-      empty={<KsEmptyState icon={FuelIcon} title={S.fxNoFuel} />}
-    >
-      {(readings) => <Fuel readings={readings} />}
+    <KsPage wide title={S.flFuel} subtitle={deviceName} top={chips} load={loaded} skeleton="chart">
+      {({ last, readings }) =>
+        last ? (
+          <>
+            <KsFigures columns={4}>
+              <Now reading={last} />
+              {readings.length > 0 && <Figures readings={readings} />}
+            </KsFigures>
+            {readings.length > 0 ? <History readings={readings} /> : <Note text={S.avNoReadings} />}
+          </>
+        ) : (
+          <KsEmptyState icon={FuelIcon} title={S.fxNoFuel} />
+        )
+      }
     </KsPage>
   );
 };
 
-const Fuel = ({ readings }: { readings: readonly FuelReading[] }) => {
-  const { now, average, lowest, highest } = fuelFigures(readings);
+const Now = ({ reading: [ts, level] }: { reading: FuelReading }) => {
+  const now = useNow();
+  const age = isRecent(ts, undefined, now) ? undefined : lastSeenText(ts, now);
+  return <KsFigure label={S.fxNow} value={fixed(level, 0)} unit="%" note={age} color={accent} />;
+};
+
+interface Span {
+  readings: readonly FuelReading[];
+}
+
+const Figures = ({ readings }: Span) => {
+  const { average, lowest, highest } = fuelFigures(readings);
+  return (
+    <>
+      <KsFigure label={S.egAverage} value={fixed(average, 0)} unit="%" color={teal} />
+      <KsFigure label={S.evMin} value={fixed(lowest, 0)} unit="%" color={warning} />
+      <KsFigure label={S.evMax} value={fixed(highest, 0)} unit="%" color={success} />
+    </>
+  );
+};
+
+const History = ({ readings }: Span) => {
   const events = fuelEvents(readings);
   const series = useMemo(() => [{ points: readings, color: accent, fill: 0.2 }], [readings]);
   return (
     <>
-      <KsFigures columns={4}>
-        <KsFigure
-          label={S.fxNow}
-          value={isRecent(readings.at(-1)?.[0]) ? fixed(now, 0) : "—"}
-          unit="%"
-          color={accent}
-        />
-        <KsFigure label={S.egAverage} value={fixed(average, 0)} unit="%" color={teal} />
-        <KsFigure label={S.evMin} value={fixed(lowest, 0)} unit="%" color={warning} />
-        <KsFigure label={S.evMax} value={fixed(highest, 0)} unit="%" color={success} />
-      </KsFigures>
       <KsCard>
         <Chart
           label={S.flFuel}

@@ -20,10 +20,13 @@ export const readingsOf = (entries: readonly { ts: number; value: unknown }[]): 
     })
     .toSorted(([one], [other]) => one - other);
 
+/** The readings of so many hours, and the last of all: a parked vehicle may have told it days ago. */
 export async function fetchFuel(client: OrvantaClient, deviceId: string, hours: number) {
+  const [told, id, keys] = [client.getAttributeService(), DeviceId(deviceId), ["fuel_pct"]];
   const endTs = serverNow();
   const span = { startTs: endTs - hours * 3_600_000, endTs, limit: 5000 };
-  return readingsOf(await client.getAttributeService().getTimeseries(DeviceId(deviceId), ["fuel_pct"], span));
+  const readings = readingsOf(await told.getTimeseries(id, keys, span));
+  return { readings, last: readings.at(-1) ?? readingsOf(await told.getLatestTimeseries(id, keys))[0] };
 }
 
 /** 8 points, less what binary fractions lose: 32.3 - 24.3 is just under 8. */
@@ -42,7 +45,6 @@ export const fuelEvents = (readings: readonly FuelReading[]): FuelEvent[] =>
 export function fuelFigures(readings: readonly FuelReading[]) {
   const levels = readings.map(([, level]) => level);
   return {
-    now: levels.at(-1) ?? 0,
     average: levels.reduce((sum, level) => sum + level, 0) / levels.length,
     lowest: Math.min(...levels),
     highest: Math.max(...levels),

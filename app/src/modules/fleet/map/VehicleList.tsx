@@ -12,7 +12,7 @@ import { FleetPermissions } from "../data/FleetPermissions";
 import { Vehicle, type PlacedVehicle } from "../data/Vehicle";
 import type { FleetView } from "../useFleetView";
 import { openVehiclePage } from "../vehicle/vehicleActions";
-import { statusColor, statusLine } from "../vehicle/vehicleWording";
+import { lastSeenText, statusColor, statusLine } from "../vehicle/vehicleWording";
 import styles from "./VehicleList.module.css";
 
 interface Props {
@@ -48,7 +48,11 @@ export const VehicleList = ({ vehicles, now, view, onLocate }: Props) => {
           <button type="button" aria-pressed={vehicle.id === view.focusId} onClick={() => onLocate(vehicle)}>
             <i style={{ background: statusColor(vehicle, now) }} />
             <span dir="auto">{vehicle.name}</span>
-            <small dir="auto">{Vehicle.isStale(vehicle, now) ? S.flStale : statusLine(vehicle, now)}</small>
+            <small dir="auto">
+              {Vehicle.isStale(vehicle, now)
+                ? `${S.flStale} · ${lastSeenText(vehicle.lastTs, now)}`
+                : statusLine(vehicle, now)}
+            </small>
           </button>
           <KsMenu items={menuOf(vehicle)} />
         </article>

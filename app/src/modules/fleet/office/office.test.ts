@@ -25,9 +25,8 @@ describe("fuel", () => {
     expect(fuelEvents(readings(...levels)).map(({ kind }) => kind)).toEqual(kinds);
   });
 
-  test("the figures go by time, not by the order of the reply", () => {
+  test("the figures are those of all readings", () => {
     expect(fuelFigures(readings(40, 60, 58, 45))).toEqual({
-      now: 45,
       average: 50.75,
       lowest: 40,
       highest: 60,

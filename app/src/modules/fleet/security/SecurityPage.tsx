@@ -11,6 +11,7 @@ import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { useIsOld } from "@/core/data/pageAge";
 import { sayWhy } from "@/utils/services/failure/whyNotDone";
 import { useVehicleAtAddress } from "../data/useFleet";
+import { doubtful } from "../vehicle/vehicleWording";
 import { CommandsCard, SirenCard } from "./CommandCards";
 import styles from "./security.module.css";
 import { AntiTheftCard, PowerCard } from "./SettingCards";
@@ -24,16 +25,14 @@ const StateChips = ({ sleeping, armed }: { sleeping: boolean; armed: boolean }) 
   const isOld = useIsOld();
   return (
     <>
-      {!isOld && (
-        <KsChip
-          selected
-          check={false}
-          icon={sleeping ? AsleepIcon : AwakeIcon}
-          color={sleeping ? violet : success}
-        >
-          {sleeping ? S.spAsleep : S.spAwake}
-        </KsChip>
-      )}
+      <KsChip
+        selected
+        check={false}
+        icon={sleeping ? AsleepIcon : AwakeIcon}
+        color={isOld ? doubtful : sleeping ? violet : success}
+      >
+        {sleeping ? S.spAsleep : S.spAwake}
+      </KsChip>
       {armed && (
         <KsChip selected check={false} icon={ArmedIcon} color={danger}>
           {S.spArmed}
