@@ -4,10 +4,11 @@ import ArrowIcon from "~icons/material-symbols/navigation-rounded";
 import { S } from "@/generated/S";
 import { memo } from "@/utils/locale/memo";
 import { MapMarker, type LatLng } from "@/widgets/map/MapView";
+import { useByZoom } from "@/widgets/map/useByZoom";
 import type { Geofence } from "../data/Geofence";
 import { Vehicle, type PlacedVehicle } from "../data/Vehicle";
 import { statusColor } from "../vehicle/vehicleWording";
-import { clusterCentroid, clusterVehicles } from "./clusters";
+import { clusterCentroid, clusterVehicles, reachAt } from "./clusters";
 import styles from "./Markers.module.css";
 
 interface Props {
@@ -19,7 +20,7 @@ interface Props {
 }
 
 export const VehicleMarkers = memo(({ vehicles, now, focusId, onVehicle, onCluster }: Props) =>
-  clusterVehicles(vehicles).map((cluster) => {
+  clusterVehicles(vehicles, useByZoom(reachAt)).map((cluster) => {
     const [vehicle] = cluster;
     const { id, name, position } = vehicle;
     const heading = Vehicle.isMoving(vehicle) ? vehicle.heading : undefined;

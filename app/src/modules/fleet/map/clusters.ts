@@ -3,11 +3,17 @@ import type { PlacedVehicle } from "../data/Vehicle";
 
 export type Cluster = readonly [first: PlacedVehicle, ...others: PlacedVehicle[]];
 
-/** In degrees, at every zoom. */
-const reach = 0.004;
+/**
+ * How near is together, in degrees. In a town it shrinks with each level, to about a marker's width. At 18, where a tap
+ * on a cluster leads at most, only those at one and the same place are.
+ */
+export const reachAt = (zoom: number): number => {
+  const level = Math.round(zoom);
+  return level >= 18 ? 0.00001 : 0.004 / 2 ** Math.max(0, level - 14);
+};
 
 /** Each vehicle joins the first cluster whose first vehicle is near it, or begins one. */
-export function clusterVehicles(vehicles: readonly PlacedVehicle[]): Cluster[] {
+export function clusterVehicles(vehicles: readonly PlacedVehicle[], reach: number): Cluster[] {
   const clusters: [PlacedVehicle, ...PlacedVehicle[]][] = [];
   for (const vehicle of vehicles) {
     const { lat, lng } = vehicle.position;

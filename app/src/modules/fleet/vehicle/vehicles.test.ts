@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { Ks } from "@/config/themes";
 import { extendTrails, type Trails } from "../data/trails";
 import type { PlacedVehicle, Vehicle } from "../data/Vehicle";
-import { clusterVehicles } from "../map/clusters";
+import { clusterVehicles, reachAt } from "../map/clusters";
 import { movingTrails } from "../map/fleetShapes";
 import { mapsLink } from "./vehicleActions";
 import { doubtful, lastSeenText, statusColor, statusLine } from "./vehicleWording";
@@ -40,9 +40,20 @@ test("a shared place has a point in each number", () => {
   expect(mapsLink({ lat: 20, lng: -78.9629 })).toMatch(/\?q=20\.0,-78\.9629$/);
 });
 
-test("a cluster is measured from its first vehicle", () => {
-  const clusters = clusterVehicles([at("a", 0), at("b", 0.003), at("c", 0.006), at("d", -0.004)]);
-  expect(clusters.map((cluster) => cluster.map(({ id }) => id).join(""))).toEqual(["ab", "c", "d"]);
+test.each([
+  [4, ["ab", "c", "d"]],
+  [14, ["ab", "c", "d"]],
+  [16, ["a", "b", "c", "d"]],
+])("a cluster is measured from its first vehicle, at zoom %d", (zoom, expected) => {
+  const vehicles = [at("a", 0), at("b", 0.003), at("c", 0.006), at("d", -0.004)];
+  const clusters = clusterVehicles(vehicles, reachAt(zoom));
+  expect(clusters.map((cluster) => cluster.map(({ id }) => id).join(""))).toEqual(expected);
+});
+
+test("vehicles side by side part where a tap on their cluster leads", () => {
+  const [one, other, same] = [at("a", 0), at("b", 0.00003), at("c", 0.00003)];
+  expect(clusterVehicles([one, other, same], reachAt(17))).toHaveLength(1);
+  expect(clusterVehicles([one, other, same], reachAt(18))).toHaveLength(2);
 });
 
 test("a trail keeps the last 40 places; only those who move draw one", () => {
