@@ -126,8 +126,9 @@ test("a failed acknowledgement puts the alert back, and none is acknowledged uns
   device.callLocally("sosTest", {});
   await button(page, "Acknowledge all").click();
   await expect(page.getByText("SOS button pressed")).toBeVisible();
+  await expect(button(page, "Acknowledge all")).toBeHidden();
   expect(open()).toContainEqual(expect.objectContaining({ type: "sos" }));
-  await button(page, "Acknowledge all").click();
+  await button(page, "Acknowledge").click();
   await expect(page.getByText("All clear")).toBeVisible();
   await expect.poll(() => open().some(({ deviceId }) => deviceId === id)).toBe(false);
   expect(open()).not.toEqual([]);

@@ -10,7 +10,7 @@ import { KsPage } from "@/widgets/page/KsPage";
 import { useFleet, useVehicleAtAddress } from "../data/useFleet";
 import { Vehicle } from "../data/Vehicle";
 import { lastSeenText } from "../vehicle/vehicleWording";
-import { alertLook } from "./alertLook";
+import { alertLook, isEmergency } from "./alertLook";
 import { useFleetAlerts } from "./useFleetAlerts";
 
 const Age = ({ ts }: { ts: number }) => lastSeenText(ts, useNow("second"));
@@ -33,6 +33,7 @@ const Calm = ({ deviceId }: { deviceId: string }) => {
 export const FleetAlertsPage = () => {
   const { deviceId, deviceName: vehicleName } = useVehicleAtAddress();
   const { alerts, ack, ackAll } = useFleetAlerts(deviceId || undefined);
+  const usual = alerts.data?.filter((alert) => !isEmergency(alert)) ?? [];
 
   return (
     <KsPage
@@ -40,12 +41,12 @@ export const FleetAlertsPage = () => {
       title={vehicleName || (deviceId ? S.flAlerts : S.fxAlertsTitle)}
       subtitle={({ length }) => (length > 0 ? S.fxUnacked(length) : undefined)}
       actions={
-        !!alerts.data?.length && (
+        usual.length > 0 && (
           <KsIconButton
             icon={AckAllIcon}
             label={S.igAckAll}
             disabled={ackAll.isBusy()}
-            onClick={() => void ackAll.run(alerts.data ?? [])}
+            onClick={() => void ackAll.run(usual)}
           />
         )
       }

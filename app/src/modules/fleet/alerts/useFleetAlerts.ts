@@ -3,6 +3,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { useAcks } from "@/widgets/alerts/useAcks";
 import * as read from "@/utils/read";
 import { fetchList } from "../data/FleetMeta";
+import { isEmergency } from "./alertLook";
 
 const readAlert = (json: JsonObject) => ({
   id: read.asText(json["id"]) ?? "",
@@ -15,7 +16,10 @@ const readAlert = (json: JsonObject) => ({
 export const useFleetAlerts = (deviceId: string | undefined) => {
   const alerts = useLoad({
     key: ["fleet", "alerts", deviceId],
-    load: async ({ backend }) => (await fetchList(backend, "alerts", { deviceId })).map(readAlert),
+    load: async ({ backend }) =>
+      (await fetchList(backend, "alerts", { deviceId }))
+        .map(readAlert)
+        .toSorted((one, other) => Number(isEmergency(other)) - Number(isEmergency(one))),
     // An SOS doesn't wait until a long list would be loaded again.
     every: 60_000,
     // The calm of an earlier visit must not stand in for an answer.
