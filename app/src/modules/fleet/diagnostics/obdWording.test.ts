@@ -17,8 +17,12 @@ test.each([
   expect([reading.value, reading.color !== undefined]).toEqual([value, standsOut]);
 });
 
-test("readings are called old after a minute", () => {
-  const snapshot = ObdSnapshot.fromLatest({}, 0);
+test.each([
+  [{}, "Last reading 3 min ago; the engine is probably off."],
+  [{ obd_rpm: "0", obd_speed: "0" }, "Last reading 3 min ago; the engine is probably off."],
+  [{ obd_rpm: "1611" }, "Last seen 3 min ago"],
+])("after a minute %j is called old", (values, text) => {
+  const snapshot = ObdSnapshot.fromLatest(values, 0);
   expect(staleText(snapshot, 60_000)).toBeUndefined();
-  expect(staleText(snapshot, 150_000)).toContain("3 min ago");
+  expect(staleText(snapshot, 150_000)).toBe(text);
 });

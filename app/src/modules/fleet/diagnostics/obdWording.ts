@@ -72,8 +72,9 @@ export function readingsOf(obd: ObdSnapshot): Reading[] {
 export const lampText = ({ mil, dtcCount = 0 }: ObdSnapshot): string =>
   mil !== 1 ? S.fxNoFaults : dtcCount < 1 ? S.fxMil : S.fxMilCodes(dtcCount);
 
-/** Undefined while the readings are fresh. */
-export const staleText = ({ ts }: ObdSnapshot, now: number): string | undefined =>
-  ts !== undefined && now - ts > 60_000
-    ? S.fxLastReading(spanText(60_000 * round((now - ts) / 60_000)))
-    : undefined;
+/** Undefined while the readings are fresh. In a tunnel they stop, and the engine runs. */
+export const staleText = ({ ts, rpm = 0, speedKmh = 0 }: ObdSnapshot, now: number): string | undefined => {
+  if (ts === undefined || now - ts <= 60_000) return undefined;
+  const age = spanText(60_000 * round((now - ts) / 60_000));
+  return rpm > 0 || speedKmh > 0 ? S.avLastSeen(S.tmAgo(age)) : S.fxLastReading(age);
+};
