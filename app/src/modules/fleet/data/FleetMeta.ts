@@ -1,6 +1,7 @@
 import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { withQuery, type Query } from "@/utils/requests";
+import { round } from "@/utils/round";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import type { LatLng } from "@/widgets/map/geo";
 
@@ -23,6 +24,7 @@ export interface FleetArea extends Drawing {
 }
 
 export interface FleetRoute extends Drawing {
+  /** Whole, as it is sent. */
   readonly corridorM: number;
 }
 
@@ -55,7 +57,7 @@ const readArea = (json: JsonObject): FleetArea | undefined => {
 
 const readRoute = (json: JsonObject): FleetRoute | undefined => {
   const drawing = readDrawing(json);
-  return drawing && { ...drawing, corridorM: read.decimal(json["corridorM"]) ?? 150 };
+  return drawing && { ...drawing, corridorM: round(read.decimal(json["corridorM"]) ?? 150) };
 };
 
 /** Most of the fleet's lists come under the name that their address ends in. */

@@ -122,6 +122,8 @@ test.each([
   ["up to the total", [{ total: 8, zones: three }, { zones: three }, { zones: [{}, {}] }], 8, 3],
   ["until a page brings nothing new", [{ zones: numbered }], 3, 2],
   ["on without a total", [{ zones: numbered }, { zones: [{ id: 4 }] }, { zones: [] }], 4, 3],
+  ["until a second page is refused", [{ zones: numbered }, { status: "error", msg: "Bad offset" }], 3, 2],
+  ["until a second page has none", [{ zones: numbered }, { msg: "Bad offset" }], 3, 2],
   ["until a page is empty", [{ total: 8, zones: three }, { zones: [] }], 3, 2],
   ["in at most 32 pages", [{ total: 500, zones: three }], 96, 32],
 ])("zones are read %s", async (_, replies, zones, pages) => {

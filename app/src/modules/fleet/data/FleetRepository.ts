@@ -17,6 +17,7 @@ import { soundTime } from "@/utils/known";
 import * as read from "@/utils/read";
 import { sameJson } from "@/utils/sameJson";
 import { callDevice, isEmptyReply } from "@/utils/services/device/callDevice";
+import { isDeviceNo, when } from "@/utils/services/failure/failureOf";
 import { placeOf, type LatLng } from "@/widgets/map/geo";
 import { Geofence, numberIfThere } from "./Geofence";
 import { obdKeys, ObdSnapshot } from "./ObdSnapshot";
@@ -57,14 +58,21 @@ async function fetchGeofenceZonesRaw(client: Client, deviceId: string): Promise<
   let total: number | undefined;
   for (let page = 0; page < mostZonePages; page++) {
     const params = { section: "geofence", offset: zones.length, limit: zonesAtATime };
-    const reply = read.object(await configCall(client, deviceId, "getConfig", params));
+    // A tracker that tells no total may say no to a second page, or give the first again.
+    const mayEnd = total === undefined && zones.length > 0;
+    const reply = read.object(
+      await configCall(client, deviceId, "getConfig", params).catch(
+        when((error) => mayEnd && isDeviceNo(error), {}),
+      ),
+    );
     const told = numberIfThere(reply["total"]);
     if (told !== undefined) total = Math.trunc(told);
-    if (!Array.isArray(reply["zones"]))
+    if (!Array.isArray(reply["zones"])) {
+      if (mayEnd) break;
       throw new Error(read.asText(reply["msg"]) ?? "Device did not return geofences");
+    }
     const more = read.objects(reply["zones"]);
-    // A tracker that tells no total may not turn pages either: it would give the same ones again.
-    if (total === undefined && more.every((zone) => zones.some((known) => isSameZone(zone, known)))) break;
+    if (mayEnd && more.every((zone) => zones.some((known) => isSameZone(zone, known)))) break;
     zones.push(...more);
     if (more.length === 0 || zones.length >= (total ?? Infinity)) break;
   }
