@@ -150,12 +150,23 @@ test("a stopped engine stands; a refusing tracker says so, and a silent one may 
 
   simulator.trouble.silenceDevice(trackers.named("Service car").id);
   await fromSheet(page, "Service car", "Stop the engine");
+  await expect(page.getByText("Service car: Stop the engine…")).toBeVisible();
   await expect(async () => {
     simulator.clock.advance(12_000);
     await expect(
       page.getByText("No answer from Service car. It may have been done all the same."),
     ).toBeVisible({ timeout: 500 });
   }).toPass();
+
+  // Nobody knows until it has answered.
+  await button(page, "Service car").click({ position: { x: 100, y: 20 } });
+  const doubt = page.getByText(/^Stop the engine, .*No answer from Service car/);
+  await expect(page.getByRole("dialog").locator(doubt)).toBeVisible();
+  await button(page.getByRole("dialog"), "Security").click();
+  await expect(doubt).toBeVisible();
+  simulator.trouble.clear();
+  await button(page, "Let the engine start").click();
+  await expect(doubt).toBeHidden();
 });
 
 test("a vehicle's pages have its new name at once, and say so once it is sold", async ({

@@ -13,8 +13,8 @@ interface Props extends Pick<TrackerOrder, "id" | "name"> {
 
 export const FaultCodes = ({ codes, ...vehicle }: Props) => {
   const canControl = FleetPermissions.canControl(useViewer());
-  const { run, isBusy } = useTracker();
-  const words = { done: S.fxClearRequested, failed: S.fxNoReach };
+  const tracker = useTracker();
+  const words = { label: S.fxClearDtc, done: S.fxClearRequested, failed: S.fxNoReach };
   return (
     <KsCard>
       <div className={styles.head}>
@@ -26,9 +26,9 @@ export const FaultCodes = ({ codes, ...vehicle }: Props) => {
           <KsButton
             look="outlined"
             icon={ClearIcon}
-            busy={isBusy()}
+            busy={tracker.isBusy()}
             disabled={codes.length === 0}
-            onClick={() => void run({ ...vehicle, method: "clearDtc", ...words })}
+            onClick={() => void tracker.run({ ...vehicle, method: "clearDtc", ...words })}
           >
             {S.fxClearDtc}
           </KsButton>

@@ -2,9 +2,10 @@ import { useState } from "react";
 import SirenIcon from "~icons/material-symbols/campaign-outline-rounded";
 import RemoteIcon from "~icons/material-symbols/settings-remote-outline-rounded";
 import StopIcon from "~icons/material-symbols/stop-rounded";
-import { Ks, KsButton, ksSnackDone, showSnack } from "@/config/themes";
+import { Ks, KsButton, ksSnackDone } from "@/config/themes";
 import { S } from "@/generated/S";
 import { SectionCard } from "@/widgets/cards/SectionCard";
+import { EngineNote } from "../vehicle/EngineNote";
 import { sirenFor, trackerCommands } from "../vehicle/trackerCommands";
 import { useTracker } from "../vehicle/useTracker";
 import { CheckRow, Picker } from "./parts";
@@ -20,8 +21,10 @@ interface Props {
 export const SirenCard = ({ id, name, form }: Props & { form: ConfigForm | undefined }) => {
   const [seconds, setSeconds] = useState(10);
   const tracker = useTracker();
-  const sound = (seconds: number) => () =>
-    void tracker.run({ id, name, ...sirenFor(seconds), failed: S.spSirenFailed });
+  const sound = (seconds: number) => () => {
+    const words = { label: seconds > 0 ? S.spSound : S.aeStop, failed: S.spSirenFailed };
+    void tracker.run({ id, name, ...sirenFor(seconds), ...words });
+  };
   return (
     <SectionCard icon={SirenIcon} color={Ks.palette.warning} title={S.spSiren} hint={S.spSirenBody}>
       <div className={styles.buttons}>
@@ -60,15 +63,15 @@ export const CommandsCard = ({ id, name }: Props) => {
             {...(color === Ks.palette.danger ? { danger: true } : { look: "outlined" })}
             icon={icon}
             onClick={async () => {
-              showSnack(`${label()}…`);
-              if (await tracker.run({ id, name, ...command, failed: S.spCmdFailed(label()) }))
-                ksSnackDone(label());
+              const words = { label: label(), failed: S.spCmdFailed(label()) };
+              if (await tracker.run({ id, name, ...command, ...words })) ksSnackDone(label());
             }}
           >
             {label()}
           </KsButton>
         ))}
       </div>
+      <EngineNote id={id} name={name} />
     </SectionCard>
   );
 };

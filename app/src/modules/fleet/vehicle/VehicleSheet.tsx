@@ -6,6 +6,7 @@ import { S } from "@/generated/S";
 import { round } from "@/utils/round";
 import { useNow } from "@/utils/useNow";
 import { Vehicle } from "../data/Vehicle";
+import { EngineNote } from "./EngineNote";
 import type { VehicleAction } from "./vehicleActions";
 import styles from "./VehicleSheet.module.css";
 import { StatusAvatar, StatusPill } from "./VehicleStatus";
@@ -21,13 +22,14 @@ interface Props {
 
 export const VehicleSheet = ({ layer, vehicle, actions, commands }: Props) => {
   const now = useNow("second");
-  const speed = Vehicle.isStale(vehicle, now) ? undefined : vehicle.speed;
+  const { id, name, speed, lastTs } = vehicle;
+  const age = Vehicle.isStale(vehicle, now) && lastTs !== undefined && lastSeenText(lastTs, now);
   return (
-    <KsSheet {...modalOf(layer)} label={vehicle.name}>
+    <KsSheet {...modalOf(layer)} label={name}>
       <div className={styles.head}>
         <StatusAvatar vehicle={vehicle} now={now} />
         <div>
-          <h2 dir="auto">{vehicle.name}</h2>
+          <h2 dir="auto">{name}</h2>
           <StatusPill vehicle={vehicle} now={now} />
         </div>
       </div>
@@ -35,13 +37,15 @@ export const VehicleSheet = ({ layer, vehicle, actions, commands }: Props) => {
       <div className={styles.figures}>
         <Figure
           icon={SpeedIcon}
-          label={S.flSpeed}
+          label={age ? `${S.flSpeed} · ${age}` : S.flSpeed}
           value={speed === undefined ? "—" : round(speed)}
           unit="km/h"
         />
         <Figure icon={SatelliteIcon} label={S.flSatellites} value={vehicle.satellites ?? 0} />
-        <Figure icon={ClockIcon} label={S.flLastSeen} value={lastSeenText(vehicle.lastTs, now)} />
+        <Figure icon={ClockIcon} label={S.flLastSeen} value={lastSeenText(lastTs, now)} />
       </div>
+
+      <EngineNote id={id} name={name} />
 
       <h3 className={styles.caption}>{S.flActions}</h3>
       <div className={styles.actions}>

@@ -1,14 +1,18 @@
 import type { JsonObject } from "@kestrin/client";
+import { showSnack } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { fleetKeys, FleetRepository } from "../data/FleetRepository";
+import { engineOrder } from "./EngineNote";
 
 export interface TrackerOrder {
   readonly id: string;
   /** The vehicle's. Empty until it is known. */
   readonly name: string;
+  /** What people have tapped. */
+  readonly label: string;
   readonly method: string;
   readonly params?: JsonObject;
   readonly stops?: boolean;
@@ -18,7 +22,7 @@ export interface TrackerOrder {
 
 export const useTracker = () => {
   const { client, live } = useServices();
-  return useAction({
+  const action = useAction({
     command: ({ id, name, method, stops = false }: TrackerOrder) => ({
       to: `${id} ${method === "setSiren" ? "siren" : method}`,
       stops,
@@ -30,7 +34,10 @@ export const useTracker = () => {
     }),
     atOnce: ({ id, method, params }) =>
       method === "setSiren" ? live.wish(id, "siren", String(params?.["on"])) : undefined,
-    run: ({ id, method, params }) => FleetRepository.runCommand(client, id, method, params),
+    run({ id, label, method, params }) {
+      const send = () => FleetRepository.runCommand(client, id, method, params);
+      return method === "setCutoff" ? engineOrder({ client }, id, label, send) : send();
+    },
     // What stops it goes on for a minute, and keeps nobody from starting it again.
     idOf: ({ method, stops }) => (stops ? "" : method),
     repeats: true,
@@ -38,4 +45,14 @@ export const useTracker = () => {
     failed: (error, { name, failed }) => whyNotSwitched(error, name, failed),
     reloads: [fleetKeys.vehicles],
   });
+  return {
+    ...action,
+    /** A tracker may take 12 seconds to answer. */
+    async run(order: TrackerOrder) {
+      const close = showSnack(`${[order.name, order.label].filter(Boolean).join(": ")}…`, { lasting: true });
+      const isDone = await action.run(order);
+      close();
+      return isDone;
+    },
+  };
 };

@@ -29,13 +29,18 @@ export const useVehicleSheet = (view: FleetView, vehicles: readonly Vehicle[]) =
         label: S.flSiren,
         icon: SirenIcon,
         color: Ks.palette.warning,
-        run: run({ ...sirenFor(10), done: S.flSirenState(S.lnOn, name), failed: S.hmUnreachable(name) }),
+        run: run({
+          label: S.flSiren,
+          ...sirenFor(10),
+          done: S.flSirenState(S.lnOn, name),
+          failed: S.hmUnreachable(name),
+        }),
       },
       ...(["immobilise", "release", "sosTest"] as const).map((key) => {
         const { icon, color, ...command } = trackerCommands[key];
         const label = command.label();
         const words = { done: S.flCmdSent(label, name), failed: S.flCmdFailed(label, name) };
-        return { label, icon, color, run: run({ ...command, ...words }) };
+        return { label, icon, color, run: run({ ...command, label, ...words }) };
       }),
     ];
   };
