@@ -36,6 +36,21 @@ test("somebody with one new controller gets from signing up to a dashboard of it
     await expect(page.getByText("No dashboards yet")).toBeVisible();
   });
 
+  await test.step("joins a friend's home, which every page leads to that would else be empty", async () => {
+    await press(page, "Enter an invite code");
+    await page.getByLabel("Invite code").fill("K7M2QX9D");
+    await press(page, "Join");
+    await expect(page.getByRole("article", { name: "Harbour house" })).toBeVisible();
+    await page.goBack();
+    const shared = page.getByRole("main").getByRole("button", { name: "Harbour house" });
+    await expect(shared).toBeVisible();
+    await page.getByRole("link", { name: "Devices" }).click();
+    await expect(page.getByText("No devices yet")).toBeVisible();
+    await shared.click();
+    await expect(page).toHaveURL("/homes");
+    await page.goBack();
+  });
+
   await test.step("has no company, which is no failure", async () => {
     await page.getByRole("link", { name: "More" }).click();
     await press(page, "Company");

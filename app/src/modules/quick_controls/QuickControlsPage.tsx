@@ -4,6 +4,8 @@ import { Ks, KsCard, KsEmptyState, KsIconButton, KsSkeletonList } from "@/config
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { DeviceControlPanel } from "@/modules/device/DeviceControlPanel";
+import { SharedHomes } from "@/modules/homes/sharing/SharedHomes";
+import { navigateTo } from "@/utils/appRouter";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { KsPage } from "@/widgets/page/KsPage";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
@@ -11,6 +13,8 @@ import { NowPill } from "@/widgets/NowPill";
 import { pickFavourites } from "./pickFavourites";
 import styles from "./QuickControlsPage.module.css";
 import { useQuickControls } from "./useQuickControls";
+
+const addDevice = () => navigateTo("/provisioningLanding");
 
 /** The favourite devices with their switches. The widget on the home screen follows the same choice. */
 export const QuickControlsPage = () => {
@@ -30,9 +34,9 @@ export const QuickControlsPage = () => {
           icon={BoltIcon}
           title={S.qcNone}
           message={S.qcNoneBody}
-          actionLabel={S.qcChoose}
-          actionIcon={StarIcon}
-          onAction={choose}
+          {...(devices.length > 0
+            ? { actionLabel: S.qcChoose, actionIcon: StarIcon, onAction: choose }
+            : { actionLabel: S.dvAddDevice, onAction: addDevice, extra: <SharedHomes /> })}
         />
       }
     >

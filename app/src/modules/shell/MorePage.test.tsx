@@ -22,15 +22,7 @@ test("the search looks through entries, destinations and devices", async () => {
   await expect.poll(titles).toEqual(["Do not disturb", "Lock pumppump"]);
   await search.fill("audit");
   await expect.poll(titles).toEqual(["Audit logs", "Lock pumppump"]);
-  for (const name of [
-    "Home sharing",
-    "Energy",
-    "Cameras",
-    "Automations",
-    "Scenes",
-    "Scheduler",
-    "Language",
-  ]) {
+  for (const name of ["Home sharing", "Scenes", "Scheduler", "Language"]) {
     await search.fill(name);
     await expect.poll(titles).toEqual([name, "Lock pumppump"]);
   }

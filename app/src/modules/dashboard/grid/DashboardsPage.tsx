@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { lazy, Suspense, useState } from "react";
 import { useStore } from "zustand";
 import AddIcon from "~icons/material-symbols/add-rounded";
 import DashboardsIcon from "~icons/material-symbols/space-dashboard-outline-rounded";
@@ -15,6 +15,11 @@ import { mayCreateDashboards } from "../dashboardRights";
 import { GridSkeleton, KestrinDashboardsGrid } from "./KestrinDashboardsGrid";
 import { QuickScenes, useQuickScenes } from "./QuickScenes";
 import { useGrid } from "./useGrid";
+
+// For few, and the grid is the first screen.
+const SharedHomes = lazy(async () => ({
+  default: (await import("@/modules/homes/sharing/SharedHomes")).SharedHomes,
+}));
 
 const why = (error: unknown) => whyNotDone(error, S.cmSomethingWrong, { unanswered: S.dbgCheckConnection });
 
@@ -66,6 +71,11 @@ export const DashboardsPage = () => {
           message={S.dbgNoneBody}
           actionLabel={S.dbgNew}
           onAction={create}
+          extra={
+            <Suspense>
+              <SharedHomes />
+            </Suspense>
+          }
         />
       }
     >

@@ -16,6 +16,7 @@ import { useLogin } from "@/core/context/services";
 import { WithPageAge } from "@/core/data/pageAge";
 import { useVisitState } from "@/core/navigation/useVisitState";
 import { S } from "@/generated/S";
+import { SharedHomes } from "@/modules/homes/sharing/SharedHomes";
 import { navigateTo } from "@/utils/appRouter";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { KsPage } from "@/widgets/page/KsPage";
@@ -81,6 +82,7 @@ export const KestrinDevicesPage = () => {
             message={S.dvNoDevicesBody}
             actionLabel={S.dvAddDevice}
             onAction={addDevice}
+            extra={<SharedHomes />}
           />
         }
       >
