@@ -254,6 +254,17 @@ test("an idle wall display goes home, closes what is open there, and dims; the w
   await expect(saver).toHaveCount(0);
   await expect(button(page, "Dashboards")).toHaveCount(0);
 
+  const scrolled = () => page.evaluate(() => scrollY);
+  for (const left of ["Home", "Devices"]) {
+    await page.mouse.wheel(0, 400);
+    await expect.poll(scrolled).toBeGreaterThan(300);
+    if (left === "Devices") await page.getByRole("link", { name: left }).click();
+    await expect(page).toHaveURL(`/${left.toLowerCase()}`);
+    await page.clock.fastForward("02:01");
+    await expect(tile(page, "Boiler pump")).toBeInViewport();
+    expect(await scrolled()).toBe(0);
+  }
+
   await pump(page).focus();
   const wasOn = await pump(page).isChecked();
   const box = (await pump(page).boundingBox())!;

@@ -8,6 +8,14 @@ export const startsAnew = { startsAnew: true } as const;
 
 type Entry = { idx?: number; key?: string; usr?: Partial<typeof startsAnew> | null } | null;
 
+let turn = 0;
+
+/** For whoever comes next to a wall: the pages begin at their top again, also the one on screen. */
+export const forgetPlaces = () => {
+  turn++;
+  scrollTo({ top: 0, behavior: "instant" });
+};
+
 /**
  * Under what people find a page again as they left it: each visit by itself, but a destination of the navigation bar
  * however they return to it. Every page that the app starts with has the key "default", and must not open where another
@@ -15,7 +23,7 @@ type Entry = { idx?: number; key?: string; usr?: Partial<typeof startsAnew> | nu
  */
 export const visitOf = ({ key, pathname, state }: Pick<Location<unknown>, "key" | "pathname" | "state">) =>
   key === "default" || pathname === "/home" || (state && typeof state === "object" && "startsAnew" in state)
-    ? pathname
+    ? `${pathname} ${turn}`
     : key;
 
 /** The same of the page on screen. */

@@ -19,6 +19,10 @@ const memory = perStay(() => createStore(() => fresh));
 
 export const endEditing = (services: Services) => memory(services).setState({ editedFrom: undefined });
 
+/** As it is for whoever comes next. */
+export const resetPanel = (services: Services) =>
+  memory(services).setState({ editedFrom: undefined, calMonth: undefined });
+
 /** What the panel still knows when people come back from another tab. */
 export const usePanelMemory = <T>(select: (memory: Memory) => T) => {
   const store = memory(useServices());

@@ -4,12 +4,12 @@ import { useServices, type Services } from "@/core/context/services";
 import { countAsReturn, onForeground } from "@/platform/foreground";
 import { passedSince } from "@/utils/passedSince";
 import { defaultKiosk } from "@/utils/services/kiosk/KioskConfig";
-import { endEditing } from "../panelMemory";
+import { endEditing, resetPanel } from "../panelMemory";
 import { Screensaver } from "./Screensaver";
 import { closeLayers } from "@/config/themes/overlay/overlayStore";
 import { isFullyAuthenticated } from "@/core/auth/LoginState";
 import { navigateTo } from "@/utils/appRouter";
-import { startsAnew } from "@/utils/pageStack";
+import { forgetPlaces, startsAnew } from "@/utils/pageStack";
 
 /** What is open goes, also over the home itself, unless it is in the middle of something. */
 const goHome = (services: Services) => {
@@ -17,7 +17,8 @@ const goHome = (services: Services) => {
   closeLayers();
   // What was opened in the settings must not stand over the home, either.
   void services.kioskPin.shut();
-  endEditing(services);
+  resetPanel(services);
+  forgetPlaces();
   if (location.pathname !== "/home") navigateTo("/home", { replace: true, state: startsAnew });
 };
 
