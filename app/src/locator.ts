@@ -23,7 +23,7 @@ import { DeviceInfoService } from "@/utils/services/deviceInfo/DeviceInfoService
 import { ForegroundWork } from "@/utils/services/foreground/ForegroundWork";
 import { LoadingService } from "@/utils/services/loading/LoadingService";
 import { createRequestLock, passesWallLock } from "@/utils/services/kiosk/requestLock";
-import { wallAsks } from "@/utils/services/kiosk/wantsPin";
+import { isDailyWork, wallAsks } from "@/utils/services/kiosk/wantsPin";
 import { LiveValues } from "@/utils/services/live/LiveValues";
 import { OvLogger } from "@/utils/services/logger/OvLogger";
 import { createPhoneServices } from "@/utils/services/phone/createPhoneServices";
@@ -65,11 +65,12 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   await accountData.clearLeftovers();
   for (const { onRemove } of background) if (onRemove) accountData.onRemove(onRemove);
 
-  const askForPin = createRequestLock(() => passesWallLock(services));
+  const askForPin = createRequestLock((wish) => passesWallLock(services, wish));
   // Whoever still signs in, and sets up a second factor for it, has nothing behind the lock.
-  const hold: Hold = (send) => (isFullyAuthenticated(login.state.getState()) ? askForPin(send) : send());
-  wallLock.passes = () =>
-    askForPin(async () => undefined).then(
+  const hold: Hold = (send, wish = {}) =>
+    isFullyAuthenticated(login.state.getState()) && !isDailyWork(wish) ? askForPin(send, wish) : send();
+  wallLock.passes = (name) =>
+    askForPin(async () => undefined, { name }).then(
       () => true,
       () => false,
     );
@@ -91,8 +92,14 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   cloudStatus.watch();
   const live = new LiveValues((subscriber) => client.getTelemetryService().subscribe(subscriber));
   events.on("userLoaded", () => live.restart());
-  const lookUp = async (does: unknown) =>
-    (await import("@/modules/device/lookUpSteps")).lookUpSteps(services, does);
+  const lookUp = async (does: unknown) => {
+    const [{ lookUpSteps }, { watchesLess }] = await Promise.all([
+      import("@/modules/device/lookUpSteps"),
+      import("@/modules/homes/security/watchesLess"),
+    ]);
+    const found = await lookUpSteps(services, does);
+    return { ...found, watchesLess: await watchesLess(services.backend, found.steps) };
+  };
   const commands = new Commands(hold, (command) => wallAsks({ ...services, lookUp }, command));
   accountData.onClear(() => commands.clear());
 

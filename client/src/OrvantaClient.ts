@@ -246,7 +246,7 @@ export class OrvantaClient extends RestServices {
     return hold(() => {
       stay.throwIfAborted();
       return this.#sendNow(request);
-    });
+    }, request);
   }
 
   /** To any server, and without the session. */

@@ -7,7 +7,7 @@ export {
   UnsupportedVersionError,
   type OrvantaErrorCode,
 } from "./error/OrvantaError";
-export type { Hold, RequestConfig, RequestOptions, Requests } from "./http/request";
+export type { Hold, RequestConfig, RequestOptions, Requests, Wish } from "./http/request";
 export type { Fetch } from "./http/send";
 export { inTime, isTimeout, pause, sendingTime, timeout } from "./http/inTime";
 export { createTurns } from "./http/inTurn";

@@ -6370,6 +6370,8 @@ export interface Messages {
   kskEnterPin: string;
   /** Forgot PIN? */
   kskForgotPin: string;
+  /** "{0}" needs the PIN */
+  kskNeedsPin: Fill1;
   /** Wrong PIN */
   kskWrongPin: string;
   /** Label */

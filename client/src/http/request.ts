@@ -1,5 +1,13 @@
+/** What somebody wishes: a request, or a command, which has the name that people call its thing by. */
+export interface Wish {
+  readonly method?: string;
+  readonly path?: string;
+  readonly body?: unknown;
+  readonly name?: string | undefined;
+}
+
 /** Sends a change once it may go. Fails for one that may not. */
-export type Hold = <Reply>(send: () => Promise<Reply>) => Promise<Reply>;
+export type Hold = <Reply>(send: () => Promise<Reply>, wish?: Wish) => Promise<Reply>;
 
 /** What a caller may ask of one request; every flag is off unless set here or in the client's `requestDefaults`. */
 export interface RequestConfig {

@@ -5,8 +5,8 @@ import { firstPages } from "./firstPages";
 import { PageFault } from "./PageFault";
 import { preparePages } from "./preparePages";
 import { RootShell } from "./RootShell";
-import { isSettingPage } from "./settingPages";
 import { useViewer, type Audience } from "@/core/navigation/access";
+import { isSettingPage } from "@/utils/services/kiosk/wantsPin";
 import { NoAccess } from "@/widgets/page/NoAccess";
 
 /** An address can be typed or sent: hiding the entry that leads to a page doesn't close it. */

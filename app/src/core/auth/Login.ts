@@ -165,7 +165,7 @@ export class Login {
 
   /** As people wish it. */
   async signOut() {
-    if (await wallLock.passes()) await this.logout();
+    if (await wallLock.passes(S.logout)) await this.logout();
   }
 
   /** Everything of the account leaves the device. Never fails; a second call joins the first. */

@@ -8,7 +8,7 @@ import { thud } from "@/platform/haptics";
 import { alike } from "@/utils/sameJson";
 import { useIsOpen } from "@/utils/useIsOpen";
 import { TakenBack, type Command } from "@/utils/services/device/Commands";
-import { mayBeDone } from "@/utils/services/failure/failureOf";
+import { failureOf, mayBeDone } from "@/utils/services/failure/failureOf";
 import { sayWhy } from "@/utils/services/failure/whyNotDone";
 import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import { idOf as ownId } from "@/widgets/idOf";
@@ -154,7 +154,9 @@ export const useAction = <Input = void, Result = unknown>(
     } catch (error) {
       const isTakenBack = error instanceof TakenBack;
       shown?.undo(isTakenBack);
-      if (isTakenBack || error instanceof SaveCalledOff) return undefined;
+      // Who closes the question for a wall's PIN has thought better of it.
+      const isHeld = order && failureOf(error).kind === "held";
+      if (isTakenBack || isHeld || error instanceof SaveCalledOff) return undefined;
       // Nothing of whoever has signed out, or is in another site, is sent again: it may still run.
       if (order?.stops && stay.aborted) showSnack(S.cmNoAnswer(order.name), { duration: 8000 });
       if (order && mayBeDone(error)) cloudStatus.reportFailure();

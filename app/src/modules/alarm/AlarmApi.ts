@@ -78,8 +78,8 @@ export const alarmKeys = {
   assignees: (id: string) => ["alarmChoices", "assignees", id],
 } as const;
 
-const act = async (backend: KestrinBackend, id: string, action: string, body: object = {}, free?: "free") =>
-  readAlarmRow(await backend.post(path`/api/alarms/${id}/${action}`, body, free));
+const act = async (backend: KestrinBackend, id: string, action: string, body: object = {}) =>
+  readAlarmRow(await backend.post(path`/api/alarms/${id}/${action}`, body));
 
 /** @public The brand backend's calls about alarms. */
 export const AlarmApi = {
@@ -125,12 +125,12 @@ export const AlarmApi = {
 
   async raise(backend: KestrinBackend, { deviceId, type, severity, note }: NewAlarm) {
     const alarm = { deviceId, type: type.trim(), severity, note: read.trimmed(note) };
-    return readAlarmRow(await backend.post("/api/alarms/raise", alarm, "free"));
+    return readAlarmRow(await backend.post("/api/alarms/raise", alarm));
   },
 
-  ack: (backend: KestrinBackend, id: string) => act(backend, id, "ack", {}, "free"),
+  ack: (backend: KestrinBackend, id: string) => act(backend, id, "ack"),
 
-  clear: (backend: KestrinBackend, id: string) => act(backend, id, "clear", {}, "free"),
+  clear: (backend: KestrinBackend, id: string) => act(backend, id, "clear"),
 
   /** Without a user, to nobody. */
   assign: (backend: KestrinBackend, id: string, userId: string | undefined) =>
@@ -142,6 +142,6 @@ export const AlarmApi = {
   unshelve: (backend: KestrinBackend, id: string) => act(backend, id, "unshelve"),
 
   async comment(backend: KestrinBackend, id: string, text: string) {
-    await backend.post(path`/api/alarms/${id}/comment`, { text }, "free");
+    await backend.post(path`/api/alarms/${id}/comment`, { text });
   },
 };

@@ -81,8 +81,7 @@ export const InsightsApi = {
     readFeed(...(await Promise.all([backend.get("/api/insights"), backend.get("/api/reports")]))),
 
   createReport: (backend: KestrinBackend, report: NewReport) => backend.post("/api/reports", report),
-  runReport: (backend: KestrinBackend, id: string) =>
-    backend.post(path`/api/reports/${id}/run`, undefined, "free"),
+  runReport: (backend: KestrinBackend, id: string) => backend.post(path`/api/reports/${id}/run`),
   switchReport: (backend: KestrinBackend, id: string, enabled: boolean) =>
     backend.patch(path`/api/reports/${id}`, { enabled }),
   deleteReport: (backend: KestrinBackend, id: string) => backend.delete(path`/api/reports/${id}`),

@@ -93,8 +93,7 @@ export const MaintenanceApi = {
   },
   setEnabled: (backend: KestrinBackend, id: string, enabled: boolean) =>
     backend.put(path`/api/maintenance/plans/${id}`, { enabled }),
-  service: (backend: KestrinBackend, id: string) =>
-    backend.post(path`/api/maintenance/plans/${id}/service`, undefined, "free"),
+  service: (backend: KestrinBackend, id: string) => backend.post(path`/api/maintenance/plans/${id}/service`),
   deletePlan: (backend: KestrinBackend, id: string) => backend.delete(path`/api/maintenance/plans/${id}`),
 
   async createOrder(backend: KestrinBackend, order: Record<"title" | "priority" | "description", string>) {
@@ -105,5 +104,5 @@ export const MaintenanceApi = {
     });
   },
   setStatus: (backend: KestrinBackend, id: string, status: string) =>
-    backend.post(path`/api/maintenance/orders/${id}/status`, { status }, "free"),
+    backend.post(path`/api/maintenance/orders/${id}/status`, { status }),
 };

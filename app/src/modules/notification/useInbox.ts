@@ -28,7 +28,7 @@ export function useInbox() {
     load.showAtOnce((page) => ({ ...page, data: change(page.data) }));
 
   const markRead = useAction({
-    run: (id: string) => service.markNotificationAsRead(id, { free: true }),
+    run: (id: string) => service.markNotificationAsRead(id),
     idOf: (id) => id,
     atOnce: (id) =>
       showAtOnce((all) => all.map((one) => (one.id?.id === id ? { ...one, status: "READ" } : one))),
@@ -37,7 +37,7 @@ export function useInbox() {
     reloads: [key],
   });
   const markAllRead = useAction({
-    run: () => service.markAllNotificationsAsRead({ free: true }),
+    run: () => service.markAllNotificationsAsRead(),
     failed: () => S.ntMarkFailed,
     busyUntilReloaded: key,
   });

@@ -25,7 +25,7 @@ export const PlacesApi = {
   async sayWhy(backend: KestrinBackend, stop: StopRow, reason: StopReason | undefined, typed: string) {
     const note = typed.trim() || null;
     const body = { reasonId: reason?.id ?? null, note };
-    const reply = read.object(await backend.post(path`/api/estate/stops/${stop.id}/reason`, body, "free"));
+    const reply = read.object(await backend.post(path`/api/estate/stops/${stop.id}/reason`, body));
     const stored = typeof reply["note"] === "string" ? reply["note"] : note;
     return StopRow.said(stop, { by: read.text(reply["by"]), note: read.text(stored), reason });
   },

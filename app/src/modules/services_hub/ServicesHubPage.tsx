@@ -6,6 +6,7 @@ import { useLogin } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { wallLock } from "@/platform/wallLock";
 import { navigateTo } from "@/utils/appRouter";
+import { useIsLocked } from "@/widgets/page/useIsLocked";
 import { ReorderGrid } from "./ReorderGrid";
 import { inOrder, serviceEntries } from "./serviceEntries";
 import { ServiceFace } from "./ServiceFace";
@@ -18,7 +19,8 @@ export function ServicesHubPage() {
   const user = useLogin((state) => state.user);
   const { order, setOrder } = useServiceOrder();
   const [isMoving, setMoving] = useState(false);
-  const move = async () => setMoving(!isMoving && (await wallLock.passes()));
+  const move = async () => setMoving(!isMoving && (await wallLock.passes(S.svhDrag)));
+  const isLocked = useIsLocked();
   const entries = inOrder(serviceEntries(user), order ?? []);
 
   return (
@@ -40,16 +42,19 @@ export function ServicesHubPage() {
         ) : (
           <KsTileGrid {...tileSize}>
             {order &&
-              entries.map((entry) => (
-                <KsCard
-                  key={entry.id}
-                  className={styles.tile}
-                  onTap={() => navigateTo(entry.path)}
-                  onLongPress={() => void move()}
-                >
-                  <ServiceFace entry={entry} />
-                </KsCard>
-              ))}
+              entries.map((entry) => {
+                const open = () => navigateTo(entry.path);
+                return (
+                  <KsCard
+                    key={entry.id}
+                    className={styles.tile}
+                    onTap={open}
+                    onLongPress={isLocked ? open : () => void move()}
+                  >
+                    <ServiceFace entry={entry} />
+                  </KsCard>
+                );
+              })}
           </KsTileGrid>
         )}
       </main>

@@ -13,7 +13,7 @@ const Choices = ({ theme, kiosk }: Pick<Services, "theme" | "kiosk">) => {
         label={S.ksAppearance}
         hideLabel
         value={mode}
-        onChange={async (chosen) => (await wallLock.passes()) && theme.choose(chosen)}
+        onChange={async (chosen) => (await wallLock.passes(S.ksAppearance)) && theme.choose(chosen)}
         options={[
           { value: "light", label: S.aprLight, description: S.aprLightSub },
           { value: "dark", label: S.aprDark, description: S.aprDarkSub },

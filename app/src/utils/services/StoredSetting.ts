@@ -2,7 +2,6 @@ import type { OvStorage } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
 import type { OverlayService } from "@/config/themes/overlay/overlay";
 import { S } from "@/generated/S";
-import { wallLock } from "@/platform/wallLock";
 import { readJson } from "@/utils/readJson";
 import type { PhoneKey } from "./account/PhoneKey";
 
@@ -41,7 +40,6 @@ export class StoredSetting<Config extends object> {
 
   /** The defaults that stand in for an unread store are never written over it. */
   async update(change: Partial<Config>) {
-    if (!(await wallLock.passes())) return;
     const before = this.config.getState();
     for (const name in change)
       if (this.#early && change[name] !== before[name]) this.#early[name] = change[name];

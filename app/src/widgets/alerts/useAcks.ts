@@ -17,7 +17,7 @@ interface Options {
 /** Acknowledging: an alert goes at once, and comes back if the server refuses. */
 export const useAcks = ({ at, reload, hide, allDone, failed = S.egAckFailed }: Options) => {
   const { backend } = useServices();
-  const send = (id: string) => backend.post(`${at}${path`/${id}/ack`}`, undefined, "free");
+  const send = (id: string) => backend.post(`${at}${path`/${id}/ack`}`);
   const ack = useAction({
     run: send,
     idOf: (id) => id,

@@ -20,7 +20,7 @@ export const fetchRun = async (backend: KestrinBackend, automationId: string, ru
 /** Tells whether it was stopped, rather than over by itself. */
 export const cancelRun = async (backend: KestrinBackend, automationId: string, runId: string) => {
   try {
-    await backend.post(path`/api/automations/${automationId}/runs/${runId}/cancel`, undefined, "free");
+    await backend.post(path`/api/automations/${automationId}/runs/${runId}/cancel`);
     return true;
   } catch (error) {
     // One that has ended can't be stopped. It may have been this stop, whose first answer was lost.

@@ -25,7 +25,7 @@ export const FleetRemindersPage = () => {
   const remove = useRemove("reminders", reminders);
   const service = useAction({
     async run({ id }: Pick<Reminder, "id" | "title">, { backend }) {
-      await backend.post(path`/api/fleet/reminders/${id}/service`, undefined, "free");
+      await backend.post(path`/api/fleet/reminders/${id}/service`);
       await reminders.reload();
     },
     done: (_, { title }) => S.fxServicedDone(title),

@@ -5,7 +5,8 @@ import { S } from "@/generated/S";
 import { memo } from "@/utils/locale/memo";
 import type { Entry } from "./catalogue";
 import styles from "./TileGrid.module.css";
-import type { ReactNode } from "react";
+import { useRef, type ReactNode } from "react";
+import { useIsLocked } from "@/widgets/page/useIsLocked";
 import { RetryBoundary } from "@/widgets/RetryBoundary";
 import { Failed, Name, Tile } from "../tiles/Tile";
 
@@ -42,13 +43,25 @@ const ignoreThisClick = () => {
   window.addEventListener("pointerdown", () => over.abort(), options);
 };
 
+/** What a tap switches or runs there. */
+const acts = "[role=switch], [data-runs] button";
+
 export const TileGrid = ({ entries, wide, onEdit }: Props) => {
+  const isLocked = useIsLocked();
+  const pressed = useRef<Element>(null);
   const press = useLongPress(undefined, () => {
+    // Children, old people and gloves press that long, and no passer-by may edit a locked wall.
+    const control = isLocked && pressed.current?.closest<HTMLElement>(acts);
+    if (control) control.click();
+    else onEdit();
     ignoreThisClick();
-    onEdit();
   });
   return (
-    <div className={styles.area} {...press}>
+    <div
+      className={styles.area}
+      {...press}
+      onPointerDownCapture={({ target }) => void (pressed.current = target as Element)}
+    >
       <button type="button" className={styles.edit} onClick={onEdit}>
         {S.hmEditHome}
       </button>
@@ -69,7 +82,11 @@ export const TileGrid = ({ entries, wide, onEdit }: Props) => {
 };
 
 const Cell = memo(({ entry, index, isWide }: { entry: Entry; index: number; isWide: boolean }) => (
-  <li aria-label={entry.title} data-wide={isWide || undefined}>
+  <li
+    aria-label={entry.title}
+    data-wide={isWide || undefined}
+    data-runs={/^(dnd|scenes?):/.test(entry.key) || undefined}
+  >
     <KsAppearIn index={index} className={styles.cell}>
       <TileBoundary name={entry.name}>{entry.tile}</TileBoundary>
     </KsAppearIn>

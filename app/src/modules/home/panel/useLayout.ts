@@ -49,7 +49,7 @@ export const useLayout = (devices: readonly DeviceLite[] | undefined) => {
     wide,
     isEditing: editedFrom !== undefined,
     setEditing: async (is: boolean) => {
-      if (!is || (await wallLock.passes())) remember({ editedFrom: is ? order : undefined });
+      if (!is || (await wallLock.passes(S.hmEditHome))) remember({ editedFrom: is ? order : undefined });
     },
     setOrder: (keys: readonly string[]) => save("order", keys),
     setShown: (tile: string, isShown: boolean) => save("order", withKey(order, tile, isShown)),

@@ -43,6 +43,15 @@ export const SecPlace = {
 
   alarming: ({ status }: SecPlace) => status === "alarm" || status === "entry",
 
+  /** Whether another mode leaves it less watched than it is. "Away" begins with the time to leave, in which no door counts. */
+  watchesLess: (place: SecPlace, next: unknown) =>
+    SecPlace.busy(place) &&
+    (next === "away" ||
+      place.sensors.some(
+        ({ unwatched }: { readonly unwatched: readonly unknown[] }) =>
+          unwatched.includes(next) && !unwatched.includes(place.mode),
+      )),
+
   secondsLeft: (until: number | undefined, now: number) =>
     until === undefined ? 0 : Math.max(0, Math.ceil((until - now) / 1000)),
 };

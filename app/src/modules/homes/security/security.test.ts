@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { knownOf } from "@/utils/known";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { answering } from "@/utils/testing/answering";
-import { readPlace } from "./SecPlace";
+import { readPlace, SecPlace } from "./SecPlace";
 import { SecurityApi } from "./SecurityApi";
 import { eventText, sensorLine, statusLine } from "./securityWording";
 
@@ -103,4 +103,16 @@ test.each([
   [{ kind: "tamper" }, "tamper"],
 ])("the event %j", (event, text) => {
   expect(readPlace({ ...bare, events: [event] })!.events.map(eventText)).toEqual([text]);
+});
+
+test.each([
+  ["disarmed", "off", "away", false],
+  ["armed", "home", "night", false],
+  ["armed", "night", "away", true],
+  ["armed", "away", "home", true],
+  ["arming", "away", "night", true],
+])("a home that is %s for %s is less watched in %s: %s", (status, mode, next, expected) => {
+  const hallway = { modes: { home: false, night: false, away: true } };
+  const place = readPlace({ ...bare, security: { status, mode }, sensors: [{}, hallway] })!;
+  expect(SecPlace.watchesLess(place, next)).toBe(expected);
 });

@@ -76,7 +76,7 @@ export const useSecurity = () => {
     command: ({ place: { id, name }, wish }: { place: SecPlace; wish: Mode | "panic" }) => ({
       to: `security ${id}`,
       stops: wish === "off" || wish === "panic",
-      does: { type: "security", mode: wish },
+      does: { type: "security", homeId: id, mode: wish },
       name,
     }),
     idOf: ({ place }) => place.id,

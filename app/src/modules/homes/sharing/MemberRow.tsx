@@ -4,10 +4,9 @@ import WaitingIcon from "~icons/material-symbols/hourglass-top-rounded";
 import PersonIcon from "~icons/material-symbols/person-outline-rounded";
 import { Ks, ksCopy, KsIconButton } from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
-import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { isoDayText } from "@/utils/isoDayText";
-import { hasChildLock } from "@/utils/services/kiosk/childLock";
+import { useIsLocked } from "@/widgets/page/useIsLocked";
 import type { Member } from "./Home";
 import { RolePill } from "./HomeCard";
 import { homeKeys, HomesApi } from "./HomesApi";
@@ -44,8 +43,7 @@ export const MemberRow = ({ homeId, member }: { homeId: string; member: Member }
 
 /** With it anybody joins the home. On a wall display with a child lock, that would be whoever comes by. */
 const InviteCode = ({ code }: { code: string }) => {
-  const { data: isLocked } = useLoad({ key: ["childLock"], load: hasChildLock, forget: true });
-  if (isLocked !== false) return null;
+  if (useIsLocked() !== false) return null;
   return (
     <button
       type="button"

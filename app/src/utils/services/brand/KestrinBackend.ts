@@ -26,8 +26,8 @@ interface Needs {
 }
 
 /**
- * Of a call that the child lock of a wall display doesn't ask for: people do it at a wall, the app does it by itself, or
- * it only asks something.
+ * Of a call that no wall display holds back: it only asks something, the app does it by itself, or `Commands` has held it
+ * already.
  */
 type Free = "free" | undefined;
 
@@ -125,7 +125,7 @@ export class KestrinBackend {
   #call(method: Method, path: string, body?: unknown, free?: Free) {
     const { stay } = this.#platform;
     const send = () => this.#sendIn(stay, method, path, body);
-    return method === "GET" || free || !this.#hold ? send() : this.#hold(send);
+    return method === "GET" || free || !this.#hold ? send() : this.#hold(send, { method, path, body });
   }
 
   async #sendIn(stay: Platform["stay"], method: Method, path: string, body: unknown) {

@@ -138,18 +138,18 @@ export class Commands {
   send<Reply>(command: Command<Reply>): Promise<Reply> {
     const send = () => this.#send(command);
     const isHeld = this.#isHeld(command);
-    if (typeof isHeld === "boolean") return isHeld ? this.#hold(send) : send();
+    if (typeof isHeld === "boolean") return isHeld ? this.#hold(send, command) : send();
     return this.#sendOnceKnown(command, isHeld, send);
   }
 
   /** What is wished while it is found out whether to hold it takes its place. */
-  async #sendOnceKnown<Reply>({ to }: Command<Reply>, isHeld: Promise<boolean>, send: () => Promise<Reply>) {
-    const own: Given = { to: [to].flat(), stops: false, answer: isHeld };
+  async #sendOnceKnown<Reply>(command: Command<Reply>, isHeld: Promise<boolean>, send: () => Promise<Reply>) {
+    const own: Given = { to: [command.to].flat(), stops: false, answer: isHeld };
     this.#open = [...this.#open, own];
     const holds = await isHeld;
     this.#close(own);
     if (own.isOver) throw new TakenBack();
-    return holds ? this.#hold(send) : send();
+    return holds ? this.#hold(send, command) : send();
   }
 
   #send<Reply>(command: Command<Reply>): Promise<Reply> {

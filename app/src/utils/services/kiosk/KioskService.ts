@@ -1,4 +1,5 @@
 import { keepLandscape, keepScreenOn } from "@/platform/screen";
+import { wallLock } from "@/platform/wallLock";
 import * as read from "@/utils/read";
 import { readJson } from "@/utils/readJson";
 import type { OvSecureStorage } from "../storage/OvSecureStorage";
@@ -39,6 +40,10 @@ export class KioskService extends StoredSetting<KioskConfig> {
   /** Told at once: false also while the settings haven't been read. */
   isSurelyNoWall() {
     return this.#isWhole && !this.config.getState().wallMode;
+  }
+
+  override async update(change: Partial<KioskConfig>) {
+    if (await wallLock.passes()) await super.update(change);
   }
 
   /** Again after each return to the app: the phone forgets both while it is away. */

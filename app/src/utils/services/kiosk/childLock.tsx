@@ -1,6 +1,14 @@
 import { useState, type SubmitEvent } from "react";
 import { twoDigits } from "@/utils/format";
-import { KsButton, KsGradientButton, KsTextField, showSheet, showSnack } from "@/config/themes";
+import {
+  KsButton,
+  KsGradientButton,
+  KsSheet,
+  KsTextField,
+  modalOf,
+  openLayer,
+  showSnack,
+} from "@/config/themes";
 import { S } from "@/generated/S";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import styles from "./childLock.module.css";
@@ -102,13 +110,15 @@ export const hasChildLock = async ({ kiosk, kioskPin }: ChildLock): Promise<bool
   (await kiosk.mayBeWall()) && kioskPin.isSet();
 
 /**
- * Whether whoever stands there may change settings, delete or leave. Only a wall display with a child lock has to
- * ask; the others answer at once.
+ * Whether whoever stands there may have their wish. Only a wall display with a child lock has to ask; the others answer
+ * at once.
  */
-export const passesChildLock = async (lock: ChildLock): Promise<boolean> => {
+export const passesChildLock = async (lock: ChildLock, wish?: string): Promise<boolean> => {
   if (!(await hasChildLock(lock))) return true;
-  const answer = await showSheet<boolean>((close) => (
-    <PinQuestion pin={lock.kioskPin} onRight={() => close(true)} />
+  const answer = await openLayer<boolean>((layer) => (
+    <KsSheet {...modalOf(layer)} title={S.wdChildLock} subtitle={wish ? S.kskNeedsPin(wish) : S.wdLockOn}>
+      <PinQuestion pin={lock.kioskPin} onRight={() => layer.close(true)} />
+    </KsSheet>
   ));
   return answer === true;
 };

@@ -7,19 +7,19 @@ import { HeldBack } from "./HeldBack";
 /** One tap can send several requests, and what nobody has answered goes out again. */
 const countsFor = 5_000;
 
-/** Every change passes here, whichever page it comes from, unless its call says that it is free. */
-export const createRequestLock = (passes: () => Promise<boolean>): Hold => {
+/** Everything passes here that wants the PIN, whichever page it comes from. `passes` is told what it is for. */
+export const createRequestLock = (passes: (wish?: string) => Promise<boolean>): Hold => {
   let answer: Promise<boolean> | undefined;
   let underWay = 0;
   /** Undefined while people are asked. */
   let last: { readonly at: number; readonly inputs: number } | undefined;
-  return async (send) => {
+  return async (send, { name } = {}) => {
     const isOver = last && passedSince(last.at) >= countsFor;
     // A server may take long. Whoever touches the wall meanwhile may be somebody else.
     if (isOver && (underWay === 0 || last?.inputs !== inputCount())) answer = last = undefined;
     let isRight = false;
     try {
-      isRight = await (answer ??= passes());
+      isRight = await (answer ??= passes(name));
     } finally {
       if (!isRight) answer = undefined;
     }
@@ -36,8 +36,8 @@ export const createRequestLock = (passes: () => Promise<boolean>): Hold => {
 };
 
 /** Most phones hang on no wall, and never load the question. */
-export const passesWallLock = async ({ kiosk, kioskPin }: ChildLock): Promise<boolean> => {
+export const passesWallLock = async ({ kiosk, kioskPin }: ChildLock, wish?: string): Promise<boolean> => {
   if (kioskPin.isOpen.getState() || !(await kiosk.mayBeWall())) return true;
   const { passesChildLock } = await import("./childLock");
-  return passesChildLock({ kiosk, kioskPin });
+  return passesChildLock({ kiosk, kioskPin }, wish);
 };

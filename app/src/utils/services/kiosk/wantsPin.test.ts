@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { wantsPin } from "./wantsPin";
+import { isDailyWork, wantsPin } from "./wantsPin";
 
 const away = { type: "security", homeId: "1", mode: "away" };
 
@@ -15,4 +15,15 @@ test.each([
   [{ name: "Locker room" }, false],
 ])("%j wants the PIN: %s", (what, expected) => {
   expect(wantsPin(what)).toBe(expected);
+});
+
+test.each([
+  ["POST", "/api/alarms/7/shelve", { minutes: 15 }, true],
+  ["POST", "/api/alarms/policies", {}, false],
+  ["DELETE", "/api/notification/7", undefined, true],
+  ["DELETE", "/api/device/7", undefined, false],
+  ["PUT", "/api/user/settings", { kestrinFavourites: [] }, true],
+  ["PUT", "/api/user/settings", { kestrinFavourites: [], kestrinEnvThresholds: {} }, false],
+])("%s %s %j is daily work: %s", (method, path, body, expected) => {
+  expect(isDailyWork({ method, path, body })).toBe(expected);
 });

@@ -39,9 +39,7 @@ export const useTileAlarms = (opts: JsonObject) => {
   const action = useAction<AlarmStep>({
     async run({ alarmId, step }, { client }) {
       const service = client.getAlarmService();
-      await (step === "ack"
-        ? service.ackAlarm(alarmId, { free: true })
-        : service.clearAlarm(alarmId, { free: true }));
+      await (step === "ack" ? service.ackAlarm(alarmId) : service.clearAlarm(alarmId));
       tick();
     },
     idOf: stepId,
