@@ -1,7 +1,9 @@
+import HomesIcon from "~icons/material-symbols/home-outline-rounded";
 import InfoIcon from "~icons/material-symbols/info-outline-rounded";
-import { KsCard, KsNote } from "@/config/themes";
+import { KsCard, KsGroup, KsNote, KsRow } from "@/config/themes";
 import { useLogin } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { navigateTo } from "@/utils/appRouter";
 import { KestrinPermissions } from "@/utils/permissions";
 import { failureOf, isForbidden } from "@/utils/services/failure/failureOf";
 import { whyForbidden } from "@/utils/services/failure/whyNotDone";
@@ -11,9 +13,22 @@ import { companyWhy } from "./companyWhy";
 export const NoCompany = () => {
   const isStaff = useLogin(({ user }) => KestrinPermissions.isAdmin(user));
   return (
-    <KsCard>
-      <KsNote icon={InfoIcon} text={isStaff ? S.cwNoAccount : S.coNone} />
-    </KsCard>
+    <>
+      <KsCard>
+        <KsNote icon={InfoIcon} text={isStaff ? S.cwNoAccount : S.coNone} />
+      </KsCard>
+      {/* Who looks for a family's people here finds the way to them. */}
+      {!isStaff && (
+        <KsGroup>
+          <KsRow
+            icon={HomesIcon}
+            title={S.hmTitle}
+            subtitle={S.hmSubtitle}
+            onTap={() => navigateTo("/homes")}
+          />
+        </KsGroup>
+      )}
+    </>
   );
 };
 

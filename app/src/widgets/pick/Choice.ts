@@ -27,6 +27,8 @@ export interface Offer<T extends Choice> {
   trailing?: ((choice: T) => ReactNode) | undefined;
   /** Said when there is nothing to pick from. */
   emptyTitle?: string | undefined;
+  /** What to do about that. */
+  emptyMessage?: string | undefined;
   /** What could not be loaded. */
   failedTitle?: string | undefined;
 }

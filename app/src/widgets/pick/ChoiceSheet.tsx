@@ -93,7 +93,11 @@ export function ChoiceSheet<T extends Choice>({ offer, sheet, many = false, chos
       {search ? (
         <KsEmptyState icon={SearchOffIcon} title={S.moreNoMatch(search)} />
       ) : (
-        <KsEmptyState icon={NothingIcon} title={offer.emptyTitle ?? S.noResultsFound} />
+        <KsEmptyState
+          icon={NothingIcon}
+          title={offer.emptyTitle ?? S.noResultsFound}
+          message={offer.emptyMessage}
+        />
       )}
     </output>
   );

@@ -56,6 +56,7 @@ const useOffer = (
     choices: devices && data ? data : { ...all, data },
     searchLabel: S.dvSearch,
     emptyTitle: emptyTitle ?? S.swNoDevices,
+    emptyMessage: devices || where ? undefined : S.dvNoDevicesBody,
     failedTitle: S.swDevicesFailed,
     detailOf,
     leading: ({ active }) => (active ? onlineChip : offlineChip),

@@ -17,9 +17,7 @@ import { QuickScenes, useQuickScenes } from "./QuickScenes";
 import { useGrid } from "./useGrid";
 
 // For few, and the grid is the first screen.
-const SharedHomes = lazy(async () => ({
-  default: (await import("@/modules/homes/sharing/SharedHomes")).SharedHomes,
-}));
+const FirstSteps = lazy(async () => ({ default: (await import("./FirstSteps")).FirstSteps }));
 
 const why = (error: unknown) => whyNotDone(error, S.cmSomethingWrong, { unanswered: S.dbgCheckConnection });
 
@@ -29,6 +27,7 @@ export const DashboardsPage = () => {
   const { cards, choices } = grid;
   const scenes = useQuickScenes();
   const [search, setSearch] = useState("");
+  const toWidgets = useWidgetHome();
   const create = mayCreateDashboards(useViewer()) ? grid.create : undefined;
   const count = cards.data?.length;
   // Where the dashboards fail too, the page says it once.
@@ -40,7 +39,7 @@ export const DashboardsPage = () => {
       subtitle={count ? `${S.dbgCount(count)} · ${S.dbgLongPress}` : ""}
       actions={
         <>
-          <WidgetHomeButton />
+          {toWidgets && <KsIconButton icon={WidgetsIcon} label={S.dbgWidgetHome} onClick={toWidgets} />}
           {create && <KsIconButton icon={AddIcon} label={S.dbgNew} onClick={create} />}
         </>
       }
@@ -73,7 +72,7 @@ export const DashboardsPage = () => {
           onAction={create}
           extra={
             <Suspense>
-              <SharedHomes />
+              <FirstSteps onWidgets={toWidgets} />
             </Suspense>
           }
         />
@@ -84,13 +83,13 @@ export const DashboardsPage = () => {
   );
 };
 
-const WidgetHomeButton = () => {
+/** Makes the widgets this person's Home, where they aren't yet. */
+const useWidgetHome = () => {
   const { kiosk } = useServices();
   const config = useStore(kiosk.config);
-  if (config.controlPanelHome) return null;
-  const switchOver = () => {
+  if (config.controlPanelHome) return undefined;
+  return () => {
     void kiosk.update({ ...config, controlPanelHome: true });
     navigateTo("/home", { replace: true });
   };
-  return <KsIconButton icon={WidgetsIcon} label={S.dbgWidgetHome} onClick={switchOver} />;
 };

@@ -8,7 +8,7 @@ import { Guide } from "../Guide";
 import type { ClaimKeys } from "../SetUpRequest";
 import { scanSetUpCode } from "./scanSetUpCode";
 
-export const QrTab = ({ keepKeys }: { keepKeys: (keys: ClaimKeys | undefined) => void }) => {
+export const QrTab = ({ keepKeys }: { keepKeys: (keys: ClaimKeys) => void }) => {
   const [problem, setProblem] = useState<string>();
   const linkPanel = useLinkPanel();
   const scan = async () => {

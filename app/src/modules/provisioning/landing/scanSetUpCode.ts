@@ -1,5 +1,6 @@
 import { scanCode } from "@/core/scanner/scanCode";
 import { navigateTo } from "@/utils/appRouter";
+import { hasPageBelow } from "@/utils/pageStack";
 import { pathTo } from "@/utils/paths";
 import { showClaimLabelSheet } from "../claim/ClaimLabelSheet";
 import type { PanelClaim } from "../panelClaim";
@@ -15,7 +16,7 @@ const showNearby = () => navigateTo(pathTo("/provisioningLanding", { tab: "ble" 
  */
 export const scanSetUpCode = async (
   linkPanel: (claim: PanelClaim) => Promise<void>,
-  keepKeys: (keys: ClaimKeys | undefined) => void,
+  keepKeys: (keys: ClaimKeys) => void,
 ): Promise<string | undefined> => {
   const scanned = await scanCode();
   if (!scanned) return undefined;
@@ -28,7 +29,8 @@ export const scanSetUpCode = async (
       keepKeys(keys);
       showNearby();
     };
-    if (await showClaimLabelSheet(code.label, { onSetUp })) keepKeys(undefined);
+    // Back to where they wanted it, most often the list that now has it.
+    if ((await showClaimLabelSheet(code.label, { onSetUp })) && hasPageBelow()) history.back();
   } else await linkPanel(code.claim);
   return undefined;
 };
