@@ -123,7 +123,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
     login,
     events,
     entitlements: brand.services.entitlements,
-    onRead: (user) => Promise.all(background.map(({ onRights }) => onRights?.(services, user))),
+    onRead: () => Promise.all(background.map(({ onRights }) => onRights?.(services))),
     // Whoever is typing something else has nothing to do with it, or may get the right back.
     onLost: () => dismissOverlays({ unsaved: false }),
   });

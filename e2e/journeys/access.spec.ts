@@ -1,6 +1,6 @@
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
-import { expect, expectAccessible, loseAnswer, openAs, signIn, test } from "../journey";
+import { comeBack, expect, expectAccessible, loseAnswer, openAs, signIn, test } from "../journey";
 
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name });
 
@@ -41,6 +41,27 @@ test("an operator can switch an output until the plan expires, also on a page th
   await expect(question).toBeHidden();
   await expect(horn).toBeDisabled();
   await phone.close();
+});
+
+test("what the company grants decides who switches, whatever an administrator once wrote", async ({
+  page,
+  simulator,
+}) => {
+  const { people, entitlements, devices } = simulator.world;
+  const { id } = people.demo.electrician;
+  await openAs(page, "electrician", `/devices/device/${devices.named("KC8-1001")!.record.id}/control`);
+  const output = page.getByRole("switch").first();
+  await expect(output).toBeEnabled();
+  entitlements.grant(id, (feature) => feature === "device.section.inputs");
+  await comeBack(page);
+  await expect(output).toBeDisabled();
+  await expect(page.getByText("You can see these, but not switch them.")).toBeVisible();
+  entitlements.grant(id, (feature) => feature === "device.control");
+  await comeBack(page);
+  await expect(output).toBeEnabled();
+
+  await page.goto("/users");
+  await expect(page.getByText("Administrators can open it. Ask one if you need it.")).toBeVisible();
 });
 
 test("a save changes only the permissions, and a refused one grants nothing", async ({ page, simulator }) => {

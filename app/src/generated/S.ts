@@ -2284,6 +2284,8 @@ export interface Messages {
   close: string;
   /** a device */
   cmADevice: string;
+  /** Administrators can open it. Ask one if you need it. */
+  cmAdminsOpen: string;
   /** AI */
   cmAi: string;
   /** Branding */

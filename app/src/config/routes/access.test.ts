@@ -18,7 +18,7 @@ const offeredTo = (viewer: Viewer) =>
       entries.filter(({ isFor }) => isFor?.(viewer) ?? true).map(({ opens }) => opens),
     ),
     ...serviceEntries(viewer.user).map(({ path }) => path),
-    ...connectEntries(viewer.user).map(({ path }) => path),
+    ...connectEntries(viewer).map(({ path }) => path),
   ].filter((opens) => typeof opens === "string");
 
 const isOpenTo = (viewer: Viewer, path: string) => {

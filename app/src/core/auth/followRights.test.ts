@@ -1,5 +1,7 @@
 import { afterEach, expect, test, vi } from "vitest";
+import { createStore } from "zustand/vanilla";
 import { KestrinPermissions } from "@/utils/permissions";
+import type { Entitlement } from "@/utils/services/brand/Entitlement";
 import { CommunicationService } from "@/utils/services/communication/CommunicationService";
 import { followRights, tellingDenials } from "./followRights";
 import { startApp, startServer } from "./testing";
@@ -25,7 +27,9 @@ const start = async ({ isLayoutLost = false } = {}) => {
   const events = new CommunicationService();
   const onRead = vi.fn();
   const onLost = vi.fn();
-  followRights({ login, entitlements: { load: async () => undefined }, events, onRead, onLost });
+  const current = createStore<Entitlement | undefined>(() => undefined);
+  const entitlements = { current, load: async () => undefined };
+  followRights({ login, entitlements, events, onRead, onLost });
   /** What a switch on screen goes by: it asks again only when it hears of another user. */
   const shown = { mayControl: true };
   login.state.subscribe(({ user }, { user: before }) => {

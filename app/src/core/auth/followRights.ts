@@ -1,4 +1,4 @@
-import { inTime, isPage, type User } from "@kestrin/client";
+import { inTime, isPage } from "@kestrin/client";
 import { isOnScreen, onForeground } from "@/platform/foreground";
 import { passedSince } from "@/utils/passedSince";
 import { KestrinPermissions } from "@/utils/permissions";
@@ -18,10 +18,10 @@ const denialsTellAgainAfter = 5_000;
 
 interface Needs {
   readonly login: Pick<Login, "state" | "readUser">;
-  readonly entitlements: Pick<EntitlementStore, "load">;
+  readonly entitlements: Pick<EntitlementStore, "current" | "load">;
   readonly events: CommunicationService;
   /** The server has told anew what they may do. */
-  readonly onRead: (user: User) => unknown;
+  readonly onRead: () => unknown;
   /** A question or a sheet may be open that still offers what they may not do any more. */
   readonly onLost: () => void;
 }
@@ -64,8 +64,7 @@ export const followRights = ({ login, entitlements, events, onRead, onLost }: Ne
     if (user && isOnScreen() && !isReading) {
       isReading = true;
       const [told] = await Promise.allSettled([inTime(login.readUser(), answerWithin), entitlements.load()]);
-      const now = userNow();
-      if (told.status === "fulfilled" && now) onRead(now);
+      if (told.status === "fulfilled" && userNow()) onRead();
       isReading = false;
     }
     wait();
@@ -82,6 +81,9 @@ export const followRights = ({ login, entitlements, events, onRead, onLost }: Ne
   login.state.subscribe(() => {
     compare();
     wait();
+  });
+  entitlements.current.subscribe((now, before) => {
+    if (now && before?.grantsMoreThan(now)) onLost();
   });
   compare();
   wait();

@@ -1,4 +1,3 @@
-import type { User } from "@kestrin/client";
 import type { Services } from "./services";
 
 /**
@@ -15,7 +14,7 @@ export interface Background {
   /** Somebody signs out, and what was kept for them goes. */
   readonly onLeave?: (services: Services) => Promise<unknown>;
   /** The server has told anew what they may do. */
-  readonly onRights?: (services: Services, user: User) => unknown;
+  readonly onRights?: (services: Services) => unknown;
   /** The account leaves this phone, and its files with it. */
   readonly onRemove?: () => unknown;
 }

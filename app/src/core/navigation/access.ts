@@ -1,14 +1,26 @@
 import type { User } from "@kestrin/client";
-import { useStore } from "zustand";
+import { useStore, type StoreApi } from "zustand";
+import type { LoginState } from "@/core/auth/LoginState";
 import { useLogin, useServices } from "@/core/context/services";
 import { KestrinPermissions, type PageRight } from "@/utils/permissions";
-import { resolvePermission, type Entitlement } from "@/utils/services/brand/Entitlement";
+import { bindingPlan, resolvePermission, type Entitlement } from "@/utils/services/brand/Entitlement";
 
 /** Who looks at a page. */
 export interface Viewer {
   readonly user: User | undefined;
   readonly entitlement: Entitlement | undefined;
 }
+
+export interface ViewerSources {
+  readonly login: { readonly state: Pick<StoreApi<LoginState>, "getState"> };
+  readonly entitlements: { readonly current: Pick<StoreApi<Entitlement | undefined>, "getState"> };
+}
+
+/** The same outside of a view. */
+export const viewerNow = ({ login, entitlements }: ViewerSources): Viewer => ({
+  user: login.state.getState().user,
+  entitlement: entitlements.current.getState(),
+});
 
 /** Who a page is for. Its route and the entries that lead to it name the same. */
 export type Audience = (viewer: Viewer) => boolean;
@@ -22,19 +34,29 @@ export const administrators: Audience = ({ user }) => KestrinPermissions.isAdmin
 
 export const companyUsers: Audience = ({ user }) => user !== undefined && !KestrinPermissions.isAdmin(user);
 
-export const whoMayControl: Audience = ({ user }) => KestrinPermissions.deviceControl(user);
+/** What the company grants on its People page, once its plan is enforced. Until then the user's own map decides. */
+const planOf = ({ user, entitlement }: Viewer) =>
+  KestrinPermissions.isAdmin(user) ? undefined : bindingPlan(entitlement);
+
+export const whoMayControl: Audience = (viewer) =>
+  planOf(viewer)?.has("device.control") ?? KestrinPermissions.deviceControl(viewer.user);
 
 /** Any of the assistants. */
 export const whoMayAskAi: Audience = ({ user }) => KestrinPermissions.anyAi(user);
 
 /** Any part of the settings of a device. */
-export const whoMayConfigure: Audience = ({ user }) => KestrinPermissions.hasDeviceConfig(user);
+export const whoMayConfigure: Audience = (viewer) =>
+  planOf(viewer)?.hasSettings ?? KestrinPermissions.hasDeviceConfig(viewer.user);
 
 /** Any of these sections of them, such as "outputs". */
 export const whoMaySetUp =
   (...sections: readonly string[]): Audience =>
-  ({ user }) =>
-    KestrinPermissions.anyDeviceSection(user, sections);
+  (viewer) => {
+    const plan = planOf(viewer);
+    return plan
+      ? sections.some((section) => plan.hasSection(section))
+      : KestrinPermissions.anyDeviceSection(viewer.user, sections);
+  };
 
 export const whoMayOpen =
   (right: PageRight): Audience =>

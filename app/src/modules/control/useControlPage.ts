@@ -1,13 +1,13 @@
 import { useEffect, useMemo, useState } from "react";
 import { useStore } from "zustand";
-import { useLogin, useServices } from "@/core/context/services";
+import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
+import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { DeviceRow } from "@/modules/device/DeviceApi";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { deviceKey, useDeviceRow } from "@/modules/device/deviceQueries";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
-import { QuickPower } from "@/modules/device/QuickPower";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { isFinal } from "@/utils/services/device/callDevice";
 import { isMissing } from "@/utils/services/failure/failureOf";
@@ -25,7 +25,7 @@ export type ControlPage = ReturnType<typeof useControlPage>;
 export const useControlPage = (known: KnownDevice) => {
   const { id } = known;
   const services = useServices();
-  const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
+  const mayControl = whoMayControl(useViewer());
   const lan = LanControlService.instance(services);
   const endpoint = useStore(lan.count, () => lan.endpoint(id));
   const row = useDeviceRow(id);

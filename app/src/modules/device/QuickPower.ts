@@ -2,7 +2,6 @@ import { inTime } from "@kestrin/client";
 import { ksConfirm } from "@/config/themes";
 import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { KestrinPermissions } from "@/utils/permissions";
 import { asksFirst, channelNameFor, type ChannelName } from "@/utils/services/brand/channelNames";
 import type { ChannelNamesStore } from "@/utils/services/brand/ChannelNamesStore";
 import { isDeviceNo } from "@/utils/services/failure/failureOf";
@@ -42,8 +41,6 @@ export const outputName = (
 
 /** @public What a switch in a list may do, asks and sends. */
 export const QuickPower = {
-  mayControl: KestrinPermissions.deviceControl,
-
   /** Null when the device has another number of outputs. Fails when it doesn't answer: it may have one all the same. */
   async read(
     services: Pick<Services, "client" | "live">,

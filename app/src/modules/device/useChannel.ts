@@ -1,11 +1,11 @@
-import { useLogin, useServices } from "@/core/context/services";
+import { useServices } from "@/core/context/services";
 import { useAction, type ActionOptions } from "@/core/data/useAction";
+import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { useKnown } from "@/core/live/useKnown";
 import { S } from "@/generated/S";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import type { LiveValue } from "@/utils/services/live/LiveValues";
 import { commandDevice, type DeviceCommand } from "./commandDevice";
-import { QuickPower } from "./QuickPower";
 
 export interface ChannelOptions<T> extends Pick<ActionOptions<number, unknown>, "confirm"> {
   readonly deviceId: string;
@@ -41,7 +41,7 @@ export const useChannel = <T>(options: ChannelOptions<T>) => {
   } = options;
   const services = useServices();
   const to = `${deviceId} ${key}`;
-  const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
+  const mayControl = whoMayControl(useViewer());
   const known = useKnown({ deviceId, type: "TIMESERIES", key }, read, reported);
   const { run, state } = useAction<number>({
     command: (value) => ({

@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent } from "react";
-import { useLogin, useServices } from "@/core/context/services";
+import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
+import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { isDenied } from "@/utils/services/device/callDevice";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 import { DeviceCapsStore } from "./DeviceCapsStore";
 import { deviceKey } from "./deviceQueries";
 import { LanControlService } from "./lan/LanControlService";
 import { readOutputs } from "./outputs";
-import { QuickPower } from "./QuickPower";
 
 /** What a device told of its outputs. */
 interface Answer {
@@ -22,7 +22,7 @@ export const useControlPanel = (deviceId: string, name: string, known: DeviceCap
   const services = useServices();
   const { cloudStatus } = services;
   const lan = LanControlService.instance(services);
-  const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
+  const mayControl = whoMayControl(useViewer());
   const key = deviceKey(deviceId, "outputs");
 
   const askPlatform = async (): Promise<Answer> => {

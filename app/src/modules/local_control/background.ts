@@ -1,13 +1,13 @@
 import type { Background } from "@/core/context/Background";
-import { KestrinPermissions } from "@/utils/permissions";
+import { viewerNow, whoMayControl } from "@/core/navigation/access";
 
 /** @public */
 export const localControl: Background = {
   onReturn: async (services, { reachable }) =>
     (await import("./prepareLocalControl")).prepareOnReturn(services, reachable),
   // Who may not control any more loses the devices' own tokens, too.
-  async onRights(services, user) {
-    if (KestrinPermissions.deviceControl(user)) return;
+  async onRights(services) {
+    if (whoMayControl(viewerNow(services))) return;
     const { LanControlService } = await import("@/modules/device/lan/LanControlService");
     await LanControlService.instance(services).clear();
   },

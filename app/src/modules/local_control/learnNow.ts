@@ -1,17 +1,16 @@
 import type { Services } from "@/core/context/services";
+import { viewerNow, whoMayControl } from "@/core/navigation/access";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
-import { KestrinPermissions } from "@/utils/permissions";
 import { fetchDevices } from "@/utils/services/brand/lookUps";
 import { storedChannelNames } from "./storedChannelNames";
 
 type Needs = Parameters<typeof LanControlService.instance>[0] &
   Parameters<typeof storedChannelNames>[0] &
-  Pick<Services, "client" | "login">;
+  Pick<Services, "client" | "entitlements" | "login">;
 
 /** For what people have just chosen or added: the cloud may go before everything is learned again. Never fails. */
 export const learnNow = async (needs: Needs, devices: readonly (readonly [id: string, name: string])[]) => {
-  const { user } = needs.login.state.getState();
-  if (!user || !KestrinPermissions.deviceControl(user) || devices.length === 0) return;
+  if (!whoMayControl(viewerNow(needs)) || devices.length === 0) return;
   const { stay } = needs.client;
   const lan = LanControlService.instance(needs);
   await lan.learnMany(devices, { anew: true });

@@ -1,14 +1,17 @@
 import type { User } from "@kestrin/client";
 import type { Services } from "@/core/context/services";
+import { whoMayControl } from "@/core/navigation/access";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
-import { KestrinPermissions } from "@/utils/permissions";
 import { localDeviceCount } from "@/utils/services/cloud/localDeviceCount";
 import { passedSince } from "@/utils/passedSince";
 import { storedChannelNames, type NameSources } from "./storedChannelNames";
 import { learningOrder, lookUpName } from "./learningOrder";
 import { learnNow } from "./learnNow";
 
-type Needs = Pick<Services, "backend" | "client" | "favourites" | "live" | "logger" | "storage"> &
+type Needs = Pick<
+  Services,
+  "backend" | "client" | "entitlements" | "favourites" | "live" | "logger" | "storage"
+> &
   NameSources;
 
 const learnAgainAfter = 30 * 60_000;
@@ -17,7 +20,7 @@ const lastRuns = new WeakMap<LanControlService, number>();
 /** Learns, while the cloud is there, all that it takes to do without it. Never fails. */
 export const prepareLocalControl = async (needs: Needs, user: User): Promise<void> => {
   const lan = LanControlService.instance(needs);
-  if (!KestrinPermissions.deviceControl(user)) return lan.clear();
+  if (!whoMayControl({ user, entitlement: needs.entitlements.current.getState() })) return lan.clear();
   const { stay } = needs.client;
   await lan.load();
   try {

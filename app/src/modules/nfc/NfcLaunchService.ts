@@ -1,11 +1,9 @@
 import { inTime, pause, type OvStorage } from "@kestrin/client";
-import type { StoreApi } from "zustand/vanilla";
 import { ksConfirm, showSnack } from "@/config/themes";
-import type { LoginState } from "@/core/auth/LoginState";
+import { viewerNow, whoMayControl, type ViewerSources } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { isOnScreen, onForeground } from "@/platform/foreground";
 import { nfcHost, type LaunchTag, type NfcHost } from "@/platform/radios/nfc";
-import { KestrinPermissions } from "@/utils/permissions";
 import * as read from "@/utils/read";
 import type { AppLockService } from "@/utils/services/appLock/AppLockService";
 import { perStay } from "@/utils/services/account/perStay";
@@ -16,9 +14,8 @@ import { NfcService } from "./NfcService";
 import { runAction, type NfcRun, type RunNeeds } from "./runAction";
 import { wasSwitchedSince } from "./wasSwitchedSince";
 
-interface Needs extends RunNeeds {
+interface Needs extends RunNeeds, ViewerSources {
   readonly storage: OvStorage;
-  readonly login: { readonly state: Pick<StoreApi<LoginState>, "getState"> };
   readonly appLock: Pick<AppLockService, "whenUnlocked">;
 }
 
@@ -123,7 +120,7 @@ export class NfcLaunchService {
   }
 
   get #mayControl() {
-    return KestrinPermissions.deviceControl(this.#needs.login.state.getState().user);
+    return whoMayControl(viewerNow(this.#needs));
   }
 
   async handle({ payload, isFromPhone }: LaunchTag = {}) {

@@ -1,4 +1,3 @@
-import type { User } from "@kestrin/client";
 import AlertsIcon from "~icons/material-symbols/notifications-outline-rounded";
 import AssetsIcon from "~icons/material-symbols/domain-rounded";
 import AuditIcon from "~icons/material-symbols/history-rounded";
@@ -13,6 +12,7 @@ import InsightsIcon from "~icons/material-symbols/lightbulb-outline-rounded";
 import SchedulerIcon from "~icons/material-symbols/schedule-outline-rounded";
 import UsersIcon from "~icons/material-symbols/manage-accounts-outline-rounded";
 import type { Icon } from "@/config/themes";
+import { whoMayControl, type Viewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import type { Path } from "@/utils/paths";
 import { KestrinPermissions } from "@/utils/permissions";
@@ -25,7 +25,8 @@ interface ConnectEntry {
 }
 
 /** What the platform refuses to a user isn't offered either. */
-export const connectEntries = (user: User | undefined): ConnectEntry[] => {
+export const connectEntries = (viewer: Viewer): ConnectEntry[] => {
+  const { user } = viewer;
   const may = (right: Parameters<typeof KestrinPermissions.page>[1]) => KestrinPermissions.page(user, right);
   const isAdmin = KestrinPermissions.isAdmin(user);
   const entry = (path: Path, title: string, line: string, icon: Icon): ConnectEntry => ({
@@ -43,9 +44,7 @@ export const connectEntries = (user: User | undefined): ConnectEntry[] => {
     isAdmin && entry("/customers", S.customers, S.chbCustomersSub, CustomersIcon),
     may("energy") && entry("/energy", S.egTitle, S.chbEnergySub, EnergyIcon),
     may("dataExport") && entry("/dataExport", S.dxeTitle, S.chbExportSub, ExportIcon),
-    may("program") &&
-      KestrinPermissions.deviceControl(user) &&
-      entry("/ota", S.chbFirmware, S.chbFirmwareSub, FirmwareIcon),
+    may("program") && whoMayControl(viewer) && entry("/ota", S.chbFirmware, S.chbFirmwareSub, FirmwareIcon),
     may("health") && entry("/deviceList", S.prmHealth, S.chbHealthSub, HealthIcon),
     entry("/dashboards", S.chbMyDash, S.chbMyDashSub, DashboardsIcon),
     may("scheduler") && entry("/scheduler", S.schTitle, S.chbSchedSub, SchedulerIcon),

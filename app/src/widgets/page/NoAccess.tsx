@@ -1,6 +1,8 @@
 import LockIcon from "~icons/material-symbols/lock-outline";
 import { KsAppBar, KsEmptyState, KsNote } from "@/config/themes";
+import { useLogin } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { KestrinPermissions } from "@/utils/permissions";
 import { OtherSites } from "./OtherSites";
 
 interface Props {
@@ -15,12 +17,20 @@ interface Props {
 
 /** In place of a page, or a part of one, that isn't for whoever opened it. */
 export const NoAccess = ({ isWholePage = true, isThing = false, small = false, why }: Props) => {
+  const isAdmin = useLogin(({ user }) => KestrinPermissions.isAdmin(user));
+  /** What is closed to an administrator belongs to a company. */
+  const whoOpens = isAdmin ? S.cwNoAccount : S.cmAdminsOpen;
   const refusal = (
     <div data-refused>
       {small ? (
         <KsNote icon={LockIcon} text={why ?? S.cmNoAccess} />
       ) : (
-        <KsEmptyState icon={LockIcon} title={S.cmNoAccess} message={why} extra={isThing && <OtherSites />} />
+        <KsEmptyState
+          icon={LockIcon}
+          title={S.cmNoAccess}
+          message={why ?? (isThing ? undefined : whoOpens)}
+          extra={isThing && <OtherSites />}
+        />
       )}
     </div>
   );

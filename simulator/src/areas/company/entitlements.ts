@@ -10,6 +10,12 @@ const PLAN = [
   "device.config",
   "device.remote",
   "device.tags",
+  "device.section.outputs",
+  "device.section.inputs",
+  "device.section.counters",
+  "device.section.geofence",
+  "device.section.sms_notify",
+  "device.section.call",
   "alarm.create",
   "alarm.ack",
   "alarm.clear",
@@ -30,16 +36,24 @@ export function createEntitlements({ brand, controls, caller }: Simulator, peopl
   const included = new Set(PLAN);
   const withheld = new Map<string, ReadonlySet<string>>();
   const grants = new Map<string, Grant>();
+  /** Until the company grants something itself, what an administrator wrote on the user's record holds for devices. */
+  const inherited = (userId: string, feature: string) => {
+    const [area, right = "", section = ""] = feature.split(".");
+    if (area !== "device" || !["control", "config", "section"].includes(right)) return true;
+    const { device, deviceSections } = people.rightsOf(people.userOf({ userId })) ?? {};
+    return (section ? deviceSections?.[section] : device?.[right]) === true;
+  };
   const of = (userId: string) =>
     [...included].filter(
-      (feature) => (grants.get(userId)?.(feature) ?? true) && !withheld.get(userId)?.has(feature),
+      (feature) =>
+        (grants.get(userId)?.(feature) ?? inherited(userId, feature)) && !withheld.get(userId)?.has(feature),
     );
   const has = (account: Account, feature: string) =>
     isAdministrator(account) || of(account.userId).includes(feature);
   const withhold = (userId: string, ...features: string[]) =>
     void withheld.set(userId, new Set([...(withheld.get(userId) ?? []), ...features]));
 
-  withhold(people.demo.viewer.id, "dash.create", ...PLAN.filter((feature) => feature.startsWith("device.")));
+  withhold(people.demo.viewer.id, "dash.create", "device.remote", "device.tags");
 
   brand.get("/api/entitlements/me", (request) => {
     const user = people.userOf(caller(request));

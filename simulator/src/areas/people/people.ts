@@ -34,6 +34,7 @@ export interface Rights {
   readonly expiry?: unknown;
   readonly dash?: Readonly<Record<string, unknown>>;
   readonly device?: Readonly<Record<string, unknown>>;
+  readonly deviceSections?: Readonly<Record<string, unknown>>;
 }
 
 /** Who does something: a person, or by its name something that acts on its own, such as an automation. */

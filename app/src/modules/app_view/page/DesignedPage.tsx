@@ -4,9 +4,8 @@ import LeaveFullIcon from "~icons/material-symbols/fullscreen-exit-rounded";
 import OptionsIcon from "~icons/material-symbols/more-vert";
 import ControlsIcon from "~icons/material-symbols/toggle-on-outline-rounded";
 import { KsAppBar, KsChoiceChips, KsEmptyState, KsIconButton } from "@/config/themes";
-import { useLogin } from "@/core/context/services";
+import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
-import { KestrinPermissions } from "@/utils/permissions";
 import type { DesignLoad } from "../design/useAppDesign";
 import type { ShownDesign } from "../design/useShownDesign";
 import { isControlTile } from "../kinds/kindGroups";
@@ -53,7 +52,7 @@ export const DesignedPage = ({ dashboardId, title, load, shown, view, changeView
     ),
   );
   const nav = useAppNav({ dashboardId, title, shown, zones, live, changeView });
-  const mayControl = useLogin(({ user }) => KestrinPermissions.deviceControl(user));
+  const mayControl = whoMayControl(useViewer());
   const setting = {
     live,
     // Somebody who asked for another device must not switch the design's own in its place.

@@ -2,7 +2,7 @@ import { KsIconChip, KsPressable, KsSectionHeader, KsSkeleton, KsSpinner } from 
 import sideways from "@/config/themes/choices/sideways.module.css";
 import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
-import { useCanFeature } from "@/core/navigation/access";
+import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { tap } from "@/platform/haptics";
 import { sceneAccent, sceneFace, sceneIcon, scenesKey, type SceneFace } from "@/modules/scenes/sceneLooks";
@@ -27,7 +27,7 @@ export const useQuickScenes = (): Load<SceneFace[]> =>
   });
 
 export const QuickScenes = ({ load, tellsFailure }: { load: Load<SceneFace[]>; tellsFailure: boolean }) => {
-  const mayRun = useCanFeature()("device.control");
+  const mayRun = whoMayControl(useViewer());
   const running = useRunScene({ ran: S.dbgSceneRan, failed: S.dbgSceneFailed });
 
   const { data: scenes, error, reload } = load;

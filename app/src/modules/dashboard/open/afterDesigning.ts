@@ -1,6 +1,7 @@
 import type { QueryClient } from "@tanstack/react-query";
 import { showSnack } from "@/config/themes";
 import type { Services } from "@/core/context/services";
+import { viewerNow } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { forgetDesign } from "@/modules/app_view/design/useAppDesign";
 import { DashboardApi, isBlank, newDashboards, whyNotChanged } from "../DashboardApi";
@@ -23,8 +24,7 @@ export const afterDesigning = async (services: Services, queries: QueryClient, i
       .then(() => S.dbgDeleted(dashboard.title), whyNotChanged)
       .then(showSnack)
       .finally(reload);
-  const entitlement = services.entitlements.current.getState();
   showSnack(S.dbStillEmpty(dashboard.title), {
-    action: mayDelete({ user, entitlement }) ? { label: S.delete, onTap: remove } : undefined,
+    action: mayDelete(viewerNow(services)) ? { label: S.delete, onTap: remove } : undefined,
   });
 };

@@ -12,8 +12,8 @@ import {
   useGridColumns,
   useSplitView,
 } from "@/config/themes";
-import { useLogin } from "@/core/context/services";
 import { WithPageAge } from "@/core/data/pageAge";
+import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { useVisitState } from "@/core/navigation/useVisitState";
 import { S } from "@/generated/S";
 import { SharedHomes } from "@/modules/homes/sharing/SharedHomes";
@@ -21,7 +21,6 @@ import { navigateTo } from "@/utils/appRouter";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { KsPage } from "@/widgets/page/KsPage";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
-import { QuickPower } from "../QuickPower";
 import { asksForStanding } from "./deviceFilter";
 import { DeviceList } from "./DeviceList";
 import { DevicePane } from "./DevicePane";
@@ -41,7 +40,7 @@ export const KestrinDevicesPage = () => {
   const directory = useDirectory();
   const { devices, groups, isNarrowed, setFilter, entered, found, total, online } = directory;
   const actions = useDeviceActions(directory);
-  const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
+  const mayControl = whoMayControl(useViewer());
   const isSplit = useSplitView();
   const across = useGridColumns({ phone: 1, tablet: 2, large: 3 });
   const columns = isSplit ? 1 : across;

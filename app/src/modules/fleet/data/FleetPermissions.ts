@@ -1,16 +1,11 @@
-import { holds, type Audience } from "@/core/navigation/access";
+import { whoMayControl, whoMaySetUp, type Audience } from "@/core/navigation/access";
 import { KestrinPermissions } from "@/utils/permissions";
 
 const canOpen: Audience = ({ user }) => KestrinPermissions.page(user, "fleet");
 
-const canControl: Audience = (viewer) =>
-  canOpen(viewer) && holds(viewer, "device.control", KestrinPermissions.deviceControl(viewer.user));
+const canControl: Audience = (viewer) => canOpen(viewer) && whoMayControl(viewer);
 
-const canGeofence: Audience = (viewer) =>
-  canOpen(viewer) &&
-  ["device.config", "device.section.geofence"].some((feature) =>
-    holds(viewer, feature, KestrinPermissions.deviceSection(viewer.user, "geofence")),
-  );
+const canGeofence: Audience = (viewer) => canOpen(viewer) && whoMaySetUp("geofence")(viewer);
 
 /** Who may do what in the fleet. A route and the entries that lead to it name the same. */
 export const FleetPermissions = {

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { Ks, KsSwitch, type Icon } from "@/config/themes";
-import { useLogin } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
+import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { useCapabilities } from "@/modules/device/deviceQueries";
@@ -31,7 +31,7 @@ const usePower = (
   described: DeviceCapabilities | null | undefined,
   isWanted: boolean,
 ) => {
-  const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
+  const mayControl = whoMayControl(useViewer());
   // Unless it is known how a board counts, the wrong output might be switched.
   const enabled = isWanted && active && mayControl && described !== undefined;
   const capabilities = described ?? DeviceCapabilities.standard;

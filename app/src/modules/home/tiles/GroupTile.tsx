@@ -1,21 +1,21 @@
 import GroupIcon from "~icons/material-symbols/dashboard-customize-rounded";
 import { Ks, KsSwitch } from "@/config/themes";
-import { useLogin, useServices } from "@/core/context/services";
+import { useServices } from "@/core/context/services";
 import { useCommanded } from "@/core/data/useCommanded";
 import { useLoad } from "@/core/data/useLoad";
+import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { fetchDescriptions } from "@/modules/device/directory/descriptions";
 import type { Group } from "@/modules/device/directory/groups/Group";
 import { groupOrders } from "@/modules/device/directory/groups/groupOrders";
 import { whyNotAll } from "@/modules/device/directory/groups/groupWording";
 import { useMemberStates } from "@/modules/device/directory/groups/useGroupControl";
-import { QuickPower } from "@/modules/device/QuickPower";
 import { homeKey, useDevices } from "../loads";
 import { Line, Name, Tile, Top } from "./Tile";
 
 export const GroupTile = ({ group }: { group: Group }) => {
   const services = useServices();
-  const mayControl = useLogin(({ user }) => QuickPower.mayControl(user));
+  const mayControl = whoMayControl(useViewer());
   const devices = useDevices().data ?? [];
   const { data: members = [] } = useLoad({
     key: homeKey("devices", "together", ...group.deviceIds),

@@ -30,7 +30,20 @@ export class Entitlement {
   hasSection(section: string) {
     return this.has("device.config") || this.has(`device.section.${section}`);
   }
+
+  grantsMoreThan(other: Entitlement) {
+    return [...this.#features].some((feature) => !other.#features.has(feature));
+  }
+
+  /** Whether any section may. */
+  get hasSettings() {
+    return [...this.#features].some((feature) => /^device\.(config$|section\.)/.test(String(feature)));
+  }
 }
+
+/** What the company's plan grants, where that has the say. */
+export const bindingPlan = (entitlement: Entitlement | undefined) =>
+  entitlement?.enforced && !entitlement.isPlatform ? entitlement : undefined;
 
 /**
  * Whether to show a feature. Only for the screen: the backend decides again, and its refusal is to be shown.
@@ -41,10 +54,7 @@ export const resolvePermission = (
   feature: string,
   fallback: boolean,
   { isAdmin = false } = {},
-): boolean => {
-  if (isAdmin) return true;
-  return entitlement?.enforced && !entitlement.isPlatform ? entitlement.has(feature) : fallback;
-};
+): boolean => isAdmin || (bindingPlan(entitlement)?.has(feature) ?? fallback);
 
 const copy = "kestrin_entitlement_cache";
 

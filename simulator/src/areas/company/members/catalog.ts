@@ -35,9 +35,10 @@ const DESCRIPTIONS: Record<string, string> = {
 };
 
 const featureJson = (key: string) => {
-  const [family = "", name = ""] = key.split(".");
-  const label = name.charAt(0).toUpperCase() + name.slice(1);
-  return { key, label, group: GROUPS[family] ?? "modules", desc: DESCRIPTIONS[key] };
+  const [family = "", name = "", section] = key.split(".");
+  const label = (section ?? name).replace(/^./, (letter) => letter.toUpperCase()).replace("_", " ");
+  const group = section ? "deviceSections" : (GROUPS[family] ?? "modules");
+  return { key, label, group, desc: DESCRIPTIONS[key] };
 };
 
 /** Every feature that can be granted, in this plan or another, and the presets. */

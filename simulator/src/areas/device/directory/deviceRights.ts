@@ -3,8 +3,15 @@ import { isAdministrator } from "../../../entities";
 import type { Ground } from "../../../ground";
 
 /** Refuses whoever lacks a right over devices. People without any rights written down may only rename. */
-export function demandDeviceRight({ people }: Ground, account: Account, right: "control" | "rename") {
+export function demandDeviceRight(
+  { people, entitlements }: Ground,
+  account: Account,
+  right: "control" | "rename",
+) {
   const rights = people.rightsOf(people.userOf(account));
-  const isGranted = rights ? rights.device?.[right] === true : right === "rename";
+  const isGranted =
+    right === "control"
+      ? entitlements.has(account, "device.control")
+      : rights?.device?.[right] === true || !rights;
   if (!isGranted && !isAdministrator(account)) throw forbidden();
 }

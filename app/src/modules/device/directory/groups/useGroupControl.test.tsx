@@ -43,7 +43,7 @@ test("an output that reports under a name of its own counts among those that are
     read: ({ key }: LiveKey) => (key === "relay1" ? { ts: 2, value: "1" } : undefined),
   };
   const login = { state: createStore(() => ({})) };
-  showWith({ live, login }, <Count />);
+  showWith({ live, login, entitlements: { current: createStore(() => undefined) } }, <Count />);
   await expect.element(page.getByRole("status")).toHaveTextContent("2");
   await expect.poll(() => listen).toHaveBeenCalled();
   const begun = listen.mock.calls.length;

@@ -1,11 +1,11 @@
 import { replaceEqualDeep } from "@tanstack/react-query";
 import { useCallback, useMemo, useState, useSyncExternalStore } from "react";
-import { useLogin, useServices } from "@/core/context/services";
+import { useServices } from "@/core/context/services";
+import { useViewer, whoMayControl } from "@/core/navigation/access";
 import * as read from "@/utils/read";
 import { newer, type LiveKey } from "@/utils/services/live/LiveValues";
 import { DeviceCapabilities } from "../../DeviceCapabilities";
 import { outputCount } from "../../outputs";
-import { QuickPower } from "../../QuickPower";
 import type { ListedDevice } from "../ListedDevice";
 import { Group } from "./Group";
 import type { Family } from "./GroupApi";
@@ -70,7 +70,7 @@ export const useMemberStates = (group: Group, members: readonly ListedDevice[]) 
 
 export const useGroupControl = (entered: Entered) => ({
   ...useMemberStates(entered.group, entered.members),
-  canSwitch: useLogin(({ user }) => QuickPower.mayControl(user)) && !entered.members.every(onlyMeasures),
+  canSwitch: whoMayControl(useViewer()) && !entered.members.every(onlyMeasures),
   orders: groupOrders(useServices(), entered),
 });
 
