@@ -19,10 +19,10 @@ export const groupsFor = (viewer: Viewer): readonly MoreGroup[] =>
 export const listed = (groups: readonly MoreGroup[]) => keep(groups, ({ isDeeper }) => !isDeeper);
 
 /** What lies under Services. */
-export const servicesGroup = ({ user }: Viewer): MoreGroup => ({
+export const servicesGroup = (viewer: Viewer): MoreGroup => ({
   title: () => S.ksServices,
   color: "var(--ks-teal)",
-  entries: underServices(user).map(({ path, title, icon }) => ({ title: () => title, icon, opens: path })),
+  entries: underServices(viewer).map(({ path, title, icon }) => ({ title: () => title, icon, opens: path })),
 });
 
 /** Destinations of the navigation, as entries of this page. */
