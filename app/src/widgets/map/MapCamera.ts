@@ -32,6 +32,10 @@ export class MapCamera {
     if (start) this.#waiting.push("center" in start ? { ...start, zoom: start.zoom ?? streetZoom } : start);
   }
 
+  get zoom(): number {
+    return this.#map ? this.#map.getZoom() + 1 : 0;
+  }
+
   /** Without a zoom, the one that people chose stays. */
   moveTo(center: LatLng, zoom?: number) {
     this.#look({ center, zoom });

@@ -60,7 +60,8 @@ export const FleetMap = ({ fleet, view, now }: FleetViewProps) => {
   const locate = useSteady(({ id, position }: PlacedVehicle) => {
     view.focus(id);
     pullUp.current?.makeRoom();
-    camera.current?.moveTo(position, 16);
+    // Whoever is closer has just parted it from its neighbours.
+    camera.current?.moveTo(position, Math.max(16, camera.current.zoom));
   });
 
   const enter = useEffectEvent(fitAll);

@@ -20,7 +20,7 @@ interface Props {
 }
 
 export const VehicleMarkers = memo(({ vehicles, now, focusId, onVehicle, onCluster }: Props) =>
-  clusterVehicles(vehicles, useByZoom(reachAt)).map((cluster) => {
+  clusterVehicles(vehicles, useByZoom(reachAt), focusId).map((cluster) => {
     const [vehicle] = cluster;
     const { id, name, position } = vehicle;
     const heading = Vehicle.isMoving(vehicle) ? vehicle.heading : undefined;

@@ -12,14 +12,25 @@ export const reachAt = (zoom: number): number => {
   return level >= 18 ? 0.00001 : 0.004 / 2 ** Math.max(0, level - 14);
 };
 
-/** Each vehicle joins the first cluster whose first vehicle is near it, or begins one. */
-export function clusterVehicles(vehicles: readonly PlacedVehicle[], reach: number): Cluster[] {
+/**
+ * Each vehicle joins the first cluster whose first vehicle is near it, or begins one. The one that people have located
+ * stays by itself.
+ */
+export function clusterVehicles(
+  vehicles: readonly PlacedVehicle[],
+  reach: number,
+  located?: string,
+): Cluster[] {
   const clusters: [PlacedVehicle, ...PlacedVehicle[]][] = [];
   for (const vehicle of vehicles) {
     const { lat, lng } = vehicle.position;
+    const isAlone = vehicle.id === located;
     const near = clusters.find(
       (cluster) =>
-        Math.abs(cluster[0].position.lat - lat) < reach && Math.abs(cluster[0].position.lng - lng) < reach,
+        !isAlone &&
+        cluster[0].id !== located &&
+        Math.abs(cluster[0].position.lat - lat) < reach &&
+        Math.abs(cluster[0].position.lng - lng) < reach,
     );
     if (near) near.push(vehicle);
     else clusters.push([vehicle]);

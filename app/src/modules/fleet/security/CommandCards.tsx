@@ -21,9 +21,9 @@ interface Props {
 export const SirenCard = ({ id, name, form }: Props & { form: ConfigForm | undefined }) => {
   const [seconds, setSeconds] = useState(10);
   const tracker = useTracker();
-  const sound = (seconds: number) => () => {
+  const sound = (seconds: number) => async () => {
     const words = { label: seconds > 0 ? S.spSound : S.aeStop, failed: S.spSirenFailed };
-    void tracker.run({ id, name, ...sirenFor(seconds), ...words });
+    if (await tracker.run({ id, name, ...sirenFor(seconds), ...words })) ksSnackDone(words.label);
   };
   return (
     <SectionCard icon={SirenIcon} color={Ks.palette.warning} title={S.spSiren} hint={S.spSirenBody}>

@@ -50,6 +50,11 @@ test.each([
   expect(clusters.map((cluster) => cluster.map(({ id }) => id).join(""))).toEqual(expected);
 });
 
+test("a located vehicle is in no cluster", () => {
+  const clusters = clusterVehicles([at("a", 0), at("b", 0.001), at("c", 0.002)], reachAt(14), "b");
+  expect(clusters.map((cluster) => cluster.map(({ id }) => id).join(""))).toEqual(["ac", "b"]);
+});
+
 test("vehicles side by side part where a tap on their cluster leads", () => {
   const [one, other, same] = [at("a", 0), at("b", 0.00003), at("c", 0.00003)];
   expect(clusterVehicles([one, other, same], reachAt(17))).toHaveLength(1);
