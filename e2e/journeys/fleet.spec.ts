@@ -158,11 +158,13 @@ test("a stopped engine stands; a refusing tracker says so, and a silent one may 
     ).toBeVisible({ timeout: 500 });
   }).toPass();
 
-  // Nobody knows until it has answered.
+  // Nobody knows until it has answered, also after a new start.
   await button(page, "Service car").click({ position: { x: 100, y: 20 } });
   const doubt = page.getByText(/^Stop the engine, .*No answer from Service car/);
   await expect(page.getByRole("dialog").locator(doubt)).toBeVisible();
   await button(page.getByRole("dialog"), "Security").click();
+  await expect(doubt).toBeVisible();
+  await page.reload();
   await expect(doubt).toBeVisible();
   simulator.trouble.clear();
   await button(page, "Let the engine start").click();

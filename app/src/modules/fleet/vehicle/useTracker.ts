@@ -5,7 +5,7 @@ import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { fleetKeys, FleetRepository } from "../data/FleetRepository";
-import { engineOrder } from "./EngineNote";
+import { useEngineOrders } from "./engineOrders";
 
 export interface TrackerOrder {
   readonly id: string;
@@ -22,6 +22,7 @@ export interface TrackerOrder {
 
 export const useTracker = () => {
   const { client, live } = useServices();
+  const order = useEngineOrders();
   const action = useAction({
     command: ({ id, name, method, stops = false }: TrackerOrder) => ({
       to: `${id} ${method === "setSiren" ? "siren" : method}`,
@@ -34,9 +35,9 @@ export const useTracker = () => {
     }),
     atOnce: ({ id, method, params }) =>
       method === "setSiren" ? live.wish(id, "siren", String(params?.["on"])) : undefined,
-    run({ id, label, method, params }) {
+    run({ id, method, params }) {
       const send = () => FleetRepository.runCommand(client, id, method, params);
-      return method === "setCutoff" ? engineOrder({ client }, id, label, send) : send();
+      return method === "setCutoff" ? order(id, params?.["on"] === 1, send) : send();
     },
     // What stops it goes on for a minute, and keeps nobody from starting it again.
     idOf: ({ method, stops }) => (stops ? "" : method),

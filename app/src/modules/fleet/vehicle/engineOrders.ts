@@ -1,0 +1,61 @@
+import { useQueryClient } from "@tanstack/react-query";
+import { useServices } from "@/core/context/services";
+import { useLoad } from "@/core/data/useLoad";
+import * as read from "@/utils/read";
+import { mayBeDone } from "@/utils/services/failure/failureOf";
+import { serverNow } from "@/utils/serverTime";
+import { fleetKeys } from "../data/FleetRepository";
+
+/** The last wish to stop an engine, or to let it start, until its tracker answers. None reports which of them holds. */
+interface EngineOrder {
+  readonly stops: boolean;
+  readonly at: number;
+  /** Else the answer is lost. */
+  readonly isUnderWay: boolean;
+}
+
+const keyOf = (id: string) => fleetKeys.of(id, "engine");
+const kindOf = (id: string) => `engine_${id}`;
+const month = 30 * 86_400_000;
+
+/** After a new start of the app, nobody waits for an answer any more. */
+const readKept = (kept: unknown): EngineOrder | null => {
+  const { stops, at } = read.object(kept);
+  return typeof at === "number" ? { stops: stops === true, at, isUnderWay: false } : null;
+};
+
+export const useEngineOrder = (id: string) =>
+  useLoad({
+    key: keyOf(id),
+    load: async ({ unfinished }) => readKept(await unfinished.left(kindOf(id))),
+    freshFor: Infinity,
+  }).data;
+
+/** Remembers what is sent, for as long as nobody knows whether it was done. */
+export const useEngineOrders = () => {
+  const { client, unfinished } = useServices();
+  const queries = useQueryClient();
+  return async <Reply>(id: string, stops: boolean, send: () => Promise<Reply>): Promise<Reply> => {
+    const { stay } = client;
+    const before = queries.getQueryData<EngineOrder | null>(keyOf(id));
+    const remember = (order: EngineOrder | null) => {
+      if (stay.aborted) return;
+      queries.setQueryData(keyOf(id), order);
+      const kept = order ? unfinished.keep(kindOf(id), order, month) : unfinished.done(kindOf(id));
+      kept.catch((error: unknown) => console.warn("engine order:", error));
+    };
+    const order = { stops, at: serverNow(), isUnderWay: true };
+    remember(order);
+    try {
+      const reply = await send();
+      remember(null);
+      return reply;
+    } catch (error) {
+      // A no leaves open what became of an earlier one.
+      remember(
+        mayBeDone(error) ? { ...order, isUnderWay: false } : before?.isUnderWay ? null : (before ?? null),
+      );
+      throw error;
+    }
+  };
+};
