@@ -76,6 +76,12 @@ try {
   await untouched("device list, 10,028 devices", 15, { kilobytes: "under 3000" }, (counted, page) =>
     open(page, counted, "devices"),
   );
+  await untouched("alarms, 8 pages read", 10, { calls: "under 60" }, async (counted, page) => {
+    await open(page, counted, "alarms");
+    await page.getByRole("button", { name: "All", exact: true }).click();
+    const hasRead = () => page.evaluate(() => scrollBy(0, 20_000));
+    for (let read = 1; read < 8; read++) await hasRead().then(() => counted.pass(2.5));
+  });
   for (const path of ["automations", "aiVoice"])
     await asked(`first opening of ${path}, 10,028 devices`, async (counted, page) => {
       counted.forget();

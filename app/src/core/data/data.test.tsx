@@ -244,6 +244,28 @@ test.each<[string, (number: number) => ListPage<string, number>]>([
   expect(new Set(asked)).toEqual(new Set([0, 1, 2]));
 });
 
+test("each minute a list asks for its first page, and for the others where that tells of a change", async () => {
+  vi.useFakeTimers({ toFake: ["setInterval", "clearInterval", "Date"] });
+  const asked: number[] = [];
+  let last = "c";
+  const load = async (number: number) => {
+    asked.push(number);
+    const items = [["a", "b", last][number]!];
+    return { items, next: number < 2 ? number + 1 : undefined, ...(number === 0 && { summary: { last } }) };
+  };
+  open(<Feed load={load} />);
+  await expect.poll(rows).toEqual(["a", "b", "c"]);
+  asked.length = 0;
+  vi.advanceTimersByTime(61_000);
+  // Time enough for the others.
+  await new Promise((over) => setTimeout(over, 100));
+  expect(asked).toEqual([0]);
+  last = "done";
+  vi.advanceTimersByTime(61_000);
+  await expect.poll(rows).toEqual(["a", "b", "done"]);
+  expect(asked).toEqual([0, 0, 1, 2]);
+});
+
 const FilteredFeed = () => {
   const [filter, setFilter] = useState("a");
   const load = async (number: number) => ({ items: [`${filter}${number}`], next: number + 1 });

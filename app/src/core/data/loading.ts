@@ -11,7 +11,6 @@ import { useCallback, useState } from "react";
 import { inTime } from "@kestrin/client";
 import { useServices } from "@/core/context/services";
 import { failureOf, isMissing, mayPass } from "@/utils/services/failure/failureOf";
-import * as read from "@/utils/read";
 import { passedSince } from "@/utils/passedSince";
 import { sameJson } from "@/utils/sameJson";
 import type { Load, LoadOptions, Provisional } from "./Load";
@@ -38,15 +37,11 @@ const isOld = ({ state }: Asking) =>
 /** "static" is never loaded again, whoever asks. A form that couldn't be read still waits for its first answer. */
 const untilRead = ({ state }: Asking) => (state.data === undefined ? 0 : ("static" as const));
 
-const minute = 60_000;
+export const minute = 60_000;
 const fewRows = 100;
 
 /** How much is asked for, in pages of a list. */
-const lengthOf = (data: unknown) => {
-  if (Array.isArray(data)) return Math.max(1, Math.ceil(data.length / fewRows));
-  const { pages } = read.object(data);
-  return Array.isArray(pages) ? pages.length : 1;
-};
+const lengthOf = (data: unknown) => (Array.isArray(data) ? Math.max(1, Math.ceil(data.length / fewRows)) : 1);
 
 /**
  * After how long to load again by itself, while people can see it: a minute for whatever says nothing else, and longer

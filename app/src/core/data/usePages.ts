@@ -7,16 +7,19 @@ import {
 } from "@tanstack/react-query";
 import { useEffect, useMemo, useRef } from "react";
 import { useServices, type Services } from "@/core/context/services";
+import { passedSince } from "@/utils/passedSince";
 import { sameJson } from "@/utils/sameJson";
 import { idOf as ownId } from "@/widgets/idOf";
 import type { ChangeableLoad, LoadOptions } from "./Load";
-import { heldWith, timing, useLoader, useOutcome, useProvisional } from "./loading";
+import { heldWith, minute, timing, useLoader, useOutcome, useProvisional } from "./loading";
 
 /** `Place` is what a page is asked for by: its number, or a cursor. */
 export interface ListPage<Item, Place> {
   readonly items: readonly Item[];
   /** Undefined on the last page. */
   readonly next: Place | undefined;
+  /** On the first page: what changes with an item of any other, such as counts. */
+  readonly summary?: unknown;
 }
 
 interface Options<Page extends ListPage<unknown, Place>, Place> extends LoadOptions<Page> {
@@ -47,8 +50,9 @@ export interface Pages<Page extends ListPage<unknown, unknown>> extends Changeab
 }
 
 /**
- * A list that comes page by page. A reload keeps as many pages as were read, and so the reader's place. A copy
- * holds the first page. A change that is shown at once is made page by page: it maps or filters.
+ * A list that comes page by page. A reload keeps as many pages as were read, and so the reader's place. While a
+ * timer finds the first page and its summary as they were, the others are asked for only after as many minutes as there
+ * are pages. A copy holds the first page. A change that is shown at once is made page by page: it maps or filters.
  */
 export const usePages = <Page extends ListPage<unknown, Place>, Place>(
   options: Options<Page, Place>,
@@ -56,16 +60,25 @@ export const usePages = <Page extends ListPage<unknown, Place>, Place>(
   type Items = Page["items"];
   const { key, first, load, idOf = byId, copy } = options;
   const services = useServices();
+  const rest = useRef({ isKept: false, loadedAt: 0 });
   const loader = useLoader<Page>((kept) => ({ pages: [{ ...kept, next: undefined }], pageParams: [first] }));
   const query = useInfiniteQuery({
     ...timing(options),
     initialPageParam: first,
-    queryFn: (asked) =>
-      loader(
-        load(asked.pageParam as Place, services, asked.signal),
-        asked,
-        asked.pageParam === first ? copy : undefined,
-      ),
+    async queryFn(asked) {
+      const place = asked.pageParam as Place;
+      const query = asked.client.getQueryCache().find<InfiniteData<Page>>({ queryKey: asked.queryKey })!;
+      const { data: held, isInvalidated } = query.state;
+      const known = held?.pages[held.pageParams.findIndex((other) => sameJson(other, place))];
+      const isFirst = sameJson(place, first);
+      if (!isFirst && known && rest.current.isKept) return known;
+      const page = await loader(load(place, services, asked.signal), asked, isFirst ? copy : undefined);
+      if (!isFirst) return page;
+      const isOld = passedSince(rest.current.loadedAt) >= minute * (held?.pages.length ?? 0);
+      const isKept = !isInvalidated && !isOld && sameJson(toldBy(page), known && toldBy(known));
+      rest.current = { isKept, loadedAt: isKept ? rest.current.loadedAt : Date.now() };
+      return page;
+    },
     // Some servers name the last page, or an earlier one, as the next: they would be asked for ever.
     getNextPageParam: ({ next }: Page, pages, _, places) =>
       places.some((place) => sameJson(place, next)) || isStuck(pages.map(itemsOf), idOf) ? undefined : next,
@@ -113,6 +126,8 @@ const isStuck = <Item>(pages: readonly (readonly Item[])[], idOf: (item: Item) =
   const [one = [], ...others] = pages.slice(-3).map((items) => items.map((item) => idOf(item) ?? item));
   return one.length > 0 && others.length === 2 && others.every((other) => sameJson(other, one));
 };
+
+const toldBy = ({ items, summary }: ListPage<unknown, unknown>) => [items, summary];
 
 const itemsOf = <Item>({ items }: ListPage<Item, unknown>) => items;
 

@@ -1,5 +1,6 @@
 import { useRef } from "react";
 import { KsChipRow, KsChoiceChips, KsMenuChip, KsSearchField } from "@/config/themes";
+import { rarely } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { scrollerOf } from "@/widgets/scroller";
@@ -17,7 +18,11 @@ interface Props {
 }
 
 export const AlarmFilters = ({ query, onChange, counts, searching }: Props) => {
-  const sites = useLoad({ key: alarmKeys.sites, load: ({ backend }) => AlarmApi.sites(backend) }).data ?? [];
+  const { data: sites = [] } = useLoad({
+    key: alarmKeys.sites,
+    load: ({ backend }) => AlarmApi.sites(backend),
+    every: rarely,
+  });
   const filters = useRef<HTMLDivElement>(null);
 
   const change = (part: Partial<AlarmQuery>) => {

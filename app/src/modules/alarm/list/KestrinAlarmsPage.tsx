@@ -38,7 +38,7 @@ interface Props {
 const KestrinAlarmsPage = ({ deviceId, deviceName, searching = false }: Props) => {
   const [query, setQuery] = useVisitState("query", deviceId ? deviceQuery(deviceId) : defaultQuery);
   const [selected, setSelected] = useVisitState<AlarmRow | undefined>("selected", undefined);
-  const { alarms, summary, takeStep } = useAlarms(query);
+  const { alarms, summary, loadedAt, takeStep } = useAlarms(query);
   const can = useCanFeature();
   const isSplit = useSplitView();
 
@@ -66,7 +66,7 @@ const KestrinAlarmsPage = ({ deviceId, deviceName, searching = false }: Props) =
     >
       <KsPage
         title={deviceName ? S.alTitleDevice(deviceName) : S.alarms(2)}
-        subtitle={summary ? summaryLine(summary, deviceId) : alarms.error ? "" : S.alLoading}
+        subtitle={summary ? summaryLine(summary, loadedAt, deviceId) : alarms.error ? "" : S.alLoading}
         top={
           <AlarmFilters query={query} onChange={setQuery} counts={summary?.counts} searching={searching} />
         }
@@ -104,7 +104,11 @@ const KestrinAlarmsPage = ({ deviceId, deviceName, searching = false }: Props) =
   );
 };
 
-const summaryLine = ({ counts, total, loadedAt }: Summary, deviceId: string | undefined) => {
+const summaryLine = (
+  { counts, total }: Summary,
+  loadedAt: number | undefined,
+  deviceId: string | undefined,
+) => {
   if (deviceId) return S.alThisDevice(total);
   const line = S.alSummary(counts.active, counts.unacknowledged);
   return loadedAt ? `${line} · ${S.alUpdated(dateText(loadedAt, "time"))}` : line;

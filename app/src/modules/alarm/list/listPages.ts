@@ -10,13 +10,13 @@ import type { AlarmRow } from "../AlarmRow";
 export interface Summary {
   readonly counts: AlarmCounts;
   readonly total: number;
-  /** Undefined for the copy on the phone. */
-  readonly loadedAt?: number;
 }
 
 /** Only the first page has a summary, and the replies that it was read from. */
 export interface AlarmListPage extends ListPage<AlarmRow, number> {
   readonly summary?: Summary;
+  /** Undefined for the copy on the phone. */
+  readonly loadedAt?: number;
   readonly replies?: { list?: JsonObject; counts?: JsonObject };
 }
 
@@ -33,7 +33,7 @@ export const loadListPage = async (
   ]);
   const next = hasNext ? page + 1 : undefined;
   return counts
-    ? { items, next, summary: { counts, total, loadedAt: Date.now() }, replies }
+    ? { items, next, summary: { counts, total }, loadedAt: Date.now(), replies }
     : { items, next };
 };
 

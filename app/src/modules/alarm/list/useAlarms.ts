@@ -17,9 +17,9 @@ export const useAlarms = (query: AlarmQuery) => {
   });
 
   // The last counts stay while another view loads: chips that lost theirs would shift under the thumb.
-  const newest = alarms.firstPage?.summary;
-  const [summary, setSummary] = useState(newest);
-  if (newest && newest !== summary) setSummary(newest);
+  const newest = alarms.firstPage;
+  const [head, setHead] = useState(newest);
+  if (newest && newest !== head) setHead(newest);
 
   const takeStep = useAction({
     async run({ id, step }: { id: string; step: AlarmStep }, { backend }) {
@@ -30,5 +30,5 @@ export const useAlarms = (query: AlarmQuery) => {
     reloads: [alarmKeys.all],
   });
 
-  return { alarms, summary, takeStep };
+  return { alarms, summary: head?.summary, loadedAt: head?.loadedAt, takeStep };
 };
