@@ -40,8 +40,8 @@ export function marketplaceArea(world: World & { automations: Automations }) {
     );
 
     if (!trigger) {
-      const { tenantId, customerId } = account;
-      const scene = { ...readScene({ name, actions }), id: random.uuid(), tenantId, customerId };
+      const { tenantId, customerId, userId: authorId } = account;
+      const scene = { ...readScene({ name, actions }), id: random.uuid(), tenantId, customerId, authorId };
       scenes.all().set(scene.id, scene);
       return request.json({ installed: "scene", id: scene.id }, 201);
     }

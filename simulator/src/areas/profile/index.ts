@@ -25,19 +25,8 @@ interface Holding {
 
 /** The export and the deletion of an account's data. Its sign-in and its devices stay. */
 export function profileArea(world: World) {
-  const {
-    automations,
-    brand,
-    caller,
-    clock,
-    delivery,
-    entitlements,
-    people,
-    privacy,
-    scenes,
-    tickets,
-    userSettings,
-  } = world;
+  const { automations, brand, caller, clock, delivery, people, privacy, scenes, tickets, userSettings } =
+    world;
   const holdings = new Map<string, Holding>();
 
   /** For later features, too: `name` is the member of the export. */
@@ -65,18 +54,16 @@ export function profileArea(world: World) {
     list: (account) => delivery.choicesOf(people.userOf(account)),
     erase: (account) => delivery.forget(people.userOf(account)),
   });
-  // Who may only look at the company's automations and scenes doesn't own them.
-  const ownedBy = (account: Account) => (thing: { customerId: string }) =>
-    thing.customerId === account.customerId && entitlements.has(account, "device.control");
+  // What colleagues have made runs the site on.
   holds(
     "automations",
-    (account) => automations.of(account).filter(ownedBy(account)),
+    (account) => automations.of(account).filter(({ author }) => author.userId === account.userId),
     automationJson,
     (automation, by) => automations.remove(automation, by),
   );
   holds(
     "scenes",
-    (account) => [...scenes.all().values()].filter(ownedBy(account)),
+    ({ userId }) => [...scenes.all().values()].filter(({ authorId }) => authorId === userId),
     sceneJson,
     ({ id }) => scenes.all().delete(id),
   );

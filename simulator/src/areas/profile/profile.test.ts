@@ -5,6 +5,7 @@ const at = simulatorForTests();
 
 test.each([
   ["viewer", true],
+  ["shiftLead", true],
   ["demo", false],
 ] as const)(
   "after %s deletes the account, the company's scenes and automations stay: %s",

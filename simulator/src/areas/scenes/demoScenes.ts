@@ -11,6 +11,7 @@ export function demoScenes({ devices, people }: Ground) {
   const scene = (name: string, icon: string, color: string, ...actions: JsonRecord[][]) => ({
     tenantId,
     customerId,
+    authorId: people.demo.demo.id,
     name,
     icon,
     color,

@@ -22,8 +22,8 @@ export function scenesArea(world: Ground) {
   });
 
   brand.post("/api/scenes", async (request) => {
-    const { tenantId, customerId } = controller(request);
-    const scene = { ...readScene(await bodyOf(request)), id: random.uuid(), tenantId, customerId };
+    const { tenantId, customerId, userId: authorId } = controller(request);
+    const scene = { ...readScene(await bodyOf(request)), id: random.uuid(), tenantId, customerId, authorId };
     scenes.all().set(scene.id, scene);
     return request.json({ scene: sceneJson(scene) }, 201);
   });

@@ -10,6 +10,7 @@ import { demoScenes } from "./demoScenes";
 
 export interface Scene extends Owned {
   readonly id: string;
+  readonly authorId: string;
   name: string;
   icon: string;
   color: string;
