@@ -129,16 +129,23 @@ test("a device's data is deleted by its name, and polling ends with the job", as
   await expect(page.getByText(/deleted the data of Boiler pump/)).toBeVisible();
 });
 
-test("a shorter period is confirmed and removes what is older, and a job can be stopped", async ({
+test("a shorter period is confirmed and removes what is older, and two jobs can be stopped at once", async ({
   page,
   simulator,
 }) => {
   const { devices, clock } = simulator.world;
   await openAs(page, "demo", "/company/data");
+  const sent = page.waitForRequest("**/data/jobs");
   await button(page, "Measure now").click();
+  const request = await sent;
+  // A colleague has the same done.
+  const again = { method: "POST", headers: await request.allHeaders(), body: request.postData() };
+  await page.evaluate(([url, init]) => fetch(url, init), [request.url(), again] as const);
   await expect(button(page, "Measure now")).toBeDisabled();
-  await button(page, "Stop").click();
-  await expect(page.getByRole("article", { name: "Measuring storage" })).toContainText(/Stopp/);
+  const jobs = page.getByRole("article", { name: "Measuring storage" });
+  await expect(jobs).toHaveCount(2);
+  for (const job of await jobs.all()) await button(job, "Stop").click();
+  await expect(jobs.filter({ hasText: /Stopp/ })).toHaveCount(2);
 
   await button(page, /^Boiler pump/).click();
   await inDialog(page, /^How long to keep/).click();

@@ -5,12 +5,16 @@ import { whyActionFailed } from "./companyWhy";
 export type Change = ReturnType<typeof useChange>;
 
 interface Wish {
+  readonly id: string;
   readonly change: () => Promise<unknown>;
   readonly done?: string | undefined;
   readonly confirm?: (() => Promise<boolean>) | undefined;
 }
 
-/** For what starts from a sheet, which has gone by then: a spinner tells that it is under way. */
+/**
+ * For what starts from a sheet, which has gone by then: a spinner tells that it is under way. `id` is of what changes:
+ * the same for another one isn't the second half of a double tap.
+ */
 export const useChange = (...reloads: readonly (readonly string[])[]) => {
   const { run } = useAction({
     confirm: async ({ confirm }: Wish) => !confirm || confirm(),
@@ -19,5 +23,6 @@ export const useChange = (...reloads: readonly (readonly string[])[]) => {
     failed: whyActionFailed,
     reloads,
   });
-  return (change: Wish["change"], done?: string, confirm?: Wish["confirm"]) => run({ change, done, confirm });
+  return (id: string, change: Wish["change"], done?: string, confirm?: Wish["confirm"]) =>
+    run({ id, change, done, confirm });
 };

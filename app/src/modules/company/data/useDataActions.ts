@@ -46,7 +46,7 @@ export const useDataActions = (overview: DataOverview) => {
     if (days === undefined) return;
     const period = describeDays(days ?? FOREVER);
     if (days !== null && days !== FOREVER && !(await confirmPeriod(period, S.cdKeepMsg(period)))) return;
-    await change(() => CompanyApi.setCompanyRetention(backend, days), S.cdSaved);
+    await change("company", () => CompanyApi.setCompanyRetention(backend, days), S.cdSaved);
   };
 
   const pickForDevice = async (device: DataDevice) => {
@@ -61,12 +61,16 @@ export const useDataActions = (overview: DataOverview) => {
     const deletes = next !== FOREVER && (now === FOREVER || next < now);
     const period = describeDays(next);
     if (deletes && !(await confirmPeriod(period, S.cdKeepDeviceMsg(period)))) return;
-    await change(() => CompanyApi.setDeviceRetention(backend, device.deviceId, days), S.cdSaved);
+    await change(
+      device.deviceId,
+      () => CompanyApi.setDeviceRetention(backend, device.deviceId, days),
+      S.cdSaved,
+    );
   };
 
   return {
-    measure: () => void change(() => CompanyApi.measure(backend), S.cdMeasuring),
-    stop: ({ id }: DataJob) => void change(() => CompanyApi.cancelJob(backend, id), S.cmStopping),
+    measure: () => void change("measure", () => CompanyApi.measure(backend), S.cdMeasuring),
+    stop: ({ id }: DataJob) => void change(id, () => CompanyApi.cancelJob(backend, id), S.cmStopping),
     pickForCompany: () => void pickForCompany(),
     deleteAll: () => showDeleteSheet(overview.name),
     openDevice: (device: DataDevice) =>

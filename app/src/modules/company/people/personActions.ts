@@ -36,7 +36,7 @@ export const personActions = (
   const [they, them] = [email ?? S.cpThey, email ?? S.cpThem];
 
   const sendLink = () =>
-    change(async () => {
+    change(userId, async () => {
       const result = await CompanyApi.resendActivation(backend, userId);
       // Its dialog must not wait behind the spinner.
       void deliverLink(result, { fresh: false });
@@ -56,14 +56,15 @@ export const personActions = (
       label: S.cpMakeMember,
       detail: S.cpMakeMemberBody,
       icon: MemberIcon,
-      onSelect: () => void change(() => CompanyApi.setRole(backend, userId, "member"), S.cpNowMember(they)),
+      onSelect: () =>
+        void change(userId, () => CompanyApi.setRole(backend, userId, "member"), S.cpNowMember(they)),
     },
     makeAdmin: {
       label: S.cpMakeAdmin,
       detail: S.cpMakeAdminBody,
       icon: AdminIcon,
       onSelect: () =>
-        void change(() => CompanyApi.setRole(backend, userId, "company_admin"), S.cpNowAdmin(they)),
+        void change(userId, () => CompanyApi.setRole(backend, userId, "company_admin"), S.cpNowAdmin(they)),
     },
     sites: { label: S.cpSitesTheyOpen, icon: SitesIcon, onSelect: editSites },
     resend: { label: S.cpResend, detail: S.cpResendBody, icon: ResendIcon, onSelect: () => void sendLink() },
@@ -74,6 +75,7 @@ export const personActions = (
       danger: true,
       onSelect: () =>
         void change(
+          userId,
           () => CompanyApi.cancelInvitation(backend, userId),
           S.cpCancelled,
           () => ksConfirmLoss(S.cpCancelTitle, S.cpCancelMsg(they), S.cpCancelBtn),
@@ -89,7 +91,7 @@ export const personActions = (
       label: S.cpRestore,
       detail: S.cpRestoreBody,
       icon: RestoreIcon,
-      onSelect: () => void change(() => CompanyApi.setEnabled(backend, userId, true), S.cpRestored),
+      onSelect: () => void change(userId, () => CompanyApi.setEnabled(backend, userId, true), S.cpRestored),
     },
     suspend: {
       label: S.cpSuspend,
@@ -97,6 +99,7 @@ export const personActions = (
       icon: SuspendIcon,
       onSelect: () =>
         void change(
+          userId,
           () => CompanyApi.setEnabled(backend, userId, false),
           S.cpSuspendedDone,
           () => ksConfirmLoss(S.cpSuspendTitle(them), S.cpSuspendMsg, S.cpSuspendBtn),
@@ -107,7 +110,7 @@ export const personActions = (
       detail: S.cpReset2faBody,
       icon: TwoStepIcon,
       onSelect: () =>
-        void change(resetTwoStep, undefined, () =>
+        void change(userId, resetTwoStep, undefined, () =>
           ksConfirm({ title: S.cpReset2faTitle, message: S.cpReset2faMsg(they), confirmLabel: S.cpResetBtn }),
         ),
     },
@@ -117,6 +120,7 @@ export const personActions = (
       icon: OwnerIcon,
       onSelect: () =>
         void change(
+          userId,
           () => CompanyApi.transferOwnership(backend, userId),
           S.cpNowOwner(they),
           () => ksConfirmLoss(S.cpOwnerTitle(them), S.cpOwnerMsg, S.cpHandOver),
@@ -129,6 +133,7 @@ export const personActions = (
       danger: true,
       onSelect: () =>
         void change(
+          userId,
           () => CompanyApi.remove(backend, userId),
           S.cpRemoved,
           () => ksConfirmLoss(S.cpRemoveTitle(them), S.cpRemoveMsg, S.cpRemoveBtn),

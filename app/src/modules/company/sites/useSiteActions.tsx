@@ -59,6 +59,7 @@ export const useSiteActions = (view: SitesView | undefined) => {
     const name = shownName(device);
     const question = { title: S.csMoveTitle(name, to.name), message: S.csMoveMsg, confirmLabel: S.csMoveBtn };
     await change(
+      device.id,
       () => CompanyApi.moveDevice(backend, device.id, to.id),
       S.csMoved(name, to.name),
       () => ksConfirm(question),
@@ -85,6 +86,7 @@ export const useSiteActions = (view: SitesView | undefined) => {
 
   const remove = ({ id, name }: Site) =>
     change(
+      id,
       () => CompanyApi.deleteSite(backend, id),
       S.csDeleted,
       () => ksConfirmLoss(S.csDeleteTitle(name), S.csDeleteMsg),

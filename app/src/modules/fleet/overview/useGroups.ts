@@ -26,6 +26,7 @@ export const useGroups = () => {
 
   const remove = useAction({
     run: (name: string) => store((stored) => without(stored, name)),
+    idOf: (name) => name,
     atOnce: (name) => groups.showAtOnce((shown) => without(shown, name)),
     failed: () => S.kpNotKept,
   });
