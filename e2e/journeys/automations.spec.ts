@@ -183,6 +183,9 @@ test.describe("where the phone is", () => {
   test("without permission nothing is sent", async ({ page, simulator }) => {
     await openAs(page, "demo", "/automations");
     await page.getByRole("switch", { name: "Fresh air when I arrive" }).click();
+    await expect(page.getByRole("article", { name: "Fresh air when I arrive" })).toContainText(
+      "This phone doesn't tell where you are",
+    );
     await begin(page, "Nowhere", "Location");
     await button(page, "Use my location").click();
     await expect(page.getByText("Location permission was not given")).toBeVisible();

@@ -6812,10 +6812,14 @@ export interface Messages {
   lnUseLocal: string;
   /** You are signed out, but this phone is full and still keeps your session. Free some space, then sign in and log out again. */
   loNotForgotten: string;
+  /** Should this phone tell where you are? */
+  locAsk: string;
   /** For your location automations and who is home */
   locNotifText: string;
   /** KESTRIN location */
   locNotifTitle: string;
+  /** This phone doesn't tell where you are, so this doesn't work from here. */
+  locSilent: string;
   /** Log in */
   login: string;
   /** Create an account */

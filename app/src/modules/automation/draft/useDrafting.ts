@@ -6,6 +6,7 @@ import { phoneTimeZone } from "@/platform/timeZone";
 import { useForm } from "@/widgets/form/useForm";
 import { Automation } from "../Automation";
 import { AutomationApi, whyNotSaved } from "../AutomationApi";
+import { askForPlace } from "../position/askForPlace";
 import { documentOf, fetchDraft, type DraftReply } from "./Draft";
 
 const shortest = 5;
@@ -13,7 +14,8 @@ const tz = () => phoneTimeZone() ?? "UTC";
 
 /** Drafts and saves, one request at a time. A draft costs credits, so it is no load: nothing repeats it unasked. */
 export function useDrafting(layer: LayerHandle<boolean>, firstText: string) {
-  const { backend } = useServices();
+  const services = useServices();
+  const { backend } = services;
   const [reply, setReply] = useState<DraftReply>();
   const [asked, setAsked] = useState(firstText);
   const description = useForm({
@@ -52,7 +54,9 @@ export function useDrafting(layer: LayerHandle<boolean>, firstText: string) {
     layer.close(isSaved);
   };
   const save = async () => {
-    if ((await form.save()) !== undefined) close(true);
+    if ((await form.save()) === undefined) return;
+    if (reply?.automation) askForPlace(services, reply.automation.kind);
+    close(true);
   };
   const unsaved = description.unsaved || description.saving || drafted !== undefined;
 

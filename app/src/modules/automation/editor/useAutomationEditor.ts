@@ -6,7 +6,7 @@ import { entryOf } from "@/widgets/form/entryOf";
 import { useForm } from "@/widgets/form/useForm";
 import { Automation } from "../Automation";
 import { AutomationApi, whyNotSaved } from "../AutomationApi";
-import { GeofenceBackgroundService } from "../position/GeofenceBackgroundService";
+import { askForPlace } from "../position/askForPlace";
 import { documentOf, formOf, newForm, problemOf, type AutomationForm } from "./AutomationForm";
 import type { Preset } from "./preset";
 
@@ -58,8 +58,5 @@ export const useAutomationEditor = ({ id, preset }: Edited) => {
     }),
   });
   const change: Change = (partOf) => form.change((draft) => ({ ...draft, ...partOf(draft) }));
-  // The list does this too, but it asks nobody: without access a location automation would never run.
-  const askForPlace = () =>
-    void GeofenceBackgroundService.instance(services).sync({ ask: form.draft?.trigger.kind === "geofence" });
-  return { form, change, askForPlace };
+  return { form, change, askForPlace: () => askForPlace(services, String(form.draft?.trigger.kind)) };
 };

@@ -8,6 +8,7 @@ import { ItemCard } from "@/widgets/cards/ItemCard";
 import { Automation } from "../Automation";
 import { actionSummary, triggerSummary } from "../automationWording";
 import { kindIcon } from "../kindIcon";
+import { NotFromHere } from "../position/NotFromHere";
 import { showRunHistory } from "../runs/showRunHistory";
 import { showFlowNote } from "../StudioNote";
 import type { Automations } from "./useAutomations";
@@ -50,6 +51,8 @@ export const AutomationCard = ({
           />
         </>
       }
-    />
+    >
+      {enabled && kind === "geofence" && <NotFromHere />}
+    </ItemCard>
   );
 };

@@ -7,6 +7,7 @@ import { settingOff } from "@/utils/services/device/Commands";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import type { Automation } from "../Automation";
 import { AutomationApi, type AutomationList } from "../AutomationApi";
+import { askForPlace } from "../position/askForPlace";
 import { GeofenceBackgroundService } from "../position/GeofenceBackgroundService";
 import { ranWords } from "../runs/runWording";
 
@@ -37,7 +38,10 @@ export const useAutomations = () => {
 
   const toggle = useAction({
     command: ({ id, name, enabled }) => ({ to: id, stops: enabled, name }),
-    run: ({ id, enabled }: Automation) => AutomationApi.setEnabled(backend, id, !enabled),
+    async run({ id, kind, enabled }: Automation) {
+      await AutomationApi.setEnabled(backend, id, !enabled);
+      if (!enabled) askForPlace(services, kind);
+    },
     atOnce: ({ id, enabled }) =>
       list.showAtOnce((held) => ({
         ...held,

@@ -1,4 +1,5 @@
 import { createTurns } from "@kestrin/client";
+import { createStore } from "zustand/vanilla";
 import { S } from "@/generated/S";
 import type { Position } from "@/platform/position";
 import { isRefused } from "@/utils/services/failure/failureOf";
@@ -6,7 +7,7 @@ import * as read from "@/utils/read";
 import { passedSince } from "@/utils/passedSince";
 import { report, type Backend, type Phone } from "./report";
 import { sharesAnywhere } from "./sharesAnywhere";
-import { untilSignOut, type Speaks } from "./untilSignOut";
+import { untilSignOut, type Consent } from "./untilSignOut";
 
 const pause = 30_000;
 const lookEvery = 120_000;
@@ -24,7 +25,7 @@ const afterFailure = (error: unknown) => (isRefused(error) ? false : undefined);
 /** @public Reports where the phone is, also behind other apps, for as long as an automation or a home needs it. */
 export class GeofenceBackgroundService {
   static readonly instance = untilSignOut(
-    (backend, phone, speaks) => new GeofenceBackgroundService(backend, phone, speaks),
+    (backend, phone, consent) => new GeofenceBackgroundService(backend, phone, consent),
   );
 
   readonly #backend: Backend;
@@ -40,29 +41,53 @@ export class GeofenceBackgroundService {
   #askedAt = -Infinity;
   #newest: Position | undefined;
   #next: ReturnType<typeof setTimeout> | undefined;
-  readonly #speaks: Speaks;
+  readonly #consent: Consent;
+  /** Whatever waits for this phone's place waits in vain. */
+  readonly isSilent = createStore(() => false);
 
-  constructor(backend: Backend, phone: Phone, speaks: Speaks) {
+  constructor(backend: Backend, phone: Phone, consent: Consent) {
     this.#backend = backend;
     this.#phone = phone;
-    this.#speaks = speaks;
+    this.#consent = consent;
   }
 
-  /** Starts or ends the stream as needed, and says whether it runs. With `ask`, people may be asked for access. */
+  /**
+   * Starts or ends the stream as needed, and says whether it runs. `ask`: people have just switched on here what needs it.
+   * On a phone on which they have never said whether it may, they are asked once something needs it.
+   */
   async sync({ ask = false } = {}): Promise<boolean> {
     const stops = this.#stops;
     const isWanted = () => stops === this.#stops;
+    let isWall = false;
     const decide = async () => {
-      const isGranted = (await this.#phone.positionAccess()) === "granted";
-      const speaks = await this.#speaks({ ask, isGranted });
+      const before = await this.#consent.given();
+      isWall = before === "wall";
+      const isNew = before === undefined && !ask;
+      if (ask && !isWall) await this.#consent.set(true);
+      const mayTell = !isWall && (ask || before !== "no");
       // Where nothing runs and nothing can be started, the servers needn't say whether it is needed.
-      if (!this.#stream && !(speaks && (ask || isGranted))) return;
-      const needed = speaks ? (isWanted() ? await this.#needed() : undefined) : false;
+      if (!this.#stream && !(mayTell && (ask || (await this.#isDue(isNew))))) return;
+      const needed = mayTell ? (isWanted() ? await this.#needed() : undefined) : false;
       if (needed === false) await this.#close();
-      else if (needed && !this.#stream && isWanted()) await this.#start(ask, isWanted);
+      else if (needed && !this.#stream && isWanted() && (!isNew || (await this.#isAgreed(isWanted))))
+        await this.#start(ask || isNew, isWanted);
     };
     await this.#inTurn(decide).catch(() => undefined);
+    this.isSilent.setState(!isWall && !this.#stream);
     return this.#stream !== undefined;
+  }
+
+  /** Who hasn't been asked yet may have no use for it: that is looked up at the start, and then seldom. */
+  async #isDue(isNew: boolean) {
+    if (isNew) return passedSince(this.#askedAt) >= askAgainAfter;
+    return (await this.#phone.positionAccess()) === "granted";
+  }
+
+  async #isAgreed(isWanted: () => boolean) {
+    const agreed = await this.#consent.ask();
+    if (agreed === undefined || !isWanted()) return false;
+    await this.#consent.set(agreed);
+    return agreed;
   }
 
   /** Also of a phone that lies still: the stream speaks only once it has moved. */

@@ -17,8 +17,9 @@ const setUp = () => {
     streams: new Set<(position: Position) => void>(),
     /** Another app is in front, and the phone starts none. */
     isBehind: false,
-    speaks: true,
+    consent: "yes" as "yes" | "no" | "wall" | undefined,
   };
+  const ask = vi.fn<() => Promise<boolean | undefined>>(async () => true);
   const backend = {
     get: vi.fn<(path: string) => Promise<unknown>>(async () => world),
     post: vi.fn<(path: string, body?: unknown) => Promise<unknown>>(async () => ({})),
@@ -37,7 +38,12 @@ const setUp = () => {
     world,
     backend,
     phone,
-    service: new GeofenceBackgroundService(backend, phone, async () => world.speaks),
+    ask,
+    service: new GeofenceBackgroundService(backend, phone, {
+      given: async () => world.consent,
+      set: async (agreed) => void (world.consent = agreed ? "yes" : "no"),
+      ask,
+    }),
   };
 };
 
@@ -137,14 +143,38 @@ describe("the stream", () => {
     expect(backend.post.mock.lastCall?.[1]).toMatchObject({ lat: 5 });
   });
 
-  it("never runs where another phone speaks for its user", async () => {
+  it.each(["no", "wall"] as const)("never runs where people said %s", async (consent) => {
     const { world, backend, service } = setUp();
     await service.sync();
-    world.speaks = false;
+    world.consent = consent;
     expect([await service.sync(), world.streams.size]).toEqual([false, 0]);
+    expect(service.isSilent.getState()).toBe(consent === "no");
     backend.get.mockClear();
     await service.sync();
     expect(backend.get).not.toHaveBeenCalled();
+    // Who switches something on there means that phone, and no display on the wall.
+    expect(await service.sync({ ask: true })).toBe(consent === "no");
+  });
+
+  it.each([
+    [true, [true, true], 1],
+    [false, [false, false], 1],
+    // Put off: asked again another day.
+    [undefined, [false, false], 2],
+  ])("on a new phone people are asked once something needs it: %s", async (answer, runs, times) => {
+    const { world, ask, service } = setUp();
+    Object.assign(world, { consent: undefined, access: "refused", automations: [] });
+    await service.sync();
+    expect(ask).not.toHaveBeenCalled();
+    world.automations = [{ kind: "geofence", enabled: true }];
+    ask.mockResolvedValue(answer);
+    const seen = [];
+    for (const _ of runs) {
+      vi.setSystemTime(Date.now() + 86_400_000);
+      seen.push(await service.sync());
+    }
+    expect([seen, ask.mock.calls.length]).toEqual([runs, times]);
+    expect(service.isSilent.getState()).toBe(!answer);
   });
 });
 

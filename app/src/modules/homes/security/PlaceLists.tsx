@@ -11,6 +11,7 @@ import WindowIcon from "~icons/material-symbols/window-outline-rounded";
 import { KsGroup, KsSwitchTile, type Icon } from "@/config/themes";
 import { S } from "@/generated/S";
 import { useIsOld } from "@/core/data/pageAge";
+import { NotFromHere } from "@/modules/automation/position/NotFromHere";
 import styles from "./PlaceLists.module.css";
 import type { SecPlace } from "./SecPlace";
 import { eventText, momentText, presenceText, sensorLine } from "./securityWording";
@@ -71,6 +72,7 @@ export const People = ({ place: { people, hasLocation, sharing }, onShare }: Sha
     ))}
     {people.length === 0 && <Aside text={S.secNobodyShares} />}
     <KsSwitchTile title={S.secShareMine} subtitle={S.secShareHint} value={sharing} onChanged={onShare} />
+    {sharing && hasLocation && <NotFromHere />}
   </KsGroup>
 );
 
