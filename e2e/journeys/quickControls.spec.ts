@@ -15,10 +15,9 @@ test("favourites are chosen, and one is switched after a start without the cloud
   await openAs(page, "demo", "/quickControls");
   await page.getByRole("main").getByRole("button", { name: "Choose devices" }).click();
   const sheet = page.getByRole("dialog", { name: "Devices for quick controls" });
-  for (const name of ["Packing line", "Boiler pump"]) {
-    await sheet.getByRole("searchbox").fill(name);
-    await sheet.getByText(name).click();
-  }
+  for (const name of ["Packing line", "Boiler pump"]) await sheet.getByText(name).click();
+  // It has nothing to switch here.
+  await expect(sheet.getByText("Main energy meter")).toHaveCount(0);
   await sheet.getByRole("button", { name: "Save (2)" }).click();
   await expect(sheet).toBeHidden();
   await expect(page.getByRole("main").getByRole("heading")).toHaveText(["Packing line", "Boiler pump"]);

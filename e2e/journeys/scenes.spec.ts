@@ -31,8 +31,13 @@ test("a scene is made for a board that counts from 0, survives a failed look-up,
   await choice(page, "Movie").check();
   await choice(page, "Teal").check();
 
-  // The state stays on the way back to the devices; the number doesn't.
   await button(page, "Add").click();
+  await configure(page, /^Main energy meter$/);
+  await expect(page.getByText("No channels of this kind.")).toBeVisible();
+  await expect(button(page, "Add action")).toBeDisabled();
+  await page.getByRole("dialog").getByRole("button", { name: "Back" }).click();
+
+  // The state stays on the way back to the devices; the number doesn't.
   await configure(page, /^Packing line$/);
   await choice(page, "8").check();
   await button(page, "Analog").click();

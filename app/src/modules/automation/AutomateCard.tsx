@@ -1,20 +1,20 @@
 import SwapIcon from "~icons/material-symbols/swap-horiz-rounded";
 import { Ks, KsGroup, KsRow } from "@/config/themes";
+import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { navigateTo } from "@/utils/appRouter";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { newAutomationPath } from "./editor/preset";
 import { kindIcon } from "./kindIcon";
 import { showSwapDevice } from "./swap/showSwapDevice";
 
-interface Props {
-  device: DeviceLite;
-  /** Without outputs there is nothing for a schedule or a timer to switch. */
-  hasOutputs: boolean;
-}
-
 /** @public On a device's page: automations that start from the device, and its replacement in those there are. */
-export const AutomateCard = ({ device, hasOutputs }: Props) => {
+export const AutomateCard = ({ device }: { device: DeviceLite }) => {
+  // Once the page shows this, the device has told what it can do, or can't be asked.
+  const can = DeviceCapsStore.instance(useServices()).lastOf(device.id);
+  const switches = can.output_num !== 0 || DeviceCapabilities.isLight(can);
   const preset = (kind: string) => ({
     icon: kindIcon(kind).icon,
     tint: kindIcon(kind).color,
@@ -22,8 +22,8 @@ export const AutomateCard = ({ device, hasOutputs }: Props) => {
   });
   return (
     <KsGroup title={S.ctAutomate}>
-      {hasOutputs && <KsRow {...preset("schedule")} title={S.ctSchedule} subtitle={S.ctScheduleBody} />}
-      {hasOutputs && <KsRow {...preset("timer")} title={S.ctTimer} subtitle={S.ctTimerBody} />}
+      {switches && <KsRow {...preset("schedule")} title={S.ctSchedule} subtitle={S.ctScheduleBody} />}
+      {switches && <KsRow {...preset("timer")} title={S.ctTimer} subtitle={S.ctTimerBody} />}
       <KsRow
         icon={SwapIcon}
         tint={Ks.palette.violet}

@@ -1,5 +1,5 @@
 import type { JsonObject } from "@kestrin/client";
-import type { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
+import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import * as read from "@/utils/read";
 
 /** @public Something that the backend does by itself: what sets it off, what must hold, and what happens then. */
@@ -51,9 +51,16 @@ export const commandOf = (action: JsonObject) => {
 };
 
 /** @public Of a stored action that passes for an output: its method, where the device switches nothing by that. */
-export const otherMethodOf = (action: unknown, { io_map }: DeviceCapabilities) => {
-  const method = read.text(read.object(action)["method"]);
-  return method === io_map.out_rpc || method === "setOutput" ? undefined : method;
+export const otherMethodOf = (action: unknown, capabilities: DeviceCapabilities) => {
+  const { method, params } = read.object(action);
+  const isSwitch =
+    method === capabilities.io_map.out_rpc ||
+    method === "setOutput" ||
+    (method === "setWled" && "on" in read.object(params) && DeviceCapabilities.isLight(capabilities));
+  return isSwitch ? undefined : read.text(method);
 };
 
-export const isOn = (value: unknown) => value === 1 || value === true;
+const isYes = (value: unknown) => value === 1 || value === true;
+
+/** Of the parameters of a command that switches. */
+export const isOn = ({ value, on }: JsonObject) => isYes(value ?? on);

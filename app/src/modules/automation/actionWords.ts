@@ -54,12 +54,13 @@ export const securityModeWords = (mode: string): string => {
 };
 
 const commandWords = (action: JsonObject, device: string) => {
-  const { index = 1, value } = read.object(action["params"]);
+  const params = read.object(action["params"]);
+  const { index = 1, value } = params;
   const command = commandOf(action);
   if (command === "dac") return S.auStepSetpoint(device, read.spelled(value));
   if (command === "siren") return S.auStepSiren(device);
   const output = read.spelled(index ?? 1);
-  return isOn(value) ? S.auStepOn(device, output) : S.auStepOff(device, output);
+  return isOn(params) ? S.auStepOn(device, output) : S.auStepOff(device, output);
 };
 
 /** @public One stored action as a sentence. An output has the device's own number here. */

@@ -71,7 +71,7 @@ export const KestrinDeviceControlPage = (props: { device: KnownDevice }) => {
         {/* Also for a device that is away: its history and what waits for it matter most then. */}
         {(counts.data || isUnreached) && !isElsewhere && (
           <Column>
-            <AutomateCard device={device} hasOutputs={counts.data?.output !== 0} />
+            <AutomateCard device={device} />
             <SettingsCard page={page} />
           </Column>
         )}

@@ -32,4 +32,6 @@ test("an output is called the way the device counts", () => {
     method: "setOutput",
     params: { index: 1, value: 0 },
   });
+  const strip = DeviceCapabilities.tryParse({ output_num: 0, wled: 1 });
+  expect(setCall("output", 1, true, strip)).toEqual({ method: "setWled", params: { id: 1, on: 1 } });
 });

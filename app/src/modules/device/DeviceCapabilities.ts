@@ -76,6 +76,9 @@ export const DeviceCapabilities = {
     };
   },
 
+  /** A light strip, which has no outputs: who switches it means the light. */
+  isLight: ({ wled, output_num }: DeviceCapabilities) => wled === true && output_num === 0,
+
   /** The key that reports a channel. */
   outputKey: ({ io_map }: DeviceCapabilities, channel: number) => `${io_map.out_key}${channel}`,
 };

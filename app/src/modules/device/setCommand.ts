@@ -13,6 +13,7 @@ export const setCall = (
   seconds = 0,
 ) => {
   const { out_rpc, out_base } = capabilities.io_map;
+  const set = kind === "output" && DeviceCapabilities.isLight(capabilities) ? "light" : kind;
   const to = Number(value);
   return {
     output: { method: out_rpc, params: { index: index + out_base - 1, value: to } },
@@ -20,7 +21,7 @@ export const setCall = (
     flag: { method: "setFlag", params: { index, value: to } },
     light: { method: "setWled", params: { id: index, on: to } },
     siren: { method: "setSiren", params: { on: to, duration_s: seconds } },
-  }[kind];
+  }[set];
 };
 
 /** @public What sets it, on both roads. */

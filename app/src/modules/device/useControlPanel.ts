@@ -3,6 +3,7 @@ import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { isDenied } from "@/utils/services/device/callDevice";
+import { isDeviceNo, when } from "@/utils/services/failure/failureOf";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 import { DeviceCapsStore } from "./DeviceCapsStore";
 import { deviceKey } from "./deviceQueries";
@@ -30,7 +31,11 @@ export const useControlPanel = (deviceId: string, name: string, known: DeviceCap
       known ?? (await DeviceCapsStore.instance(services).load(deviceId)) ?? DeviceCapabilities.standard;
     // Now, for the day when the platform can't tell where the device is.
     if (mayControl) void lan.learn(deviceId, name);
-    const positions = await readOutputs(services, deviceId, capabilities);
+    // One that refuses has none to tell of, either.
+    const positions =
+      capabilities.output_num === 0
+        ? []
+        : await readOutputs(services, deviceId, capabilities).catch(when(isDeviceNo, []));
     return { isLocal: false, capabilities, channels: positions.map(({ channel }) => channel) };
   };
 

@@ -1,6 +1,7 @@
 import CheckIcon from "~icons/material-symbols/check-rounded";
 import {
   KsChoiceChips,
+  KsNote,
   KsSelect,
   KsSlider,
   KsSwitchTile,
@@ -9,12 +10,11 @@ import {
   type LayerHandle,
 } from "@/config/themes";
 import { S } from "@/generated/S";
-import type { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
-import { useCapabilities } from "@/modules/device/deviceQueries";
+import { useChannelCount } from "@/modules/device/useChannelCount";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { DeviceField } from "@/widgets/pick/DeviceField";
 import type { SomeDevices } from "@/widgets/pick/useWithDevices";
-import { overrideKinds, type OverrideDraft } from "./OverrideApi";
+import { overrideKinds } from "./OverrideApi";
 import { kindName, revertLine } from "./overrideWording";
 import { useOverrideForm } from "./useOverrideForm";
 
@@ -26,19 +26,22 @@ interface Props {
 export const showOverrideSheet = (devices: SomeDevices) =>
   openLayer((layer) => <OverrideSheet layer={layer} devices={devices} />);
 
-const channelCount = ({ kind }: OverrideDraft, capabilities: DeviceCapabilities | null | undefined) => {
-  const told = kind === "output" ? capabilities?.output_num : kind === "dac" ? capabilities?.dac_num : 0;
-  return told && told > 0 ? told : 8;
-};
-
 const OverrideSheet = ({ layer, devices }: Props) => {
   const form = useOverrideForm(devices[0]);
   const { draft, field, change } = form;
-  const { device, kind, on, autoRevert } = draft;
-  const count = channelCount(draft, useCapabilities(device.id).data);
+  const { device, kind, index, on, autoRevert } = draft;
+  const isSiren = kind === "siren";
+  const { count } = useChannelCount({ deviceId: device.id, kind: isSiren ? "output" : kind });
 
   return (
-    <FormSheet layer={layer} form={form} title={S.ovrTitle} saveLabel={S.ovrApply} saveIcon={CheckIcon}>
+    <FormSheet
+      layer={layer}
+      form={form}
+      title={S.ovrTitle}
+      saveLabel={S.ovrApply}
+      saveIcon={CheckIcon}
+      canSave={isSiren || index <= count}
+    >
       <DeviceField devices={devices} value={device.id} onChange={(device) => change({ device, index: 1 })} />
       <KsTextField
         label={S.ovrLabel}
@@ -53,7 +56,8 @@ const OverrideSheet = ({ layer, devices }: Props) => {
         value={kind}
         onChange={(kind) => change({ kind, index: 1 })}
       />
-      {kind !== "siren" && (
+      {!isSiren && count === 0 && <KsNote text={S.dhkNoChannels} />}
+      {!isSiren && count > 0 && (
         <KsSelect
           label={kindName(kind === "dac" ? "output" : kind)}
           options={Array.from({ length: count }, (_, at) => ({ value: at + 1, label: `#${at + 1}` }))}

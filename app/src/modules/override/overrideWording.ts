@@ -32,7 +32,7 @@ export const overrideTitle = (
     return index === undefined ? S.tmDacAny(level) : S.tmDac(index, level);
   }
   if (name.startsWith("setflag")) return `${S.ovrFlag} ${index ?? ""} · ${on ? S.lnOn : S.lnOff}`;
-  if (!/output|relay/.test(name)) return method;
+  if (!/output|relay|wled/.test(name)) return method;
   if (index === undefined || !capabilities) return on ? S.tmOutAnyOn : S.tmOutAnyOff;
   const output = index - capabilities.io_map.out_base + 1;
   return on ? S.tmOutOn(output) : S.tmOutOff(output);

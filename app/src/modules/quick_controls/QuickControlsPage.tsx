@@ -6,13 +6,12 @@ import { S } from "@/generated/S";
 import { DeviceControlPanel } from "@/modules/device/DeviceControlPanel";
 import { SharedHomes } from "@/modules/homes/sharing/SharedHomes";
 import { navigateTo } from "@/utils/appRouter";
-import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { KsPage } from "@/widgets/page/KsPage";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { NowPill } from "@/widgets/NowPill";
 import { pickFavourites } from "./pickFavourites";
 import styles from "./QuickControlsPage.module.css";
-import { useQuickControls } from "./useQuickControls";
+import { useQuickControls, type QuickDevice } from "./useQuickControls";
 
 const addDevice = () => navigateTo("/provisioningLanding");
 
@@ -56,11 +55,12 @@ export const QuickControlsPage = () => {
   );
 };
 
-const DeviceCard = ({ device: { id, name, active } }: { device: DeviceLite }) => (
+const DeviceCard = ({ device: { id, name, active, capabilities } }: { device: QuickDevice }) => (
   <KsCard padding={14}>
     <DeviceControlPanel
       deviceId={id}
       name={name}
+      capabilities={capabilities}
       heading={{
         title: name || S.ctDevice,
         status: (

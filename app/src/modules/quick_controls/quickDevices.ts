@@ -2,7 +2,10 @@ import * as read from "@/utils/read";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 
 /** An id without a device is left out. */
-export const inFavouriteOrder = (devices: readonly DeviceLite[], ids: readonly string[]): DeviceLite[] => {
+export const inFavouriteOrder = <Device extends DeviceLite>(
+  devices: readonly Device[],
+  ids: readonly string[],
+): Device[] => {
   const byId = new Map(devices.map((device) => [device.id, device]));
   return ids.flatMap((id) => byId.get(id) ?? []);
 };

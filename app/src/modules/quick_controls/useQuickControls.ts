@@ -5,12 +5,21 @@ import { inTime } from "@kestrin/client";
 import { useServices } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
+import type { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { devicesCopy } from "@/modules/device/directory/ListedDevice";
+import { fetchAllCapabilities } from "@/modules/device/fetchAllCapabilities";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
 import { withPresence } from "@/utils/services/brand/fetchOffline";
 import { inFavouriteOrder, lastKnownDevices } from "./quickDevices";
+
+export interface QuickDevice extends DeviceLite {
+  readonly capabilities?: DeviceCapabilities | undefined;
+}
+
+/** Not where the device has told that it has nothing to switch. */
+const maySwitch = ({ capabilities }: QuickDevice) => capabilities?.output_num !== 0;
 
 /** Whoever wants to switch something isn't kept waiting for longer. */
 const answerWithin = 12_000;
@@ -34,9 +43,15 @@ export const useQuickControls = () => {
       return true;
     },
   });
-  const fresh = useLoad<readonly DeviceLite[]>({
+  const fresh = useLoad<readonly QuickDevice[]>({
     key: ["devices", "quick controls"],
-    load: () => inTime(fetchDevicesEverywhere(services), answerWithin),
+    async load() {
+      const [all, told] = await Promise.all([
+        inTime(fetchDevicesEverywhere(services), answerWithin),
+        inTime(fetchAllCapabilities(services.client), 3000).catch(() => undefined),
+      ]);
+      return all.map((device) => ({ ...device, capabilities: told?.get(device.id) }));
+    },
     renew: (known) => withPresence(services.client, known),
   });
   const needsLastKnown = fresh.data ? fresh.data.length === 0 : fresh.error !== undefined;
@@ -51,23 +66,27 @@ export const useQuickControls = () => {
   });
 
   const isChoiceKnown = ids.length > 0 || choice.data !== undefined;
-  const devices = needsLastKnown ? lastKnown.data : fresh.data;
-  const shown = useMemo(
+  const devices: readonly QuickDevice[] | undefined = needsLastKnown ? lastKnown.data : fresh.data;
+  const chosen = useMemo(
     () => (devices && isChoiceKnown ? inFavouriteOrder(devices, ids) : undefined),
     [devices, ids, isChoiceKnown],
   );
   useEffect(() => {
     // Of what this phone remembers, nobody knows whether it is offline.
-    if (shown && !needsLastKnown) void homeWidget.updateFavorites(shown);
-  }, [homeWidget, shown, needsLastKnown]);
+    if (chosen && !needsLastKnown) void homeWidget.updateFavorites(chosen);
+  }, [homeWidget, chosen, needsLastKnown]);
 
-  const load: Load<DeviceLite[]> = {
-    data: shown,
+  const load: Load<QuickDevice[]> = {
+    data: chosen?.filter(maySwitch),
     error: (devices && fresh.error) ?? lastKnown.error ?? (ids.length > 0 ? undefined : choice.error),
     lastKnown: fresh.lastKnown,
     async reload() {
       await Promise.all([choice.reload(), fresh.reload()]);
     },
   };
-  return { load, devices, isFromPhone: needsLastKnown && fresh.error !== undefined };
+  return {
+    load,
+    devices: devices?.filter(maySwitch),
+    isFromPhone: needsLastKnown && fresh.error !== undefined,
+  };
 };

@@ -30,6 +30,7 @@ describe("an action", () => {
   it.each([
     [device("SETDAC", { index: 2, value: 37.6 }), { kind: "dac", index: 2, level: 38 }],
     [device("setOutput", { index: "3", value: "true" }), { kind: "output", storedIndex: 3, value: true }],
+    [device("setWled", { id: 1, on: 1 }), { kind: "output", value: true }],
     [device("setFlag", { value: "yes" }), { kind: "flag", index: 1, value: false }],
     [device("setSiren", { on: 1 }), { kind: "siren", value: true, seconds: 10 }],
   ])("is read from %j", (stored, expected) => {

@@ -36,7 +36,7 @@ export const SceneAction = {
       deviceId: read.asText(stored["deviceId"]) ?? "",
       deviceName: read.asText(stored["deviceName"]) ?? "Device",
       index: asInt(index) ?? 1,
-      value: asBool(value),
+      value: asBool(value ?? on),
       level: 50,
       seconds: 10,
       stored,

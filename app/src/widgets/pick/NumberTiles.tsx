@@ -1,4 +1,5 @@
-import { Ks } from "@/config/themes";
+import { Ks, KsNote } from "@/config/themes";
+import { S } from "@/generated/S";
 import { ChoiceTiles } from "./ChoiceTiles";
 
 interface Props {
@@ -17,6 +18,9 @@ const tileOf = (number: number) => ({
 });
 
 /** One of the numbers from 1 to `count`, such as an output. */
-export const NumberTiles = ({ count, ...choice }: Props) => (
-  <ChoiceTiles {...choice} look="small" tiles={Array.from({ length: count }, (_, at) => tileOf(at + 1))} />
-);
+export const NumberTiles = ({ count, ...choice }: Props) =>
+  count === 0 ? (
+    <KsNote text={S.dhkNoChannels} />
+  ) : (
+    <ChoiceTiles {...choice} look="small" tiles={Array.from({ length: count }, (_, at) => tileOf(at + 1))} />
+  );

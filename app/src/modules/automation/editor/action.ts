@@ -44,8 +44,8 @@ const readCommand = (action: JsonObject): Doing => {
   const kind = commandOf(action);
   if (kind === "dac") return { kind, deviceId, index, value: read.whole(params["value"]) ?? 0 };
   if (kind === "siren")
-    return { kind, deviceId, on: isOn(params["on"]), seconds: read.whole(params["duration_s"]) ?? 10 };
-  const on = isOn(params["value"]);
+    return { kind, deviceId, on: isOn(params), seconds: read.whole(params["duration_s"]) ?? 10 };
+  const on = isOn(params);
   return kind === "flag" ? { kind, deviceId, index, on } : { kind, deviceId, index, wire: index, on };
 };
 

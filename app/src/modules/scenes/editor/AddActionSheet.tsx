@@ -12,15 +12,14 @@ import {
   openLayer,
   type LayerHandle,
 } from "@/config/themes";
-import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { useChannelCount } from "@/modules/device/useChannelCount";
 import { NumberTiles } from "@/widgets/pick/NumberTiles";
 import { pickDevice } from "@/widgets/pick/pickDevice";
 import type { SceneAction } from "../SceneAction";
 import { sceneActionKindLabel } from "../sceneWording";
 import { ActionState, type State } from "./ActionState";
 import styles from "./AddActionSheet.module.css";
-import { fetchChannelCounts, usualCounts } from "./channelCounts";
 
 interface Answer {
   action: SceneAction;
@@ -44,15 +43,12 @@ const kinds = ["output", "dac", "flag", "siren"] as const;
 
 function AddActionSheet({ layer, start }: { layer: LayerHandle<Answer>; start: SceneAction }) {
   const { deviceId, deviceName } = start;
-  const asked = useLoad({
-    key: ["channelCounts", deviceId],
-    load: ({ client }) => fetchChannelCounts(client, deviceId),
-    forget: true,
-  });
   const [chosen, setChosen] = useState(start);
 
   const { kind } = chosen;
-  const count = (asked.data ?? usualCounts)[kind === "siren" ? "output" : kind];
+  const counted = kind === "siren" ? "output" : kind;
+  const usual = { output: 4, flag: 8, dac: 2 }[counted];
+  const { count, isAsking } = useChannelCount({ deviceId, kind: counted, usual, asks: true });
   // The device's answer may come after a number was chosen that it doesn't have.
   const action = chosen.index > count ? { ...chosen, index: 1 } : chosen;
   const change = (part: Partial<SceneAction>) => setChosen({ ...action, ...part });
@@ -67,14 +63,18 @@ function AddActionSheet({ layer, start }: { layer: LayerHandle<Answer>; start: S
         </KsButton>
       }
       actions={
-        <KsGradientButton label={S.scAddAction} icon={AddIcon} onPressed={() => layer.close({ action })} />
+        <KsGradientButton
+          label={S.scAddAction}
+          icon={AddIcon}
+          onPressed={count > 0 || kind === "siren" ? () => layer.close({ action }) : undefined}
+        />
       }
     >
       <div className={styles.parts}>
         <div className={styles.device}>
           <KsIconChip icon={DeviceIcon} size={36} />
           <bdi>{deviceName}</bdi>
-          {!asked.data && asked.error === undefined && <KsSpinner size={18} />}
+          {isAsking && <KsSpinner size={18} />}
         </div>
         <div>
           <p className={styles.label}>{S.scDoWhat}</p>

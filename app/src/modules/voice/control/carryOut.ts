@@ -1,16 +1,15 @@
-import { attributeKey, EntityData, type OrvantaClient } from "@kestrin/client";
 import type { Question } from "@/config/themes";
 import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { commandDevice } from "@/modules/device/commandDevice";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
+import { fetchAllCapabilities } from "@/modules/device/fetchAllCapabilities";
 import { isMarked, QuickPower } from "@/modules/device/QuickPower";
 import { setCommand } from "@/modules/device/setCommand";
 import { runScene } from "@/modules/scenes/useRunScene";
 import { fewAtOnce } from "@/utils/fewAtOnce";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
-import { everyRow, queryOf } from "@/utils/services/brand/lookUps";
 import { settingOff, TakenBack } from "@/utils/services/device/Commands";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { mayBeDone } from "@/utils/services/failure/failureOf";
@@ -37,7 +36,7 @@ const bad = (message: string): Feedback => ({ message, ok: false });
 
 /** The first output of a device; of a light strip without outputs, people mean the light. */
 const readTarget = ({ id: deviceId, name }: DeviceLite, capabilities = DeviceCapabilities.standard) => {
-  const isLight = capabilities.wled && capabilities.output_num === 0;
+  const isLight = DeviceCapabilities.isLight(capabilities);
   const output = { deviceId, capabilities, channel: 1 };
   return {
     ...output,
@@ -119,13 +118,6 @@ const mostNamed = 5;
 /** Calls that wait for the line of thousands would count as unanswered. */
 const mostAtOnce = 200;
 
-/** What every device says it can do, in a few questions however many there are. */
-const fetchInfos = async (client: OrvantaClient) => {
-  const query = { ...queryOf("DEVICE", ["name"], 1000), latestValues: [attributeKey("device_info")] };
-  const rows = await everyRow(client, query);
-  return new Map(rows.map((row) => [row.entityId.id, { value: EntityData.attribute(row, "device_info") }]));
-};
-
 type Named = readonly { readonly name: string }[];
 
 const namesOf = (devices: Named) => {
@@ -149,10 +141,9 @@ async function setAll(
     .catch(() => undefined);
   /** Offline, or nobody can tell how they count. They stay as they are, and people hear of them. */
   const silent: DeviceLite[] = [];
-  const infos = await fetchInfos(services.client);
+  const told = await fetchAllCapabilities(services.client);
   const targets = devices.flatMap((device) => {
-    const info = infos.get(device.id);
-    const target = info && readTarget(device, DeviceCapabilities.tryParse(info.value));
+    const target = told.has(device.id) ? readTarget(device, told.get(device.id)) : undefined;
     if (target?.capabilities.output_num === 0 && !target.capabilities.wled) return [];
     if (target && device.active) return [target];
     silent.push(device);

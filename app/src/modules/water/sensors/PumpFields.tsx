@@ -2,6 +2,7 @@ import { useState } from "react";
 import { KsSectionHeader, KsSelect } from "@/config/themes";
 import { useDevicesById } from "@/core/data/useDevicesById";
 import { S } from "@/generated/S";
+import { useChannelCount } from "@/modules/device/useChannelCount";
 import { NumberTiles } from "@/widgets/pick/NumberTiles";
 import type { Sensor } from "./Sensor";
 
@@ -17,6 +18,11 @@ export function PumpFields({ sensor, knownDevices, disabled, onChange }: Props) 
   const [linked] = useState(sensor.pumpDeviceId ?? sensor.deviceId);
   const ids = [...new Set([sensor.deviceId, ...knownDevices, linked])];
   const devices = useDevicesById(ids).data;
+  const { count } = useChannelCount({
+    deviceId: sensor.pumpDeviceId ?? undefined,
+    kind: "output",
+    usual: 16,
+  });
   const nameOf = (id: string) =>
     id === sensor.deviceId ? S.wtSameDevice : (devices?.find((device) => device.id === id)?.name ?? id);
   return (
@@ -34,7 +40,7 @@ export function PumpFields({ sensor, knownDevices, disabled, onChange }: Props) 
       {sensor.pumpDeviceId !== null && (
         <NumberTiles
           title={S.edOutputNo}
-          count={16}
+          count={Math.min(count, 16)}
           disabled={disabled}
           value={sensor.pumpOutput ?? 0}
           onChange={(pumpOutput) => onChange({ ...sensor, pumpOutput })}

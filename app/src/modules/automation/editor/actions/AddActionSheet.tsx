@@ -1,6 +1,7 @@
 import AddIcon from "~icons/material-symbols/add-rounded";
 import { KsChoiceChips, openLayer, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
+import { useChannelCount } from "@/modules/device/useChannelCount";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { useForm } from "@/widgets/form/useForm";
 import { actionKinds, type ShownAction } from "../action";
@@ -18,6 +19,9 @@ const AddActionSheet = ({ layer }: { layer: LayerHandle<ShownAction | undefined>
     write: async (draft) => actionOf(draft),
   });
   const { draft, change } = form;
+  const { kind, device, index } = draft;
+  const isCounted = kind === "output" || kind === "flag" || kind === "dac";
+  const { count } = useChannelCount({ deviceId: device?.id, kind: isCounted ? kind : "output" });
   return (
     <FormSheet
       layer={layer}
@@ -25,7 +29,7 @@ const AddActionSheet = ({ layer }: { layer: LayerHandle<ShownAction | undefined>
       title={S.aeAddAction}
       saveLabel={S.evAdd}
       saveIcon={AddIcon}
-      canSave={actionOf(draft) !== undefined}
+      canSave={actionOf(draft) !== undefined && (!isCounted || index <= count)}
     >
       <KsChoiceChips
         wrap
@@ -33,7 +37,7 @@ const AddActionSheet = ({ layer }: { layer: LayerHandle<ShownAction | undefined>
         options={actionKinds.map((kind) => ({ value: kind, label: kindLabel(kind), icon: kindIcons[kind] }))}
         {...form.field("kind")}
       />
-      <DraftFields draft={draft} set={change} />
+      <DraftFields draft={draft} set={change} count={Math.min(count, 8)} />
     </FormSheet>
   );
 };

@@ -9,10 +9,13 @@ import type { Draft } from "./draft";
 interface Props {
   draft: Draft;
   set: (part: Partial<Draft>) => void;
+  /** How many channels of this kind there are to choose from. */
+  count: number;
 }
 
 /** What the chosen kind of action asks for. */
-export const DraftFields = ({ draft, set }: Props) => {
+export const DraftFields = (props: Props) => {
+  const { draft, set } = props;
   if (draft.kind === "scene") return <SceneField draft={draft} set={set} />;
   if (draft.kind === "delay")
     return (
@@ -32,20 +35,24 @@ export const DraftFields = ({ draft, set }: Props) => {
         <KsTextField multiline label={S.aeMessage} value={draft.body} onChange={(body) => set({ body })} />
       </>
     );
-  return <CommandFields draft={draft} set={set} />;
+  return <CommandFields {...props} />;
 };
 
-const CommandFields = ({ draft, set }: Props) => {
+const CommandFields = ({ draft, set, count }: Props) => {
   const { kind, device, on } = draft;
   const isSiren = kind === "siren";
   const kindOfChannel = kind === "flag" ? S.aeKindFlag : S.aeKindOutput;
   return (
     <>
-      <DeviceField value={device?.id} name={device?.name} onChange={(picked) => set({ device: picked })} />
+      <DeviceField
+        value={device?.id}
+        name={device?.name}
+        onChange={(picked) => set({ device: picked, index: 1 })}
+      />
       {!isSiren && (
         <NumberTiles
           title={kindOfChannel}
-          count={8}
+          count={count}
           value={draft.index}
           onChange={(index) => set({ index })}
         />
@@ -83,7 +90,7 @@ const CommandFields = ({ draft, set }: Props) => {
   );
 };
 
-const SceneField = ({ draft, set }: Props) => (
+const SceneField = ({ draft, set }: Omit<Props, "count">) => (
   <Loaded small load={useSceneList()} empty={<KsNote text={S.aeNoScenes} />}>
     {(scenes) => (
       <KsSelect

@@ -1,0 +1,55 @@
+import type { OrvantaClient } from "@kestrin/client";
+import { useLoad } from "@/core/data/useLoad";
+import * as read from "@/utils/read";
+import { clamp } from "@/utils/round";
+import { callDevice } from "@/utils/services/device/callDevice";
+import { DeviceCapabilities } from "./DeviceCapabilities";
+import { deviceKey, useCapabilities } from "./deviceQueries";
+
+/** More than any board has: a wild answer must not draw a million tiles. */
+const most = 256;
+
+/** A number is taken at its word, also where it says that there are none. */
+const countIn = (said: unknown) => {
+  const count = typeof said === "number" ? Math.round(said) : read.integer(said) || undefined;
+  return count === undefined ? undefined : clamp(count, 0, most);
+};
+
+const fetchCounts = async (client: Pick<OrvantaClient, "getDeviceService">, deviceId: string) => {
+  const question = {
+    method: "devConfig",
+    params: { action: "get" },
+    timeout: 5000,
+    refusedBy: "usual",
+  } as const;
+  const { num_outputs, num_vflags, num_dac } = read.object(await callDevice(client, deviceId, question));
+  return { output: countIn(num_outputs), flag: countIn(num_vflags), dac: countIn(num_dac) };
+};
+
+interface Wish {
+  /** None yet: then there are the `usual` ones. */
+  readonly deviceId: string | undefined;
+  readonly kind: "output" | "flag" | "dac";
+  /** For a device that doesn't tell. */
+  readonly usual?: number;
+  /** Asks the device itself, and not only what it has once told the platform. That never holds its flags. */
+  readonly asks?: boolean;
+}
+
+/** @public How many channels of a kind a device offers to choose from. */
+export const useChannelCount = ({ deviceId = "", kind, usual = 8, asks = kind === "flag" }: Wish) => {
+  const isChosen = deviceId !== "";
+  const { data, error } = useLoad({
+    key: deviceKey(deviceId, "channel counts"),
+    load: ({ client }) => fetchCounts(client, deviceId),
+    forget: true,
+    enabled: isChosen && asks,
+  });
+  const isAsking = isChosen && asks && !data && error === undefined;
+  const now = data?.[kind];
+  const before = useCapabilities(deviceId, { enabled: isChosen && !isAsking && !now }).data;
+  const can = before ?? DeviceCapabilities.standard;
+  const isLight = kind === "output" && DeviceCapabilities.isLight(can);
+  const told = { output: can.output_num, dac: can.dac_num, flag: undefined }[kind];
+  return { count: now || (isLight ? 1 : (told ?? now ?? usual)), isAsking };
+};
