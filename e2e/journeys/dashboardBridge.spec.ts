@@ -1,6 +1,6 @@
 import { HOME_NETWORK, NEW_DEVICE } from "@kestrin/simulator";
 import type { Frame, Page } from "@playwright/test";
-import { expect, openAs, test } from "../journey";
+import { expect, hangOnWall, openAs, test } from "../journey";
 import { holdBeforeCamera } from "../qrCode";
 
 const inside = (page: Page) => page.frameLocator("main iframe");
@@ -168,6 +168,20 @@ test("a home dashboard takes the grid's place, and loses its session at a sign-o
   await page.getByRole("button", { name: "Log out" }).click();
   await page.getByRole("alertdialog").getByRole("button", { name: "Log out" }).click();
   await expect.poll(() => kept(/\/dashboard$/)).toBeNull();
+});
+
+test("on a wall, it returns to where it begins", async ({ page, simulator }) => {
+  const { dashboards, people } = simulator.world;
+  people.demo.demo.additionalInfo["homeDashboardId"] = dashboards.named("Energy")?.id;
+  await page.clock.install();
+  await hangOnWall(page);
+  await page.goto("/home");
+  await ask(page, "On site");
+  await expect(page.getByRole("heading", { name: "On site" })).toBeVisible();
+  // To look into a page counts as a touch of the frame that has the focus.
+  await page.getByRole("link", { name: "More" }).focus();
+  await page.clock.fastForward("02:01");
+  await expect(page.getByRole("heading", { name: "Energy" })).toBeVisible();
 });
 
 test("a dashboard that a link opened on the whole screen can be left", async ({ page, simulator }) => {

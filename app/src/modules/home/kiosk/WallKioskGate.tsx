@@ -19,7 +19,8 @@ const goHome = (services: Services) => {
   void services.kioskPin.shut();
   resetPanel(services);
   forgetPlaces();
-  if (location.pathname !== "/home") navigateTo("/home", { replace: true, state: startsAnew });
+  // Also from Home itself, where somebody may have gone on into its dashboard.
+  navigateTo("/home", { replace: true, state: startsAnew });
 };
 
 const minute = 60_000;

@@ -3,6 +3,7 @@ import MicIcon from "~icons/material-symbols/mic-rounded";
 import { KsFab } from "@/config/themes";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
+import { SharedHomes } from "@/modules/homes/sharing/SharedHomes";
 import { openVoiceControl } from "@/modules/voice/openVoiceControl";
 import { LastKnownNote } from "@/widgets/LastKnownNote";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
@@ -41,7 +42,10 @@ export const WallHomePanel = () => {
           ) : isEditing ? (
             <EditList panel={panel} />
           ) : (
-            <TileGrid entries={visible} wide={layout.wide} onEdit={() => void setEditing(true)} />
+            <>
+              <TileGrid entries={visible} wide={layout.wide} onEdit={() => void setEditing(true)} />
+              {visible.length === 0 && <SharedHomes />}
+            </>
           )}
         </div>
       </PullToRefresh>
