@@ -225,6 +225,10 @@ test("only the place of a truck that is heard is shared as live", async ({ page 
   await expect(page).toHaveTitle(/^Truck 1 Chilled live location: http/);
   await fromSheet(page, "Van 5 Spares", "Share");
   await expect(page).toHaveTitle(/^Van 5 Spares · Offline, 2 d ago: http/);
+
+  // The fuel that it had then is what it has.
+  await fromSheet(page, "Van 5 Spares", "Fuel");
+  await expect(page.getByRole("main")).toContainText(/\d %\s*Now\s*2 d ago/);
 });
 
 test("fault codes are cleared", async ({ page, simulator }) => {

@@ -22,8 +22,9 @@ interface Props {
 
 export const VehicleSheet = ({ layer, vehicle, actions, commands }: Props) => {
   const now = useNow("second");
-  const { id, name, speed, lastTs } = vehicle;
-  const age = Vehicle.isStale(vehicle, now) && lastTs !== undefined && lastSeenText(lastTs, now);
+  const { id, name, lastTs } = vehicle;
+  const speed = lastTs && vehicle.speed;
+  const isOld = speed !== undefined && Vehicle.isStale(vehicle, now);
   return (
     <KsSheet {...modalOf(layer)} label={name}>
       <div className={styles.head}>
@@ -37,7 +38,7 @@ export const VehicleSheet = ({ layer, vehicle, actions, commands }: Props) => {
       <div className={styles.figures}>
         <Figure
           icon={SpeedIcon}
-          label={age ? `${S.flSpeed} · ${age}` : S.flSpeed}
+          label={isOld ? `${S.flSpeed} · ${lastSeenText(lastTs, now)}` : S.flSpeed}
           value={speed === undefined ? "—" : round(speed)}
           unit="km/h"
         />
