@@ -1,5 +1,5 @@
 import { OrvantaError, sessionExpired, toOrvantaError } from "./error/OrvantaError";
-import { inTime, pause } from "./http/inTime";
+import { orCallOff, pause } from "./http/inTime";
 import type { Hold, RequestConfig, RequestOptions } from "./http/request";
 import { send, type Fetch, type HttpRequest } from "./http/send";
 import { HttpInterceptor } from "./interceptor/HttpInterceptor";
@@ -196,10 +196,10 @@ export class OrvantaClient extends RestServices {
     return this.#refresh(this.#session);
   }
 
-  async #refresh(session: Session) {
+  async #refresh(session: Session, since?: number) {
     const hadBegun = session.hasBegun;
     try {
-      await session.refresh();
+      await session.refresh(since);
     } finally {
       const { hasBegun } = session;
       if (session === this.#session && hadBegun !== hasBegun) {
@@ -230,7 +230,7 @@ export class OrvantaClient extends RestServices {
 
   #createPipeline(session: Session) {
     const { onError, onLoadStarted, onLoadFinished } = this.#options;
-    return new HttpInterceptor(this.#fetch, session, () => this.#refresh(session), {
+    return new HttpInterceptor(this.#fetch, session, (since) => this.#refresh(session, since), {
       // What a former server still has to say must not sign anybody out here.
       onError: (error) => session === this.#session && later(() => onError?.(error)),
       onLoadStarted: () => later(() => onLoadStarted?.()),
@@ -257,11 +257,9 @@ export class OrvantaClient extends RestServices {
   #sendNow(request: HttpRequest, sendBy = (request: HttpRequest) => this.#pipeline.send(request)) {
     const config = { ...this.#options.requestDefaults, ...request.config };
     const { answerWithin } = config;
-    const isOver = new AbortController();
-    const sent = sendBy({ ...request, config, signal: isOver.signal });
     // A stream goes on long after its beginning.
-    const hasNoLimit = answerWithin === undefined || request.asStream;
-    return hasNoLimit ? sent : inTime(sent, answerWithin).finally(() => isOver.abort());
+    if (answerWithin === undefined || request.asStream) return sendBy({ ...request, config });
+    return orCallOff(answerWithin, (signal) => sendBy({ ...request, config, signal }));
   }
 
   /** Stays with its server: after a change of server, ask for it again. */

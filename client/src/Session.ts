@@ -1,4 +1,5 @@
 import { sessionExpired, toOrvantaError, unauthorized, type OrvantaError } from "./error/OrvantaError";
+import { isTimeout, orCallOff } from "./http/inTime";
 import { createTurns } from "./http/inTurn";
 import { send, type Fetch } from "./http/send";
 import { claimsOf, isTokenValid } from "./model/jwt";
@@ -10,6 +11,9 @@ interface SignedIn extends TokenPair {
   /** Taken up from the storage: the tokens may have to be renewed, which takes a network. */
   readonly isStored?: true;
 }
+
+/** Everybody waits for a new token, and a line that died while the phone slept swallows the first call on it. */
+const renewWithin = 10_000;
 
 /** No answer, a server that is starting or the page of a proxy or a public network says nothing about the token. */
 const isRefusal = ({ replyStatus = 0, isFromPlatform }: OrvantaError) =>
@@ -50,6 +54,8 @@ export class Session {
   #stay = new AbortController();
   #ended = false;
   #restored: Promise<void> | undefined;
+  /** The last renewal that nobody has answered. */
+  #lost: { readonly at: number; readonly error: OrvantaError } | undefined;
 
   constructor(
     serverAddress: string,
@@ -149,9 +155,13 @@ export class Session {
     this.#stay.abort(unauthorized());
   }
 
-  /** Each call refreshes once, with the refresh token that is current when its turn comes. */
-  refresh(): Promise<void> {
+  /**
+   * Each call refreshes once, with the refresh token that is current when its turn comes. Whoever has waited through a
+   * renewal that nobody answered doesn't wait as long again.
+   */
+  refresh(since = Date.now()): Promise<void> {
     return this.#refreshInTurn(async () => {
+      if (this.#lost && since < this.#lost.at) throw this.#lost.error;
       const before = this.#current;
       try {
         // Nobody who has just signed out comes back by a call that was still under way.
@@ -159,8 +169,10 @@ export class Session {
         const reply = await this.#exchange(before.refreshToken);
         // Whoever signed out, or in as somebody else, in the meantime meant it.
         if (this.#current === before) await this.keep(reply);
+        this.#lost = undefined;
       } catch (failure) {
         const error = toOrvantaError(failure);
+        if (error.replyStatus === undefined) this.#lost = { at: Date.now(), error };
         if (isRefusal(error) && this.#current === before) {
           if (await this.#takeUpNewer(before)) return;
           // They may have signed in again while the storage was read.
@@ -188,11 +200,13 @@ export class Session {
       if (!renewed) throw sessionExpired();
       return renewed;
     }
+    const request = { method: "POST", path: "/api/auth/token", body: { refreshToken } } as const;
+    const ask = () =>
+      orCallOff(renewWithin, (signal) => send(this.#fetch, this.serverAddress, { ...request, signal }));
     return readLoginResponse(
-      await send(this.#fetch, this.serverAddress, {
-        method: "POST",
-        path: "/api/auth/token",
-        body: { refreshToken },
+      await ask().catch((failure: unknown) => {
+        if (isTimeout(failure)) return ask();
+        throw failure;
       }),
     );
   }

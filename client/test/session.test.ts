@@ -106,6 +106,25 @@ test("a slow answer holds up nobody else after the end of the access token", asy
   expect(await slow).toEqual(expect.any(Number));
 });
 
+test.each([
+  [1, "fulfilled"],
+  [2, "rejected"],
+])("where %i renewals get no answer, all who wait for one are %s together", async (lost, status) => {
+  const { client, signIn } = connect(simulator.url);
+  await signIn();
+  const send = fetch;
+  let left = lost;
+  vi.stubGlobal("fetch", (url: string, init: RequestInit) =>
+    url.endsWith("/api/auth/token") && left-- > 0 ? new Promise(() => undefined) : send(url, init),
+  );
+  const now = Date.now() + ACCESS_TOKEN_ENDS;
+  vi.useFakeTimers({ toFake: ["Date", "setTimeout", "clearTimeout"], now });
+  const users = Promise.allSettled([1, 2, 3].map(() => client.getUserService().getUser()));
+  await vi.advanceTimersByTimeAsync(10_000 * lost);
+  vi.useRealTimers();
+  expect((await users).map((user) => user.status)).toEqual([status, status, status]);
+});
+
 test("a token that only the server takes for expired is renewed too", async () => {
   const { client, signIn, timesSent } = connect(simulator.url);
   await signIn();

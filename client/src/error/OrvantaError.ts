@@ -1,3 +1,4 @@
+import { isTimeout } from "../http/inTime";
 import { integer, optional, record, text } from "../model/read";
 
 /** The server's numbers for what went wrong. */
@@ -82,10 +83,14 @@ export const sessionExpired = () =>
 export const toOrvantaError = (failure: unknown): OrvantaError =>
   failure instanceof OrvantaError
     ? failure
-    : new OrvantaError(failure instanceof Error ? failure.message : String(failure), {
-        errorCode: "general",
-        cause: failure,
-      });
+    : new OrvantaError(
+        isTimeout(failure)
+          ? "Unable to connect"
+          : failure instanceof Error
+            ? failure.message
+            : String(failure),
+        { errorCode: "general", cause: failure },
+      );
 
 const readErrorBody = record({
   message: optional(text),

@@ -15,3 +15,9 @@ export const inTime = <T>(task: Promise<T>, limit: number): Promise<T> => {
   });
   return Promise.race([task, tooLate]).finally(() => clearTimeout(clock));
 };
+
+/** The same for something that is called off by then. */
+export const orCallOff = <T>(limit: number, task: (signal: AbortSignal) => Promise<T>): Promise<T> => {
+  const isOver = new AbortController();
+  return inTime(task(isOver.signal), limit).finally(() => isOver.abort());
+};

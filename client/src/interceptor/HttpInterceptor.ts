@@ -37,12 +37,12 @@ const oneToFourSeconds = () => 1000 + Math.floor(Math.random() * 3000);
 export class HttpInterceptor {
   readonly #fetch: Fetch;
   readonly #session: Tokens;
-  readonly #refresh: () => Promise<void>;
+  readonly #refresh: (since: number) => Promise<void>;
   readonly #hooks: Hooks;
   readonly #failuresInTurn = createTurns();
   #loading = 0;
 
-  constructor(fetch: Fetch, session: Tokens, refresh: () => Promise<void>, hooks: Hooks) {
+  constructor(fetch: Fetch, session: Tokens, refresh: (since: number) => Promise<void>, hooks: Hooks) {
     this.#fetch = fetch;
     this.#session = session;
     this.#refresh = refresh;
@@ -56,11 +56,13 @@ export class HttpInterceptor {
     if (counts && ++this.#loading === 1) this.#hooks.onLoadStarted();
     try {
       const reply = await this.#attempt(request).catch(async (failure: unknown) => {
-        const { isTokenNew } = await this.#failuresInTurn(() =>
-          this.#recover(request, toOrvantaError(failure), isReplaced),
+        const since = Date.now();
+        const { isTokenNew, wait } = await this.#failuresInTurn(() =>
+          this.#recover(request, toOrvantaError(failure), isReplaced, since),
         );
+        // Out of turn: a server that wants time, or a device that takes its time, must not hold up everybody else.
+        if (wait) await pause(wait);
         stay?.throwIfAborted();
-        // Out of turn: a device that takes its time to answer must not hold up everybody else.
         return this.#attempt(request, isTokenNew);
       });
       // Nobody may see or keep what was meant for somebody who has left in the meantime.
@@ -91,22 +93,20 @@ export class HttpInterceptor {
    * tried again. Nor is a request repeated in the name of whoever came next, or in another site of the company, and its
    * failure doesn't sign anybody out there.
    */
-  async #recover({ config }: HttpRequest, error: OrvantaError, isReplaced: () => boolean) {
+  async #recover({ config }: HttpRequest, error: OrvantaError, isReplaced: () => boolean, since: number) {
     if (isReplaced()) throw error;
     if (isExpiry(error)) {
-      await this.#refresh().catch((refreshError: unknown) => {
+      await this.#refresh(since).catch((refreshError: unknown) => {
         // The end of the session is told even for a quiet request; a server in trouble is not.
         const isOver = this.#session.current.token === undefined;
         if (!isReplaced() && (isOver || !config?.ignoreErrors))
           this.#hooks.onError(toOrvantaError(refreshError));
         throw refreshError;
       });
-      return { isTokenNew: true };
+      return { isTokenNew: true, wait: 0 };
     }
-    if (error.replyStatus === 429 && config?.resendRequest) {
-      await pause(error.retryAfter ?? oneToFourSeconds());
-      return { isTokenNew: false };
-    }
+    if (error.replyStatus === 429 && config?.resendRequest)
+      return { isTokenNew: false, wait: error.retryAfter ?? oneToFourSeconds() };
     if (!config?.ignoreErrors && !isExpiredPassword(error)) this.#hooks.onError(error);
     throw error;
   }
