@@ -1,6 +1,6 @@
 import { ACCOUNTS, DEMO_PASSWORD, totp } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
-import { expect, expectAccessible, loseAnswer, openAs, signIn, test } from "../journey";
+import { comeBack, expect, expectAccessible, loseAnswer, openAs, signIn, test } from "../journey";
 
 /** Begins the set-up, and gives the code that an authenticator app would show. */
 const scan = async (page: Page, now: number) => {
@@ -72,7 +72,7 @@ test("an accepted code counts, whatever fails after it; then it is turned off", 
   expect(simulator.world.secondFactor.isOn(simulator.world.people.demo.demo)).toBe(false);
 });
 
-test("a refused call brings the forced page, which the way back doesn't close, but an accepted code does", async ({
+test("a refused call brings the forced page; a company that gives in closes it, and an accepted code, but no way back", async ({
   page,
   simulator,
 }) => {
@@ -81,7 +81,15 @@ test("a refused call brings the forced page, which the way back doesn't close, b
   simulator.world.gate.requireSecondFactor(true);
   simulator.trouble.requests(codesFail);
   await page.getByRole("link", { name: "More" }).dispatchEvent("click");
-  await expect(page.getByText("Set it up to carry on")).toBeVisible();
+  const wanted = page.getByText("Set it up to carry on");
+  await expect(wanted).toBeVisible();
+  simulator.world.gate.requireSecondFactor(false);
+  await comeBack(page);
+  await expect(page.getByText("Looked after by")).toBeVisible();
+  await expect(wanted).toBeHidden();
+  simulator.world.gate.requireSecondFactor(true);
+  await comeBack(page);
+  await expect(wanted).toBeVisible();
   await page.goBack();
   const right = await scan(page, simulator.clock.now());
   await loseAnswer(page, simulator, "/two-factor/authenticator/confirm");

@@ -26,17 +26,18 @@ export const TwoFactorPage = () => {
 export const ForcedTwoFactorPage = ({ onDone }: { onDone: () => void }) => {
   const services = useServices();
   const queries = useQueryClient();
-  const twoStep = useTwoStep(() => {
+  const twoStep = useTwoStep(true);
+
+  // The session may end by itself, the set-up may have been done elsewhere, and the company may not want it any more.
+  const isSignedIn = useLogin((state) => state.userLoaded);
+  const { enabled, required } = twoStep.security.data ?? { required: true };
+  const isNeeded = isSignedIn && (twoStep.step.name !== "status" || (required && !enabled));
+  const leave = useEffectEvent(() => {
     onDone();
     // All that the app has asked so far was refused.
     void queries.invalidateQueries();
     void services.entitlements.load();
   });
-
-  // The session may end by itself, and the set-up may have been done elsewhere.
-  const isSignedIn = useLogin((state) => state.userLoaded);
-  const isNeeded = isSignedIn && !(twoStep.step.name === "status" && twoStep.security.data?.enabled);
-  const leave = useEffectEvent(onDone);
   useEffect(() => {
     if (!isNeeded) leave();
   }, [isNeeded]);

@@ -26,21 +26,21 @@ const year = 365 * 24 * 60 * 60_000;
 
 export type TwoStep = ReturnType<typeof useTwoStep>;
 
-/** `onSetUp` is called when the last step is done. */
-export const useTwoStep = (onSetUp?: () => void) => {
+/** The forced page goes by its own answers alone: one from before the company required it would close it. */
+export const useTwoStep = (forced = false) => {
   const services = useServices();
   const { backend, unfinished } = services;
-  const security = useLoad({ key: ["security", "me"], load: () => loadSecurity(services), forget: true });
+  const security = useLoad({
+    key: ["security", "me", forced],
+    load: () => loadSecurity(services),
+    forget: true,
+  });
   const [step, setStep] = useState<Step>(status);
 
-  const end = () => {
-    setStep(status);
-    onSetUp?.();
-  };
   const finish = () => {
     void unfinished.done(unsavedCodes).then(security.reload, console.error);
     showSnack(S.tfIsOn);
-    end();
+    setStep(status);
   };
   /** What went wrong, if anything. Whoever trusts "Off" after a lost answer may lock themselves out: the server knows. */
   const problemOf = async (change: Promise<unknown>, isSo: (now: MySecurity) => boolean) => {
@@ -84,7 +84,7 @@ export const useTwoStep = (onSetUp?: () => void) => {
     const now = await SecurityApi.me(backend).catch(() => security.data);
     security.showAtOnce((known) => ({ ...known, ...now, enabled: true })).confirm();
     if (!now || !backupCodesOffered(now)) return finish();
-    await newCodes().catch(end);
+    await newCodes().catch(() => setStep(status));
   };
 
   const start = async () => {
