@@ -4,6 +4,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { wallLock } from "@/platform/wallLock";
 import { navigateTo } from "@/utils/appRouter";
+import { useIsOpen } from "@/utils/useIsOpen";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 
 /** In place of a site's id: the user's own. */
@@ -22,17 +23,22 @@ export const useSiteChoices = (from: string | undefined, enabled = true) =>
  * Goes to another site and there to the home page, or with `stay` to the page that is open. After a failure the user is
  * where they were.
  */
-export const useSiteSwitch = ({ onArrival, stay = false }: { onArrival?: () => void; stay?: boolean } = {}) =>
-  useAction({
+export const useSiteSwitch = ({
+  onArrival,
+  stay = false,
+}: { onArrival?: () => void; stay?: boolean } = {}) => {
+  const isOpen = useIsOpen();
+  return useAction({
     idOf: (id: string) => id,
     oneAtATime: true,
     // A wall belongs to its site: whoever comes next would switch the machines of another.
     confirm: () => wallLock.passes(),
     async run(id, { site }) {
-      await (id === OWN_SITE ? site.goHome() : site.enter(id));
+      await (id === OWN_SITE ? site.goHome() : site.enter(id, () => isOpen.current));
       onArrival?.();
       if (!stay) navigateTo("/home", { replace: true });
     },
     failed: (error, id) => whyNotDone(error, id === OWN_SITE ? S.cmSomethingWrong : S.stOpenFailed),
     toasts: true,
   });
+};

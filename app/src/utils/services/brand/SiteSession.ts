@@ -13,6 +13,7 @@ import { onForeground } from "@/platform/foreground";
 import { serverNow } from "@/utils/serverTime";
 import type { AccountData } from "../account/AccountData";
 import type { CommunicationService } from "../communication/CommunicationService";
+import { TakenBack } from "../device/Commands";
 import type { SiteSessionHooks } from "../session/OvClientService";
 import type { KestrinBackend } from "./KestrinBackend";
 import { isMissing, isRefused, when } from "../failure/failureOf";
@@ -87,9 +88,9 @@ export class SiteSession implements SiteSessionHooks {
     return sites;
   }
 
-  /** After a failure the user is where they were. */
-  enter(siteId: string): Promise<void> {
-    return this.#inTurn(() => this.#enter(siteId));
+  /** After a failure the user is where they were, and so is whoever has given it up before the answer. */
+  enter(siteId: string, isWished = () => true): Promise<void> {
+    return this.#inTurn(() => this.#enter(siteId, isWished));
   }
 
   /**
@@ -210,8 +211,9 @@ export class SiteSession implements SiteSessionHooks {
     );
   }
 
-  async #enter(siteId: string) {
+  async #enter(siteId: string, isWished: () => boolean) {
     const grant = await this.#askFor(siteId, this.#needs.backend);
+    if (!isWished()) throw new TakenBack();
     if (!grant) throw new Error("The server did not give a session for that site.");
     if (grant.isHome) {
       await this.#install(grant);
