@@ -141,11 +141,16 @@ export class OrvantaClient extends RestServices {
     return { server: this.serverAddress, userId, sub };
   }
 
-  /** Whether this is the account's password. Whoever is signed in stays so. */
+  /** Whether this is the account's password. Whoever is signed in stays so, and nobody else comes in. */
   async isPassword(password: string, { server, sub } = this.account): Promise<boolean> {
     const body = { username: sub, password };
+    const method = "POST";
     try {
-      readLoginResponse(await this.#sendTo(server, { method: "POST", path: "/api/auth/login", body }));
+      const { token } = readLoginResponse(
+        await this.#sendTo(server, { method, path: "/api/auth/login", body }),
+      );
+      const headers = { "X-Authorization": `Bearer ${token}` };
+      void this.#sendTo(server, { method, path: "/api/auth/logout", headers }).catch(() => undefined);
       return true;
     } catch (error) {
       if (error instanceof OrvantaError && error.errorCode === "authentication") return false;
@@ -159,8 +164,8 @@ export class OrvantaClient extends RestServices {
   }
 
   /** Trades the secret of a QR code for tokens, without signing in with them. */
-  async getLoginDataBySecretKey(host: string, secretKey: string) {
-    const request = { method: "GET", path: path`/api/noauth/qr/${secretKey}` } as const;
+  async getLoginDataBySecretKey(host: string, secretKey: string, config?: RequestConfig) {
+    const request = { method: "GET", path: path`/api/noauth/qr/${secretKey}`, config } as const;
     return readLoginResponse(await this.#sendTo(host, request));
   }
 
@@ -256,10 +261,10 @@ export class OrvantaClient extends RestServices {
 
   #sendNow(request: HttpRequest, sendBy = (request: HttpRequest) => this.#pipeline.send(request)) {
     const config = { ...this.#options.requestDefaults, ...request.config };
-    const { answerWithin } = config;
     // A stream goes on long after its beginning.
-    if (answerWithin === undefined || request.asStream) return sendBy({ ...request, config });
-    return orCallOff(answerWithin, (signal) => sendBy({ ...request, config, signal }));
+    if (config.answerWithin === undefined || request.asStream) return sendBy({ ...request, config });
+    const sendUntil = (signal: AbortSignal) => sendBy({ ...request, config: { ...config, signal } });
+    return orCallOff(config.answerWithin, sendUntil, config.signal);
   }
 
   /** Stays with its server: after a change of server, ask for it again. */

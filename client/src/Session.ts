@@ -202,7 +202,9 @@ export class Session {
     }
     const request = { method: "POST", path: "/api/auth/token", body: { refreshToken } } as const;
     const ask = () =>
-      orCallOff(renewWithin, (signal) => send(this.#fetch, this.serverAddress, { ...request, signal }));
+      orCallOff(renewWithin, (signal) =>
+        send(this.#fetch, this.serverAddress, { ...request, config: { signal } }),
+      );
     return readLoginResponse(
       await ask().catch((failure: unknown) => {
         if (isTimeout(failure)) return ask();

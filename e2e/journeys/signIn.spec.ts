@@ -1,6 +1,6 @@
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
-import { choosePassword, expect, expectAccessible, signIn, test } from "../journey";
+import { choosePassword, expect, expectAccessible, gate, signIn, test } from "../journey";
 import { holdBeforeCamera } from "../qrCode";
 
 const { email } = ACCOUNTS.demo;
@@ -73,6 +73,40 @@ test("another provider signs people in, unless they change their mind", async ({
   await expect(page.getByRole("button", { name: "Log in" })).toBeEnabled();
   await expect(page.getByRole("alert")).toBeHidden();
   await atGoogle("Continue");
+  await expectSignedIn(page);
+});
+
+test("a sign-in that people gave up doesn't happen after all", async ({ page, simulator }) => {
+  const { signIn: codes, people } = simulator.world;
+  const hold = async (path: string) => {
+    const { open, opened } = gate();
+    await page.route(path, (route) => opened.then(() => route.continue()), { times: 1 });
+    return async () => {
+      const answered = page.waitForResponse(path, { timeout: 1000 }).catch(() => undefined);
+      open();
+      await answered;
+    };
+  };
+  await page.goto("/login");
+  const letIn = await hold("**/api/auth/login");
+  await signIn(page, ACCOUNTS.viewer.email, DEMO_PASSWORD);
+  await page.getByRole("button", { name: "Forgot password?" }).click();
+  await letIn();
+  await page.getByRole("button", { name: "Back", exact: true }).click();
+  await expect(page.getByRole("button", { name: "Log in" })).toBeEnabled();
+
+  await holdBeforeCamera(
+    page,
+    `http://localhost:4600/api/noauth/qr?secret=${codes.qrSecret(people.demo.viewer)}`,
+  );
+  await page.getByRole("button", { name: "Scan QR code" }).click();
+  const takeCode = await hold("**/api/noauth/qr/*");
+  await page.getByRole("button", { name: "Sign in" }).click();
+  await expect(page.getByRole("button", { name: "Sign in" })).toBeHidden();
+  await page.goBack();
+  await signIn(page, email, DEMO_PASSWORD);
+  await expect(page).toHaveURL("/home");
+  await takeCode();
   await expectSignedIn(page);
 });
 

@@ -16,8 +16,13 @@ export const inTime = <T>(task: Promise<T>, limit: number): Promise<T> => {
   return Promise.race([task, tooLate]).finally(() => clearTimeout(clock));
 };
 
-/** The same for something that is called off by then. */
-export const orCallOff = <T>(limit: number, task: (signal: AbortSignal) => Promise<T>): Promise<T> => {
+/** The same for something that is called off by then, or as soon as nobody wants it any more. */
+export const orCallOff = <T>(
+  limit: number,
+  task: (signal: AbortSignal) => Promise<T>,
+  wish?: AbortSignal,
+): Promise<T> => {
   const isOver = new AbortController();
-  return inTime(task(isOver.signal), limit).finally(() => isOver.abort());
+  const signal = wish ? AbortSignal.any([wish, isOver.signal]) : isOver.signal;
+  return inTime(task(signal), limit).finally(() => isOver.abort());
 };

@@ -21,6 +21,8 @@ export interface RequestConfig {
   readonly free?: boolean;
   /** Milliseconds until it fails for want of an answer, counted from when it may go. Not for a stream. */
   readonly answerWithin?: number;
+  /** Ends as nobody waits any more: a command that lies in a dead network would start something once that is back. */
+  readonly signal?: AbortSignal;
 }
 
 export interface RequestOptions {

@@ -8,8 +8,6 @@ export interface HttpRequest extends RequestOptions {
   readonly method: "GET" | "POST" | "PUT" | "DELETE";
   /** Begins with "/" and stays on the server that it is sent to. */
   readonly path: string;
-  /** Ends as nobody waits any more: a command that lies in a dead network would start something once that is back. */
-  readonly signal?: AbortSignal;
 }
 
 const queryText = (query: NonNullable<RequestOptions["query"]>) =>
@@ -38,7 +36,7 @@ export const send = async (fetch: Fetch, serverAddress: string, request: HttpReq
     headers: { "Content-Type": "application/json", ...request.headers },
     // A redirect would carry passwords and tokens to a server that nobody chose.
     redirect: "manual",
-    signal: request.signal ?? null,
+    signal: request.config?.signal ?? null,
     ...(request.body === undefined ? {} : { body: JSON.stringify(request.body) }),
   };
   const reply = await overNetwork(fetch(url, init));

@@ -1,4 +1,5 @@
 import {
+  createTurns,
   inTime,
   pause,
   readUser,
@@ -23,6 +24,7 @@ import type { AccountData } from "@/utils/services/account/AccountData";
 import { siteStay } from "@/utils/services/brand/sites";
 import type { CommunicationService } from "@/utils/services/communication/CommunicationService";
 import { networkOr } from "@/utils/services/session/OvClientService";
+import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import { isFullyAuthenticated, signedOut, type LoginState } from "./LoginState";
 
 const userCache = "kestrin_user_cache";
@@ -36,6 +38,8 @@ const answerWithin = 30_000;
 
 const finishedOrLate = (step: () => unknown) =>
   Promise.race([(async () => step())().catch(() => undefined), pause(patience)]);
+
+type Wish = RequestConfig & { readonly signal: AbortSignal };
 
 interface Needs {
   readonly client: OrvantaClient;
@@ -53,6 +57,9 @@ export class Login {
   /** Awaited in order before the session ends, while its token still works. */
   readonly beforeLogout = new Set<() => unknown>();
   readonly #needs: Needs;
+  readonly #enterInTurn = createTurns();
+  /** Of the last sign-in that people wanted. */
+  #wish = new AbortController();
   #leaving: Promise<void> | undefined;
   /** The address of whoever works in another site, from where no session leads back into it. */
   #elsewhere: string | undefined;
@@ -80,32 +87,48 @@ export class Login {
   }
 
   async signIn(username: string, password: string) {
-    await this.#enter((client) => client.login({ username, password }, { answerWithin }));
+    await this.enter((client, config) => client.login({ username, password }, config));
   }
 
   /** With tokens that the server gave out by another way than a password. */
   async signInWith({ token, refreshToken }: Pick<LoginResponse, "token" | "refreshToken">) {
-    await this.#enter((client) => client.setUserFromJwtToken(token, refreshToken));
+    await this.enter((client) => client.setUserFromJwtToken(token, refreshToken));
   }
 
   /** The second step of a sign-in. */
   async enterCode(provider: TwoFaProviderType, code: string) {
-    await this.#enter((client) => client.checkTwoFaVerificationCode(provider, code, { answerWithin }));
+    await this.enter((client, config) => client.checkTwoFaVerificationCode(provider, code, config));
+  }
+
+  /** Whoever leaves a sign-in under way isn't let in by its late answer, nor thrown out of where they are by then. */
+  giveUp() {
+    this.#wish.abort(new SaveCalledOff());
   }
 
   /**
-   * Done once the whole app sees who signed in. Tokens of a server that the app can't work with don't stay: every
-   * start would fail again.
+   * Done once the whole app sees who signed in. Another way in takes its place. Tokens of a server that the app can't
+   * work with don't stay: every start would fail again.
    */
-  async #enter(step: (client: OrvantaClient) => Promise<unknown>) {
+  async enter(step: (client: OrvantaClient, config: Wish) => Promise<unknown>) {
     const { client } = this.#needs;
-    const before = client.getAccessToken();
-    try {
-      await inTime(step(client), answerWithin);
-    } catch (error) {
-      if (client.getAccessToken() !== before) await client.setUserFromJwtToken(undefined);
-      throw error;
-    }
+    this.giveUp();
+    const wish = (this.#wish = new AbortController());
+    const { signal } = wish;
+    await this.#enterInTurn(async () => {
+      const { stay } = client;
+      const isGivenUp = new Promise<never>((_, reject) =>
+        signal.addEventListener("abort", () => reject(signal.reason as Error)),
+      );
+      try {
+        signal.throwIfAborted();
+        await inTime(Promise.race([step(client, { answerWithin, signal }), isGivenUp]), answerWithin);
+      } catch (error) {
+        // What is left of it ends, too.
+        wish.abort(error);
+        if (stay.aborted) await client.setUserFromJwtToken(undefined);
+        throw error;
+      }
+    });
     await this.caughtUp();
   }
 

@@ -1,6 +1,8 @@
-import type { OrvantaClient } from "@kestrin/client";
+import { createTurns, type OrvantaClient } from "@kestrin/client";
+import { wallLock } from "@/platform/wallLock";
 import type { OvClientService } from "@/utils/services/session/OvClientService";
 import type { EndpointService } from "@/utils/services/storage/EndpointService";
+import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import type { Login } from "./Login";
 
 interface Needs {
@@ -34,9 +36,17 @@ export const readSignInLink = (query: URLSearchParams, serverInUse: string): Sig
 
 const originOf = (address: string) => URL.parse(address)?.origin;
 
-const moveTo = async ({ session, endpoint }: Needs, server: string) => {
-  await session.reInit(server);
-  await endpoint.setEndpoint(server);
+const inTurn = createTurns();
+
+const moveTo = ({ session, endpoint }: Needs, server: string) =>
+  inTurn(async () => {
+    await session.reInit(server);
+    await endpoint.setEndpoint(server);
+  });
+
+/** Whoever next signs in at a wall types their password for the server that it is on. */
+const askAtWall = async () => {
+  if (!(await wallLock.passes())) throw new SaveCalledOff();
 };
 
 export type SwitchStep = "fetch" | "move" | "signIn";
@@ -50,24 +60,34 @@ export const signInByLink = async (
   { server, secret }: SignInLink,
   onStep: (step: SwitchStep) => void,
 ): Promise<void> => {
-  const { client, endpoint, login } = needs;
-  onStep("fetch");
-  const tokens = await client.getLoginDataBySecretKey(server, secret);
-  if (client.getAccessToken()) await login.logout();
+  const { endpoint, login } = needs;
   const before = await endpoint.getEndpoint();
   const moves = originOf(before) !== server;
+  if (moves || login.state.getState().userLoaded) await askAtWall();
+  let hasMoved = false;
   try {
-    if (moves) {
-      onStep("move");
-      await moveTo(needs, server);
-    }
-    onStep("signIn");
-    await login.signInWith(tokens);
+    await login.enter(async (client, config) => {
+      onStep("fetch");
+      const { token, refreshToken } = await client.getLoginDataBySecretKey(server, secret, config);
+      config.signal.throwIfAborted();
+      if (client.getAccessToken()) await login.logout();
+      config.signal.throwIfAborted();
+      if (moves) {
+        onStep("move");
+        hasMoved = true;
+        await moveTo(needs, server);
+        config.signal.throwIfAborted();
+      }
+      onStep("signIn");
+      await client.setUserFromJwtToken(token, refreshToken);
+    });
   } catch (error) {
-    if (moves) await moveTo(needs, before);
+    if (hasMoved) await moveTo(needs, before);
     throw error;
   }
 };
 
-export const returnToDefaultServer = (needs: Needs): Promise<void> =>
-  moveTo(needs, needs.endpoint.defaultEndpoint);
+export const returnToDefaultServer = async (needs: Needs): Promise<void> => {
+  await askAtWall();
+  await moveTo(needs, needs.endpoint.defaultEndpoint);
+};

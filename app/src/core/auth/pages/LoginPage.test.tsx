@@ -15,7 +15,7 @@ const open = (signIn: (email: string, password: string) => Promise<void>) => {
   const info: LoginMobileInfo = { oAuth2ClientLoginInfos: [{ name: "GitHub", url: "/oauth2/github" }] };
   const address = "https://iot.example";
   const services = {
-    login: { signIn, state: createStore(() => signedOut) },
+    login: { signIn, giveUp: () => undefined, state: createStore(() => signedOut) },
     gate: { isSuspended: false },
     update: { read: async () => info },
     endpoint: { onChange: () => () => undefined, endpoint: address, defaultEndpoint: address },

@@ -9,6 +9,7 @@ import { useForm } from "@/widgets/form/useForm";
 import { signInProblem } from "../authWording";
 import { emailProblem, isRequired } from "../emailProblem";
 import { untilGone } from "../untilGone";
+import { useServerInUse } from "../useServerInUse";
 import { AuthPage } from "./AuthPage";
 import { BrandLogo } from "./BrandLogo";
 import { OtherWays } from "./OtherWays";
@@ -23,6 +24,9 @@ export const LoginPage = () => {
   const hasExpired = useLogin((state) => state.hasExpired);
   // The page of a session that has ended stands until this one has loaded, and can still open its sheets.
   useEffect(closeAccountOverlays, []);
+  useEffect(() => () => login.giveUp(), [login]);
+  // Drafts end with the stay at a server. Drawn only at the next letter, the form would lose that one.
+  useServerInUse();
   const ending = gate.isSuspended ? S.cwSuspendedYou : S.tfwSignIn;
   const form = useForm({
     about: ["secret", "sign-in"],

@@ -1,12 +1,10 @@
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import { useNavigate, useSearchParams } from "react-router";
 import ServerIcon from "~icons/material-symbols/dns-outline-rounded";
 import BrokenIcon from "~icons/material-symbols/link-off-rounded";
 import { KsButton, KsGradientButton, KsIconChip, OvProgressIndicator } from "@/config/themes";
 import { useLogin, useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { wallLock } from "@/platform/wallLock";
-import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import { useForm } from "@/widgets/form/useForm";
 import { signInProblem } from "../authWording";
 import { readSignInLink, signInByLink, type SwitchStep } from "../endpointSwitch";
@@ -33,14 +31,14 @@ export const SwitchEndpointNoAuthView = () => {
     about: ["secret", "sign-in link"],
     blank: {},
     async write() {
-      // It signs out, and a sign-out takes the child lock away.
-      if (isSignedIn && !(await wallLock.passes())) throw new SaveCalledOff();
       await signInByLink(services, link!, setStep);
       await navigate("/home", { replace: true });
     },
     failed: signInProblem,
   });
   const leave = useBackToSignIn();
+  const { login } = services;
+  useEffect(() => () => login.giveUp(), [login]);
 
   if (!link || !host || problem !== undefined)
     return (
