@@ -159,6 +159,8 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   login.onSignedIn.add(phone.onSignedIn);
   login.beforeLogout.add(phone.beforeLogout);
   login.beforeLogout.add(() => brand.services.site.endHome());
+  // A sign-in that is given up at its second step frees no wall.
+  login.beforeLogout.add(() => isFullyAuthenticated(login.state.getState()) && services.kioskPin.leave());
   const unfinished = new Unfinished({ storage, client });
   for (const { onReturn, onLeave, unfinished: kinds = {} } of background) {
     if (onLeave) login.beforeLogout.add(() => onLeave(services));

@@ -160,10 +160,18 @@ test("whoever signs in after an expired session doesn't free the wall, and its o
 }) => {
   await hangUp(page, "demo");
   simulator.clock.advance(8 * 24 * 3_600_000);
+  await page.goto("/api/noauth/qr?secret=s&uri=https://stranger.example/");
+  await button(page, "Sign in").click();
+  await expect(question(page)).toBeVisible();
   await page.goto("/home");
   await signIn(page, ACCOUNTS.secondFactor.email, DEMO_PASSWORD);
   await button(page, "Back").click();
   await page.getByRole("alertdialog").getByRole("button", { name: "Log out" }).click();
+  await signIn(page, ACCOUNTS.viewer.email, DEMO_PASSWORD);
+  await page.getByRole("link", { name: "More" }).click();
+  await button(page, "Log out").click();
+  await page.getByRole("alertdialog").getByRole("button", { name: "Log out" }).click();
+  await answer(page, "2468");
   await signIn(page, ACCOUNTS.shiftLead.email, DEMO_PASSWORD);
   await expect(page).toHaveURL("/home");
 

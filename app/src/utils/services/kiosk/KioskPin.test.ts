@@ -75,16 +75,19 @@ test("the password that opens is that of whoever set the PIN, also under a new a
     { ...dana, sub: "meyer@kestrin.example" },
     { ...dana, server: "https://other.example" },
   ];
-  for (const account of [renamed, elsewhere, { ...dana, userId: "2" }])
+  for (const account of [renamed, elsewhere, { ...dana, userId: "2", sub: "lena@kestrin.example" }])
     await new KioskPin(storage, { ...accounts, account, isPassword: asked }).checkPassword("secret");
   expect(asked.mock.calls.map(([, owner]) => owner)).toEqual([renamed, dana, dana]);
+});
 
-  // Nobody else could ever set another PIN.
-  const heir = { ...dana, userId: "2", sub: "lena@kestrin.example" };
-  const getUserService = () => ({ getUserById: async () => null });
-  const gone = { ...accounts, account: heir, isPassword: asked, getUserService };
-  await new KioskPin(storage, gone).checkPassword("secret");
-  expect(asked).toHaveBeenLastCalledWith("secret", heir);
+test.each([
+  ["stays when somebody else signs out", { ...dana, userId: "2", sub: "lena@kestrin.example" }, true],
+  ["stays when somebody of another server does", { ...dana, server: "https://other.example" }, true],
+  ["goes with whoever has set it, in another site too", { ...dana, userId: "3" }, false],
+])("the lock %s", async (_, account, stays) => {
+  const pin = new KioskPin(await withPin(), { ...accounts, account });
+  await pin.leave();
+  expect(await pin.isSet()).toBe(stays);
 });
 
 test("a link for a new password is mailed once an hour, however often it is asked for", async () => {

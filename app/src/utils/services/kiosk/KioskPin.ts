@@ -27,9 +27,7 @@ interface PinAnswer {
   readonly wait: number;
 }
 
-type Accounts = Pick<OrvantaClient, "account" | "isPassword" | "sendResetPasswordLink"> & {
-  getUserService(): Pick<ReturnType<OrvantaClient["getUserService"]>, "getUserById">;
-};
+type Accounts = Pick<OrvantaClient, "account" | "isPassword" | "sendResetPasswordLink">;
 
 const key = "ks_kiosk_pin";
 const passwordKey = "ks_kiosk_password_tries";
@@ -89,6 +87,13 @@ export class KioskPin {
     this.#mailedAt = -Infinity;
     await Promise.all([this.#storage.deleteItem(key), this.#storage.deleteItem(passwordKey)]);
     this.#isSet = false;
+  }
+
+  /** For a sign-out. Whoever has set it takes it along; anybody else leaves it behind. */
+  async leave() {
+    const { account } = this.#accounts;
+    const owner = await this.#owner();
+    if (owner.server === account.server && owner.userId === account.userId) await this.clear();
   }
 
   open() {
@@ -174,17 +179,13 @@ export class KioskPin {
     return { isRight: false, wait: next };
   }
 
+  /** Of a lock that can't be read, whoever is signed in. */
   async #owner() {
     const { account } = this.#accounts;
     const { owner = account } = (await this.#read()) ?? {};
-    if (owner.server !== account.server || !owner.userId) return owner;
-    // They may go by a new address since, or have no account any more: then it falls to whoever is signed in.
-    const isGone = async (id: string) =>
-      (await this.#accounts
-        .getUserService()
-        .getUserById(id)
-        .catch(() => undefined)) === null;
-    return owner.userId === account.userId || (await isGone(owner.userId)) ? account : owner;
+    // They may go by a new address since, and by another id in another site.
+    const isHere = owner.userId === account.userId || owner.sub === account.sub;
+    return owner.server === account.server && isHere ? account : owner;
   }
 
   async #read(): Promise<Kept | undefined> {

@@ -1,4 +1,4 @@
-import type { Account, User } from "@kestrin/client";
+import type { Account } from "@kestrin/client";
 import type { OvSecureStorage } from "../storage/OvSecureStorage";
 import { KioskPin } from "./KioskPin";
 
@@ -7,7 +7,6 @@ export const accounts = {
   account: { server: "https://plant.example", userId: "1", sub: "dana@kestrin.example" } as Account,
   isPassword: async () => false,
   sendResetPasswordLink: async () => undefined,
-  getUserService: () => ({ getUserById: async (): Promise<User | null> => ({}) as User }),
 };
 
 export const pinForTests = (storage: OvSecureStorage) => new KioskPin(storage, accounts);

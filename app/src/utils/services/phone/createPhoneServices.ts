@@ -180,8 +180,6 @@ export const createPhoneServices = (needs: Needs) => {
       // Nobody asked for it, so the messages still come: to whoever signs in next.
       if (!isWished) void notifications.stop();
       void appLock.afterSignOut();
-      // They have given the PIN. The end of a session, or a sign-in that is given up, frees no wall.
-      if (isWished) void kioskPin.clear().catch(() => undefined);
     },
   };
 };
