@@ -112,6 +112,8 @@ export function KsTextField({
         ref={(field) => field?.setCustomValidity(problem ?? "")}
         onInvalid={() => setSaid(true)}
         maxLength={isExact ? undefined : maxLength}
+        // Password managers fill in a secret of any other kind, "off" too, and offer to keep what was typed.
+        autoComplete={secret ? "one-time-code" : undefined}
         {...rest}
         {...controlProps(id, texts)}
         {...(!multiline && { type: secret && shown ? "text" : type })}

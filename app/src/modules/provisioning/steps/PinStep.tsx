@@ -19,7 +19,6 @@ export const PinStep = ({ name, wasWrong, onPin }: Props) => {
         <KsTextField
           label={S.avPin}
           type="password"
-          autoComplete="off"
           // oxlint-disable-next-line jsx-a11y/no-autofocus
           autoFocus
           value={pin}

@@ -32,7 +32,6 @@ const PasswordDialog = ({ layer, name }: { layer: LayerHandle<string>; name: str
             <KsTextField
               label={S.wifiPassword}
               type="password"
-              autoComplete="off"
               // oxlint-disable-next-line jsx-a11y/no-autofocus
               autoFocus
               maxLength={64}

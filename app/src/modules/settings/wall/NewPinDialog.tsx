@@ -14,7 +14,6 @@ interface Props {
 const field = {
   type: "password",
   inputMode: "numeric",
-  autoComplete: "off",
   maxLength: 8,
   veiled: true,
 } as const;

@@ -78,9 +78,10 @@ export const PinQuestion = ({ pin, label = S.lckVerify, onRight }: QuestionProps
       <KsTextField
         key={String(isForgotten)}
         {...(isForgotten
-          ? { label: S.currentPassword, autoComplete: "current-password" }
-          : { label: S.kskEnterPin, autoComplete: "off", inputMode: "numeric", maxLength: 8 })}
+          ? { label: S.currentPassword }
+          : { label: S.kskEnterPin, inputMode: "numeric", maxLength: 8 })}
         type="password"
+        veiled
         // eslint-disable-next-line jsx-a11y/no-autofocus
         autoFocus
         error={error}

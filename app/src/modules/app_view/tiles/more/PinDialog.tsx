@@ -12,7 +12,7 @@ interface Props {
   placeholder: string | undefined;
 }
 
-const secret = { type: "password", veiled: true, inputMode: "numeric", autoComplete: "off" } as const;
+const secret = { type: "password", veiled: true, inputMode: "numeric" } as const;
 
 /** Asks for a PIN, and checks nothing: the device decides. */
 export const PinDialog = ({ layer, title, secondLabel, placeholder }: Props) => {
