@@ -65,6 +65,17 @@ const setUp = (request: Partial<SetUpRequest> = {}, limits: Partial<Limits> = {}
   return { device, air, claim, reported, isClaimOpen, flow, step, listed, home };
 };
 
+test("a label that was another device's is asked for no more once the right one is scanned", async () => {
+  const { flow, claim, isClaimOpen, home, step } = setUp({}, { claimFor: 0 });
+  claim.mockRejectedValue(refusal(404));
+  const network = await home();
+  await flow.send(network, HOME_NETWORK.password);
+  expect(step()).toMatchObject({ at: "sending", failure: "notClaimed" });
+  flow.claimedByHand(network);
+  expect([step(), flow.outcome]).toMatchObject([{ at: "done", isClaimed: true }, "claimed"]);
+  expect(isClaimOpen).toEqual([true, false]);
+});
+
 test("the networks of all replies are listed once each, the strongest first", async () => {
   const networks = await setUp().listed();
   expect(networks.map(({ name, rssi, isOpen }) => [name, rssi, isOpen])).toEqual([

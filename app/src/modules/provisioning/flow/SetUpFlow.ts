@@ -126,7 +126,10 @@ export class SetUpFlow {
   /** By a label that people scanned. Without a network, the device was on the Wi-Fi already. */
   claimedByHand(network?: WifiNetwork) {
     this.outcome = "claimed";
-    if (network) this.#show({ at: "done", network, isClaimed: true });
+    if (!network) return;
+    // The label known before was another device's.
+    void this.#noteClaim(false);
+    this.#show({ at: "done", network, isClaimed: true });
   }
 
   claimAgain(network: WifiNetwork) {
