@@ -114,6 +114,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
     events,
     fetch,
     hold,
+    phone: { offlineCache, isCloudThere: () => cloudStatus.reachable.getState() },
     overlay: overlayService,
     settings,
   });

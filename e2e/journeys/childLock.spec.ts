@@ -1,5 +1,7 @@
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
+import { readDeviceStorage } from "../deviceStorage";
+import { fingerOn } from "../finger";
 import { button, comeBack, expect, hangOnWall, signIn, test } from "../journey";
 
 const question = (page: Page) => page.getByRole("textbox", { name: "Enter PIN" });
@@ -16,6 +18,150 @@ const hangUp = async (page: Page, who: "demo" | "admin") => {
   await page.getByLabel("The PIN again").press("Enter");
   await expect(button(page, "Change")).toBeVisible();
 };
+
+const arm = (page: Page, mode: string) =>
+  button(page.getByRole("region", { name: "Harbour house" }), mode).click();
+const switchOf = (page: Page, name: string) => page.getByRole("switch", { name, exact: true });
+
+interface Wish {
+  readonly what: string;
+  readonly at: string;
+  readonly make: (page: Page) => Promise<void>;
+  /** What the question says that it is for. Without it nobody is asked, and people see that it was done. */
+  readonly asksFor?: string;
+}
+
+/** What whoever passes a locked wall may wish there, by its different ways. */
+const wishes: readonly Wish[] = [
+  {
+    what: "a pump off, with a slow finger",
+    at: "/home",
+    async make(page) {
+      await expect(page.getByRole("region", { name: "Scenes" })).toBeVisible();
+      await switchOf(page, "Boiler pump").scrollIntoViewIfNeeded();
+      const finger = await fingerOn(page, switchOf(page, "Boiler pump"));
+      await expect(switchOf(page, "Boiler pump")).not.toBeChecked();
+      await finger.lift();
+    },
+  },
+  {
+    what: "quiet",
+    at: "/home",
+    async make(page) {
+      await switchOf(page, "Do Not Disturb").click();
+      await expect(page.getByText("Silencing alerts")).toBeVisible();
+    },
+  },
+  {
+    what: "a favourite",
+    at: "/devices",
+    async make(page) {
+      await button(page, "More options: Boiler pump").click();
+      await button(page.getByRole("dialog"), "Add to favourites").click();
+      await expect(page.getByRole("region", { name: "Favourites" })).toContainText("Boiler pump");
+    },
+  },
+  {
+    what: "no more of some news",
+    at: "/notifications",
+    async make(page) {
+      const news = page.getByRole("article");
+      await expect(news.first()).toBeVisible();
+      const count = await news.count();
+      await button(news.first(), "Remove").click();
+      await expect(news).toHaveCount(count - 1);
+    },
+  },
+  {
+    what: "an alarm dealt with later, by somebody else",
+    at: "/alarms",
+    async make(page) {
+      await page.getByRole("article", { name: "Door left open" }).getByRole("button").first().click();
+      await button(page, "Assign").click();
+      await page.getByRole("dialog").getByText("Dana Meyer").click();
+      await expect(page.getByText("Responsible: Dana Meyer")).toBeVisible();
+      await button(page, "Shelve").click();
+      await button(page, "15 min").click();
+      await expect(page.getByText("Nobody is told about it")).toBeVisible();
+    },
+  },
+  {
+    what: "a home armed, and then in a way that watches no less",
+    at: "/homeSecurity",
+    async make(page) {
+      for (const mode of ["Home", "Night"]) {
+        await arm(page, mode);
+        await expect(page.getByText(`Armed: ${mode}`)).toBeVisible();
+      }
+    },
+  },
+  {
+    what: "half a minute in which no door counts",
+    at: "/homeSecurity",
+    make: (page) => arm(page, "Away"),
+    asksFor: "Harbour house",
+  },
+  {
+    what: "the same by an automation",
+    at: "/automations",
+    make: (page) => button(page.getByRole("article", { name: "Lock up after the last one" }), "Run").click(),
+    asksFor: "Lock up after the last one",
+  },
+  {
+    what: "the end of an override that keeps a gate shut",
+    at: "/manualOverride",
+    make: (page) => button(page, "Release").click(),
+    asksFor: "Packing line",
+  },
+  {
+    what: "a gate open whose name only the wall itself knows by now",
+    at: "/devices",
+    async make(page) {
+      await button(page, "More options: Packing line").click();
+      await button(page, "Open controls").click();
+      await switchOf(page, "Gate lock").click();
+    },
+    asksFor: "Gate lock",
+  },
+];
+
+test("at a locked wall the daily work is free, and what lets somebody in says that it needs the PIN", async ({
+  page,
+  simulator,
+}) => {
+  const { channelNames, devices, overrides, people } = simulator.world;
+  const { demo } = people.demo;
+  const { record } = devices.named("KC8-1001")!;
+  const [override] = overrides.of({ ...demo, userId: demo.id });
+  const shut = { method: "setOutput", params: { index: 3, value: 0 } };
+  Object.assign(override!.sent, shut, { deviceId: record.id });
+  channelNames.set(record.id, [{ key: "do3", name: "Gate lock", confirm: false }]);
+  await devices.named("KS1-2001")!.call("setOutput", { index: 1, value: 1 }, 1000);
+  await hangUp(page, "demo");
+  await page.goto("/home");
+  await expect(page.getByRole("region", { name: "Scenes" })).toBeVisible();
+  await page.getByRole("listitem", { name: "Cellar" }).hover();
+  await page.mouse.down();
+  await expect(page.getByRole("dialog")).toContainText('"Edit home" needs the PIN');
+  await page.mouse.up();
+  await answer(page, "2468");
+  await button(page, "Add widgets").click();
+  await switchOf(page, "Do Not Disturb").check();
+  await expect.poll(() => readDeviceStorage(page)).toContain("lan_channels");
+  simulator.trouble.requests({ path: "/brand/api/devices/channels", status: 500 });
+
+  for (const { what, at, make, asksFor } of wishes)
+    await test.step(what, async () => {
+      await page.goto(at);
+      await make(page);
+      if (asksFor) {
+        await expect(page.getByRole("dialog")).toContainText(`"${asksFor}" needs the PIN`);
+        await page.keyboard.press("Escape");
+      }
+      await expect(question(page)).toBeHidden();
+      await expect(page.getByText("Failed")).toHaveCount(0);
+    });
+});
 
 test("nothing is deleted or shared from the wall without the PIN", async ({ page, simulator }) => {
   const { record } = simulator.world.devices.named("KS1-2001")!;

@@ -41,7 +41,7 @@ interface Props {
 export const DeviceControlPanel = ({ deviceId, name = "", capabilities, heading }: Props) => {
   const answer = useControlPanel(deviceId, name, capabilities);
   const isLocal = answer.data?.isLocal ?? false;
-  const names = useChannelNames(deviceId, isLocal);
+  const names = useChannelNames(deviceId);
   const isReached = answer.error === undefined;
   const missing = isDeviceOffline(answer.error) ? S.ctDeviceIsOffline : S.dcpOffline;
   const title = heading?.title ?? S.dcpControls;

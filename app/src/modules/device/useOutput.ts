@@ -1,5 +1,4 @@
 import { useServices } from "@/core/context/services";
-import { marksAtHand } from "@/modules/local_control/storedChannelNames";
 import * as read from "@/utils/read";
 import type { DeviceCommand } from "./commandDevice";
 import { DeviceCapabilities } from "./DeviceCapabilities";
@@ -27,7 +26,7 @@ export const useOutput = (output: Output, options: OutputOptions) => {
     read: read.onOff,
     ...options,
     confirm(value) {
-      return QuickPower.confirm(marksAtHand(services), output, value === 1, name);
+      return QuickPower.confirm(services.channelNames, output, value === 1, name);
     },
     command(value) {
       const { call, local } = setCommand("output", output.channel, value, output.capabilities);

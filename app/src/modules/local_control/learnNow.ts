@@ -2,11 +2,9 @@ import type { Services } from "@/core/context/services";
 import { viewerNow, whoMayControl } from "@/core/navigation/access";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
 import { fetchDevices } from "@/utils/services/brand/lookUps";
-import { storedChannelNames } from "./storedChannelNames";
 
 type Needs = Parameters<typeof LanControlService.instance>[0] &
-  Parameters<typeof storedChannelNames>[0] &
-  Pick<Services, "client" | "entitlements" | "login">;
+  Pick<Services, "channelNames" | "client" | "entitlements" | "login">;
 
 /** For what people have just chosen or added: the cloud may go before everything is learned again. Never fails. */
 export const learnNow = async (needs: Needs, devices: readonly (readonly [id: string, name: string])[]) => {
@@ -15,9 +13,7 @@ export const learnNow = async (needs: Needs, devices: readonly (readonly [id: st
   const lan = LanControlService.instance(needs);
   await lan.learnMany(devices, { anew: true });
   const learned = lan.devices.map(([id]) => id);
-  await storedChannelNames(needs)
-    .keep(learned, stay)
-    .catch(() => undefined);
+  await needs.channelNames.keep(learned, stay).catch(() => undefined);
 };
 
 /** @public The same for a device that was claimed, of which only its code is known. */

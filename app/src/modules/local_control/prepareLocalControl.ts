@@ -4,15 +4,13 @@ import { whoMayControl } from "@/core/navigation/access";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
 import { localDeviceCount } from "@/utils/services/cloud/localDeviceCount";
 import { passedSince } from "@/utils/passedSince";
-import { storedChannelNames, type NameSources } from "./storedChannelNames";
 import { learningOrder, lookUpName } from "./learningOrder";
 import { learnNow } from "./learnNow";
 
 type Needs = Pick<
   Services,
-  "backend" | "client" | "entitlements" | "favourites" | "live" | "logger" | "storage"
-> &
-  NameSources;
+  "backend" | "channelNames" | "client" | "entitlements" | "favourites" | "live" | "logger" | "storage"
+>;
 
 const learnAgainAfter = 30 * 60_000;
 const lastRuns = new WeakMap<LanControlService, number>();
@@ -30,7 +28,7 @@ export const prepareLocalControl = async (needs: Needs, user: User): Promise<voi
       if (!stay.aborted) await lan.learnMany(order);
     }
     const learned = lan.devices.map(([id]) => id);
-    await storedChannelNames(needs).keep(learned, stay);
+    await needs.channelNames.keep(learned, stay);
   } catch (error) {
     needs.logger.debug(`lan: devices not prepared: ${String(error)}`);
   }

@@ -11,7 +11,6 @@ import { outputName, QuickPower } from "@/modules/device/QuickPower";
 import { setCall } from "@/modules/device/setCommand";
 import { useChannelNames } from "@/modules/device/useChannelNames";
 import { channelNameFor } from "@/utils/services/brand/channelNames";
-import { storedChannelNames } from "./storedChannelNames";
 import { useLanState } from "./useLanState";
 
 const readEvery = 3000;
@@ -40,8 +39,7 @@ export const useLanDevice = (deviceId: string) => {
   const state = useLanState(deviceId, readEvery);
   const endpoint = useStore(lan.count, () => lan.endpoint(deviceId));
   const capabilities = DeviceCapsStore.instance(services).lastOf(deviceId);
-  const isCloudThere = useStore(services.cloudStatus.reachable);
-  const names = useChannelNames(deviceId, !isCloudThere);
+  const names = useChannelNames(deviceId);
   const outputAt = (index: number) => ({ deviceId, channel: index + 1, capabilities });
 
   const data = state.data && {
@@ -77,12 +75,7 @@ export const useLanDevice = (deviceId: string) => {
     }),
     confirm: async (command) =>
       command.kind !== "output" ||
-      QuickPower.confirm(
-        storedChannelNames(services, isCloudThere),
-        outputAt(command.index),
-        command.mode === 1,
-        nameOf(command),
-      ),
+      QuickPower.confirm(services.channelNames, outputAt(command.index), command.mode === 1, nameOf(command)),
     atOnce: (command) => state.showAtOnce((now) => after(now, command)),
     run(command) {
       const near = lan.control(deviceId, command);

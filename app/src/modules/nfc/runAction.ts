@@ -6,7 +6,6 @@ import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { isMarked, namesOf, outputName } from "@/modules/device/QuickPower";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
-import { marksAtHand } from "@/modules/local_control/storedChannelNames";
 import * as read from "@/utils/read";
 import { isDenied } from "@/utils/services/device/callDevice";
 import { isExpected, TakenBack, type Thing } from "@/utils/services/device/Commands";
@@ -16,8 +15,7 @@ import { nfcLabel, NfcStep } from "./NfcStep";
 import { readState } from "./readState";
 
 export type RunNeeds = Parameters<typeof commandDevice>[0] &
-  Parameters<typeof marksAtHand>[0] &
-  Pick<Services, "commands" | "live">;
+  Pick<Services, "channelNames" | "commands" | "live">;
 
 /** "unreachable": nothing has happened. "unanswered": it may have. */
 export type NfcOutcome =
@@ -110,7 +108,7 @@ const runStep = async (
   const { kind, number, value } = step;
   const isOutput = kind === "output";
   const device = deviceName(needs, { ...action, deviceId });
-  const marks = isOutput ? namesOf(marksAtHand(needs), deviceId, value !== 0) : Promise.resolve([]);
+  const marks = isOutput ? namesOf(needs.channelNames, deviceId, value !== 0) : Promise.resolve([]);
   const capabilities = isOutput ? await capabilitiesOf(needs, deviceId) : DeviceCapabilities.standard;
   const output = { capabilities: capabilities ?? DeviceCapabilities.standard, channel: number };
   const key = isOutput ? DeviceCapabilities.outputKey(output.capabilities, number) : `${kind}${number}`;

@@ -48,6 +48,7 @@ const readOverride = (json: JsonObject, id: string) => ({
   status: read.text(json["status"]) ?? "active",
   expiresAt: read.time(json["expiresAt"]),
   hasRevert: json["revertMethod"] != null,
+  revertParams: read.json(json["revertParams"]),
 });
 
 /** The command, and the one that takes it back. */

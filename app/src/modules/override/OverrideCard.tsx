@@ -2,6 +2,7 @@ import HandIcon from "~icons/material-symbols/back-hand-outline-rounded";
 import CancelIcon from "~icons/material-symbols/block";
 import ReleaseIcon from "~icons/material-symbols/settings-backup-restore-rounded";
 import { Ks, KsButton } from "@/config/themes";
+import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
@@ -9,22 +10,32 @@ import { useCapabilities } from "@/modules/device/deviceQueries";
 import { useNow } from "@/utils/useNow";
 import { ItemCard } from "@/widgets/cards/ItemCard";
 import { OverrideApi, overridesKey, type Ending, type Override } from "./OverrideApi";
-import { countdownLine, overrideTitle } from "./overrideWording";
+import { countdownLine, outputOf, overrideTitle } from "./overrideWording";
 
 const Countdown = ({ override }: { override: Override }) => countdownLine(override, useNow("second"));
 
-const useTitle = ({ label, deviceId, method, params }: Override) => {
-  const isNeeded = label === undefined && deviceId !== undefined;
-  const { data } = useCapabilities(deviceId ?? "", { enabled: isNeeded });
-  const capabilities = deviceId === undefined || data === null ? DeviceCapabilities.standard : data;
-  return label ?? overrideTitle(method, params, capabilities);
+/** For a title, and for a wall, which asks for its PIN by what people call the output. */
+const useCapabilitiesOf = ({ deviceId, label }: Override) => {
+  const { kiosk } = useServices();
+  const isNeeded = label === undefined || !kiosk.isSurelyNoWall();
+  const { data } = useCapabilities(deviceId ?? "", { enabled: isNeeded && deviceId !== undefined });
+  return deviceId === undefined || data === null ? DeviceCapabilities.standard : data;
 };
 
 export const OverrideCard = ({ override }: { override: Override }) => {
-  const title = useTitle(override);
+  const { channelNames } = useServices();
+  const capabilities = useCapabilitiesOf(override);
+  const title = override.label ?? overrideTitle(override.method, override.params, capabilities);
   const name = override.deviceName ?? S.ovrDevice;
+  const output = `${override.deviceId} do${outputOf(override, capabilities)}`;
   const end = useAction({
-    command: (ending: Ending) => ({ to: `override ${override.id}`, stops: ending === "release", name }),
+    command: (ending: Ending) => ({
+      to: `override ${override.id}`,
+      stops: ending === "release",
+      name,
+      // Either ending may leave a door open.
+      does: { ...override, name: channelNames.nameOf(output) },
+    }),
     // It may switch the device. What people set there meanwhile comes after it.
     run: (ending, { backend, commands }) =>
       commands.follow(override.deviceId ?? "", OverrideApi.end(backend, override.id, ending)),

@@ -4,6 +4,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { CardGrid } from "@/widgets/cards/Cards";
 import { KsPage } from "@/widgets/page/KsPage";
+import * as read from "@/utils/read";
 import { useWithDevices } from "@/widgets/pick/useWithDevices";
 import { OverrideApi, overridesKey } from "./OverrideApi";
 import { OverrideCard } from "./OverrideCard";
@@ -13,7 +14,12 @@ import { showOverrideSheet } from "./OverrideSheet";
 export const OverridePage = () => {
   const load = useLoad({
     key: overridesKey,
-    load: ({ backend }) => OverrideApi.active(backend),
+    async load({ backend, channelNames, kiosk }) {
+      const overrides = await OverrideApi.active(backend);
+      const devices = read.texts(overrides.map(({ deviceId }) => deviceId));
+      if (!kiosk.isSurelyNoWall()) void channelNames.load(devices).catch(() => undefined);
+      return overrides;
+    },
     every: 15_000,
   });
   const apply = useWithDevices(showOverrideSheet, { none: S.ovrNoDevices });

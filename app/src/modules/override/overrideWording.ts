@@ -12,6 +12,16 @@ export const revertLine = (autoRevert: boolean, kind: OverrideKind): string => {
   return kind === "dac" ? S.ovrRevertLevel : S.ovrRevertOpposite;
 };
 
+/** Which output it switches, as people count them. */
+export const outputOf = (
+  { method, params }: Pick<Override, "method" | "params">,
+  capabilities: DeviceCapabilities | undefined,
+): number | undefined => {
+  const index = read.whole(read.numeric(params["index"]));
+  const isKnown = /output|relay|wled/i.test(method) && index !== undefined && capabilities;
+  return isKnown ? index - capabilities.io_map.out_base + 1 : undefined;
+};
+
 /**
  * What a command does, for an override without a label. It names an output by the device's own number, so people's
  * number is left out until somebody knows where the device begins to count.
@@ -33,8 +43,8 @@ export const overrideTitle = (
   }
   if (name.startsWith("setflag")) return `${S.ovrFlag} ${index ?? ""} · ${on ? S.lnOn : S.lnOff}`;
   if (!/output|relay|wled/.test(name)) return method;
-  if (index === undefined || !capabilities) return on ? S.tmOutAnyOn : S.tmOutAnyOff;
-  const output = index - capabilities.io_map.out_base + 1;
+  const output = outputOf({ method, params }, capabilities);
+  if (output === undefined) return on ? S.tmOutAnyOn : S.tmOutAnyOff;
   return on ? S.tmOutOn(output) : S.tmOutOff(output);
 };
 

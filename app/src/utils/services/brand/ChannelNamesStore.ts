@@ -3,27 +3,40 @@ import { passedSince } from "@/utils/passedSince";
 import * as read from "@/utils/read";
 import { cleanChannelNames, readChannelNames, type ChannelName } from "./channelNames";
 import { perStay, type OfStay } from "../account/perStay";
+import type { OfflineCache } from "../cloud/OfflineCache";
 import type { KestrinBackend } from "./KestrinBackend";
 
 const idsAtOnce = 150;
 const freshFor = 5 * 60_000;
 /** Somebody may be waiting at a switch. */
 const renewWithin = 500;
+/** For what this phone has never heard, or days ago: an output may ask first since then. */
+const patience = 2000;
+const copyName = "lan_channels";
 
 interface Held {
   readonly known: Map<string, readonly ChannelName[]>;
   readonly askedAt: Map<string, number>;
 }
 
+interface Phone {
+  /** Keeps the names of what it switches without the cloud. */
+  readonly offlineCache: Pick<OfflineCache, "get" | "put">;
+  /** While the cloud is known to be away, nobody waits for it. */
+  readonly isCloudThere: () => boolean;
+}
+
 /** Channel names by device, kept until the user or the site changes. Old ones are asked for anew. */
 export class ChannelNamesStore {
   readonly #backend: Pick<KestrinBackend, "get" | "put">;
   readonly #client: OfStay["client"];
+  readonly #phone: Phone | undefined;
   readonly #memory = perStay((): Held => ({ known: new Map(), askedAt: new Map() }));
 
-  constructor(backend: Pick<KestrinBackend, "get" | "put">, client: OfStay["client"]) {
+  constructor(backend: Pick<KestrinBackend, "get" | "put">, client: OfStay["client"], phone?: Phone) {
     this.#backend = backend;
     this.#client = client;
+    this.#phone = phone;
   }
 
   get #held() {
@@ -31,19 +44,56 @@ export class ChannelNamesStore {
   }
 
   /**
-   * The names of each device that is asked for; an empty list where the company named nothing. Without the cloud,
-   * `renews` is false: what is known has to do.
+   * The names of each device that is asked for; an empty list where the company named nothing. Whoever stops something
+   * doesn't wait for what has changed since: then `renews` is false.
    */
   async load(deviceIds: readonly string[], renews = true): Promise<Map<string, readonly ChannelName[]>> {
     const held = this.#held;
     const { known, askedAt } = held;
     const ids = [...new Set(deviceIds)];
     const missing = ids.filter((id) => !known.has(id));
-    await this.#fetch(held, missing);
+    if (missing.length > 0) await this.#find(held, missing, renews ? patience : renewWithin);
     // An output may have been marked on the website since.
     const old = ids.filter((id) => passedSince(askedAt.get(id) ?? 0) > freshFor);
-    if (renews && old.length > 0) await inTime(this.#fetch(held, old), renewWithin).catch(() => undefined);
+    if (renews && old.length > 0 && this.#isCloudThere)
+      await inTime(this.#fetch(held, old), renewWithin).catch(() => undefined);
     return new Map(deviceIds.map((id) => [id, known.get(id) ?? []]));
+  }
+
+  get #isCloudThere() {
+    return this.#phone?.isCloudThere() ?? true;
+  }
+
+  /** Where the cloud doesn't tell, or not at once, what the phone has kept will do. */
+  async #find(held: Held, ids: readonly string[], within: number) {
+    const { known, askedAt } = held;
+    const asked = this.#fetch(held, ids);
+    const isThere = this.#isCloudThere;
+    try {
+      await inTime(asked, isThere ? within : 0);
+    } catch (error) {
+      const kept = read.object((await this.#phone?.offlineCache.get(copyName))?.data);
+      for (const id of ids)
+        if (id in kept && !known.has(id)) {
+          known.set(id, readChannelNames(kept[id]));
+          askedAt.delete(id);
+        }
+      if (ids.every((id) => known.has(id))) return;
+      if (!isThere) throw error;
+      await asked;
+    }
+  }
+
+  /** For the time without the cloud. */
+  async keep(deviceIds: readonly string[], stay: AbortSignal) {
+    const names = await this.load(deviceIds);
+    if (!stay.aborted) await this.#phone?.offlineCache.put(copyName, Object.fromEntries(names));
+  }
+
+  /** Whether its names were asked for, and nobody has told them yet. */
+  isUnread(thing: string): boolean {
+    const [deviceId = ""] = thing.split(" ");
+    return this.#held.askedAt.has(deviceId) && !this.#held.known.has(deviceId);
   }
 
   /** What the company calls a thing that is commanded, such as "<device id> do2", as far as that is known by now. */

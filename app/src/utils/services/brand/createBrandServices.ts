@@ -32,6 +32,7 @@ interface Needs {
   readonly events: CommunicationService;
   readonly fetch: typeof fetch;
   readonly hold?: ConstructorParameters<typeof KestrinBackend>[0]["hold"];
+  readonly phone?: ConstructorParameters<typeof ChannelNamesStore>[2];
   readonly overlay: Pick<OverlayService, "showErrorNotification" | "showInfoNotification">;
   readonly settings: { readonly brandUrl: string; readonly webUrl: string; readonly entitlementPath: string };
 }
@@ -46,7 +47,7 @@ export const createBrandServices = (needs: Needs) => {
     gate: new AccountGate({ backend, events, isSignedIn, askPlatform }),
     site: new SiteSession({ client, backend, fetch, storage, accountData, events, overlay }),
     entitlements: new EntitlementStore(backend, storage, settings.entitlementPath),
-    channelNames: new ChannelNamesStore(backend, client),
+    channelNames: new ChannelNamesStore(backend, client, needs.phone),
     favourites: new FavouritesStore({ client, storage }),
     webSession: new WebSession({ client, url: settings.webUrl }),
     dashboardSessions: new DashboardSessions(client),

@@ -1,4 +1,4 @@
-import type { Wish } from "@kestrin/client";
+import { inTime, type Wish } from "@kestrin/client";
 import { S } from "@/generated/S";
 import { objectsIn } from "@/utils/deviceIdsIn";
 import type { Pattern } from "@/utils/paths";
@@ -80,6 +80,9 @@ export const isDailyWork = ({ method, path, body }: Wish): boolean => {
 /** Of a Zigbee door. Its command 0 locks, and every other lets somebody in. */
 export const doorLock = 0x0101;
 
+/** Somebody waits at a switch. */
+const untilNamed = 1000;
+
 /** To a device, a lock is an output like any other: only what people call it tells. */
 const isLock = (name: unknown) =>
   typeof name === "string" &&
@@ -128,9 +131,12 @@ export const wallAsks = (
     things.some((thing) => isLock(channelNames.nameOf(thing)));
   const things = [to].flat();
   if (isLock(name) || wantsPin(does) || isCalledLock(...things)) return true;
-  if ((stops && !once) || does === undefined) return false;
+  const unread = things.filter((thing) => channelNames.isUnread(thing));
+  if ((stops && !once) || (does === undefined && unread.length === 0)) return false;
 
   const look = async () => {
+    const devices = unread.map((thing) => thing.split(" ")[0]!);
+    await inTime(channelNames.load(devices, false), untilNamed);
     const { steps, outputs, watchesLess = false } = await lookUp(does);
     return watchesLess || wantsPin(steps) || isCalledLock(...things, ...outputs);
   };
