@@ -52,8 +52,8 @@ const settingsOf = ({ inside: _reported, ...zone }: JsonObject) => zone;
 
 const isSameZone = (one: JsonObject, other: JsonObject) => sameJson(settingsOf(one), settingsOf(other));
 
-/** As the tracker has them, with the keys that the app doesn't know. */
-async function fetchGeofenceZonesRaw(client: Client, deviceId: string): Promise<JsonObject[]> {
+/** As the tracker has them, with the keys that the app doesn't know. One that turns no pages may have more. */
+async function readZones(client: Client, deviceId: string) {
   const zones: JsonObject[] = [];
   let total: number | undefined;
   for (let page = 0; page < mostZonePages; page++) {
@@ -68,15 +68,16 @@ async function fetchGeofenceZonesRaw(client: Client, deviceId: string): Promise<
     const told = numberIfThere(reply["total"]);
     if (told !== undefined) total = Math.trunc(told);
     if (!Array.isArray(reply["zones"])) {
-      if (mayEnd) break;
+      if (mayEnd) return { zones, mayHaveMore: true };
       throw new Error(read.asText(reply["msg"]) ?? "Device did not return geofences");
     }
     const more = read.objects(reply["zones"]);
-    if (mayEnd && more.every((zone) => zones.some((known) => isSameZone(zone, known)))) break;
+    if (mayEnd && more.every((zone) => zones.some((known) => isSameZone(zone, known))))
+      return { zones, mayHaveMore: more.length > 0 };
     zones.push(...more);
     if (more.length === 0 || zones.length >= (total ?? Infinity)) break;
   }
-  return zones;
+  return { zones, mayHaveMore: false };
 }
 
 /** What the platform and the trackers know of the fleet. A tracker that says no gives a `DeviceRefusal`. */
@@ -115,10 +116,13 @@ export const FleetRepository = {
       .flatMap(({ ts, value }) => placeOf(read.numeric(value), read.numeric(longitudes.get(ts))) ?? []);
   },
 
-  fetchGeofenceZonesRaw,
+  readZones,
+
+  fetchGeofenceZonesRaw: async (client: Client, deviceId: string): Promise<JsonObject[]> =>
+    (await readZones(client, deviceId)).zones,
 
   fetchGeofences: async (client: Client, deviceId: string): Promise<Geofence[]> =>
-    read.records(await fetchGeofenceZonesRaw(client, deviceId), Geofence.fromJson),
+    read.records((await readZones(client, deviceId)).zones, Geofence.fromJson),
 
   /** No zones are sent as an empty list, or the tracker would keep those that it has. */
   async saveGeofences(client: Client, deviceId: string, zones: readonly JsonObject[]) {

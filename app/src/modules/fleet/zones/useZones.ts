@@ -7,15 +7,15 @@ import { holdsJust, isBeginOf, type Zone } from "./zones";
 /** The zones of a tracker. A save gives them as the tracker holds them then. */
 export const useZones = (deviceId: string) => {
   const { client } = useServices();
-  const read = () => FleetRepository.fetchGeofenceZonesRaw(client, deviceId);
   return useForm<readonly Zone[], readonly Zone[]>({
     about: fleetKeys.of(deviceId, "zones"),
     run: ["inside"],
     // Each save reads first: only the first write after a read starts a new list, and a deleted zone would stay.
-    read,
+    read: () => FleetRepository.fetchGeofenceZonesRaw(client, deviceId),
     async write(zones) {
       await FleetRepository.saveGeofences(client, deviceId, zones);
-      const held = await read();
+      const { zones: held, mayHaveMore } = await FleetRepository.readZones(client, deviceId);
+      if (mayHaveMore && isBeginOf(held, zones)) return zones;
       // A tracker may say yes and keep less, or more.
       if (!holdsJust(held, zones)) throw new Error("The tracker holds other zones");
       return held;
