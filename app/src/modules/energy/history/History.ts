@@ -1,3 +1,4 @@
+import { meanOf } from "@/widgets/trends/fetchBuckets";
 import { bucketAt, bucketLabels, type Bounds } from "@/widgets/trends/buckets";
 
 const hour = 3_600_000;
@@ -6,7 +7,7 @@ export type Sample = readonly [time: number, value: number];
 
 /** What is known of one meter over a range. */
 export interface MeterHistory {
-  /** Its mean power in each bucket in which it reported. */
+  /** Its mean power in each hour in which it reported. */
   readonly power: readonly Sample[];
   /** Its counter, the oldest first. */
   readonly counter: readonly Sample[];
@@ -34,6 +35,7 @@ export function toHistory(bounds: Bounds, meters: readonly MeterHistory[]) {
   const { edges, end, daily } = bounds;
   const labels = bucketLabels(bounds);
   const heard = new Set<number>();
+  const hourly = new Map<number, number>();
   const power = labels.map((): number | undefined => undefined);
   const energy = labels.map(() => 0);
   const add = (buckets: (number | undefined)[], time: number, value: number) => {
@@ -43,7 +45,13 @@ export function toHistory(bounds: Bounds, meters: readonly MeterHistory[]) {
     heard.add(at);
   };
   for (const meter of meters) {
-    for (const [time, mean] of meter.power) add(power, time, mean);
+    const means = new Map<number, number[]>();
+    for (const [time, mean] of meter.power) {
+      const [at, hourAt] = [bucketAt(bounds, time), Math.floor((time - edges[0]!) / hour)];
+      means.set(at, [...(means.get(at) ?? []), mean]);
+      hourly.set(hourAt, (hourly.get(hourAt) ?? 0) + mean);
+    }
+    for (const [at, known] of means) add(power, edges[at] ?? NaN, meanOf(known)!);
     for (const [time, rise] of rises(meter.counter)) add(energy, time, rise);
   }
   const total = energy.reduce((sum, used) => sum + used, 0);
@@ -56,7 +64,8 @@ export function toHistory(bounds: Bounds, meters: readonly MeterHistory[]) {
     power,
     /** kWh */
     energy,
-    peak: Math.max(0, ...power.map((watts) => watts ?? 0)),
+    /** W, in the highest hour, whatever the buckets: a week's is never lower than that of one of its days. */
+    peak: Math.max(0, ...hourly.values()),
     total,
     /** W, over the part of the range in which any of them reported. */
     average: (total * 1000) / hours,

@@ -30,7 +30,7 @@ export function HistoryCharts({ history }: { history: Load<History> }) {
               label={S.egDemand}
               labels={labels}
               series={[{ points: indexed(power), kind: "area", color: Ks.palette.warning, fill: 0.14 }]}
-              max={1.15 * (peak || 1)}
+              max={1.15 * (Math.max(...power.map((watts) => watts ?? 0)) || 1)}
               unit=" W"
               valueText={powerText}
             />

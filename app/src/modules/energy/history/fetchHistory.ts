@@ -9,6 +9,7 @@ import { toHistory, type History, type MeterHistory, type Sample } from "./Histo
 // A month of one meter is half a million readings, so the platform sums them up. While a counter only rises, the lowest
 // value of a step is its first, and ends the step before. Single readings are fetched only where it fell.
 
+const hour = 3_600_000;
 /** Short enough that the readings around a fall are few; platforms refuse many hundred steps. */
 const stepsInBucket = 6;
 /** Small enough to be read between two frames. */
@@ -35,6 +36,15 @@ export async function fetchHistory(
   return toHistory(bounds, (await Promise.all(ofDevices)).flat());
 }
 
+/** In several windows where there are too many for one. */
+const hoursOf = ({ startTs, endTs }: { startTs: number; endTs: number }): TimeseriesWindow[] => {
+  const most = 15 * 24 * hour;
+  return Array.from({ length: Math.ceil((endTs - startTs) / most) }, (_, at) => {
+    const from = startTs + at * most;
+    return { startTs: from, endTs: Math.min(from + most, endTs), interval: hour, limit: 50_000 };
+  });
+};
+
 type Entries = readonly { key: string; ts: number; value: unknown }[];
 type Ask = (keys: readonly string[], window: TimeseriesWindow) => Promise<Entries>;
 
@@ -56,7 +66,7 @@ async function fetchMeters(ask: Ask, meters: readonly Meter[], bounds: Bounds): 
       // The step before the range shows whether the counter fell in its first one.
       const from = startTs === start ? startTs - length : startTs;
       const [means, lows] = await Promise.all([
-        ask(keys("power"), { ...stretch, limit: 50_000, agg: "AVG" }),
+        Promise.all(hoursOf(stretch).map((hours) => ask(keys("power"), { ...hours, agg: "AVG" }))),
         ask(keys("energy"), { startTs: from, endTs, limit: 50_000, agg: "MIN", interval: length }),
       ]);
       const stepsOf = (key: string) =>
@@ -64,7 +74,7 @@ async function fetchMeters(ask: Ask, meters: readonly Meter[], bounds: Bounds): 
           const begin = time - ((time - from) % length);
           return { from: begin, to: Math.min(begin + length, endTs), low };
         });
-      return { means, stepsOf };
+      return { means: means.flat(), stepsOf };
     }),
   );
   return Promise.all(

@@ -31,6 +31,16 @@ test("meters add up, and use is the sum of the rises, also across a reset", () =
   });
 });
 
+test("the peak of several days is that of their highest hour", () => {
+  const bounds = evenBounds(0, 48 * hour, 24 * hour, true);
+  const power = [1000, 3000, 200].map((watts, at): Sample => [at * hour, watts]);
+  const history = toHistory(bounds, [
+    { power, counter: [] },
+    { power, counter: [] },
+  ]);
+  expect(history).toMatchObject({ power: [2800, undefined], peak: 6000 });
+});
+
 test.each([
   ["reads 0 for a while goes on from where it stood", [100, 101, 0, 0, 102, 103], [0, 1, 0, 0, 1, 1]],
   ["has given more than it took passes 0", [-2, -1, 0, 1, 2, 1], [0, 1, 1, 1, 1, 0]],
