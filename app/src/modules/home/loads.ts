@@ -1,5 +1,4 @@
 import { inTime, type JsonObject } from "@kestrin/client";
-import { useQueryClient } from "@tanstack/react-query";
 import { allDevicesKey } from "@/core/data/useAllDevices";
 import { useLoad } from "@/core/data/useLoad";
 import { useViewer, whoMayOpen } from "@/core/navigation/access";
@@ -9,6 +8,7 @@ import { AutomationApi } from "@/modules/automation/AutomationApi";
 import { dashboardsKey } from "@/modules/dashboard/dashboardPaging";
 import { Group } from "@/modules/device/directory/groups/Group";
 import { GroupApi } from "@/modules/device/directory/groups/GroupApi";
+import { fetchEnergyWeek } from "@/modules/energy/history/fetchEnergyWeek";
 import { fetchSetTariff } from "@/modules/energy/tariff/Tariff";
 import { SceneApi } from "@/modules/scenes/SceneApi";
 import * as read from "@/utils/read";
@@ -17,8 +17,6 @@ import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEvery
 import { fetchLatest, latestInBatches, type Latest } from "@/utils/services/brand/fetchLatest";
 import { withPresence } from "@/utils/services/brand/fetchOffline";
 import { fetchDashboardInfos } from "@/utils/services/brand/lookUps";
-import { serverNow } from "@/utils/serverTime";
-import { fetchEnergyWeek, fetchMeterIds } from "./tiles/energyWeek";
 import { readingKeys, vehicleKeys } from "./tiles/readings";
 
 // Each tile loads what it shows, so nothing is fetched for one that isn't on Home. Nobody pulls a wall to refresh
@@ -119,24 +117,14 @@ export const useActiveAlarms = () =>
     every: minute / 2,
   });
 
-export const useEnergyWeek = () => {
-  const queries = useQueryClient();
-  return useLoad({
+export const useEnergyWeek = () =>
+  useLoad({
     key: homeKey("energy week"),
-    async load({ client }) {
-      const meters = await queries.fetchQuery({
-        queryKey: homeKey("meters"),
-        queryFn: () => fetchMeterIds(client),
-        staleTime: 60 * minute,
-        // No view watches it from one load to the next.
-        gcTime: 60 * minute,
-      });
-      return fetchEnergyWeek(client, meters, serverNow());
-    },
+    load: ({ client }, signal) => fetchEnergyWeek(client, undefined, signal),
+    renew: ({ meters }, { client }, signal) => fetchEnergyWeek(client, meters, signal),
     every: 15 * minute,
     freshFor: minute,
   });
-};
 
 /** Unknown to those who may not open the page where it is set. */
 export const useSetTariff = () =>

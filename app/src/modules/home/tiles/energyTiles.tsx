@@ -14,7 +14,7 @@ import styles from "./tiles.module.css";
 const { warning: amber, success: green } = Ks.palette;
 
 const sumOf = (days: readonly number[]) => days.reduce((sum, day) => sum + day, 0);
-const isEmpty = (days: readonly number[]) => sumOf(days) === 0;
+const isEmpty = ({ energy }: { energy: readonly number[] }) => sumOf(energy) === 0;
 
 export const EnergyTile = () => {
   const open = whoMayOpen("energy")(useViewer()) ? () => navigateTo("/energy") : undefined;
@@ -24,10 +24,10 @@ export const EnergyTile = () => {
         {S.whEnergy}
       </Title>
       <Body load={useEnergyWeek()} isCalm={isEmpty}>
-        {(days) => (
+        {({ energy: days }) => (
           <>
             <Line color={amber}>{S.whLast7}</Line>
-            {isEmpty(days) ? (
+            {sumOf(days) === 0 ? (
               <Note>{S.whNoEnergy}</Note>
             ) : (
               <>
@@ -59,8 +59,8 @@ export const CostTile = () => {
     <Tile fill={deepFill(green)}>
       <Title icon={CostIcon}>{S.whThisWeek}</Title>
       <Body load={useEnergyWeek()} isCalm={isEmpty}>
-        {(days) =>
-          isEmpty(days) ? (
+        {({ energy: days }) =>
+          sumOf(days) === 0 ? (
             <Note>{S.whNoEnergy}</Note>
           ) : tariff && tariff.rate > 0 ? (
             <>

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
-import { weekUpTo } from "./energyWeek";
+import { rangeBounds } from "@/widgets/trends/buckets";
 import { daysOfMonth, runsBetween, upcoming, whenLabel } from "./schedule";
 
 // There the clocks go back on 26 October 2025.
@@ -60,8 +60,7 @@ test("the calendar counts automations on each day of the month", () => {
 });
 
 test("the week of energy is seven calendar days, however long each is", () => {
-  const hours = weekUpTo(at("2025-10-28T06:00")).map(({ startTs, endTs }) =>
-    Math.round((endTs - startTs) / 3_600_000),
-  );
+  const { edges, end } = rangeBounds("d7", at("2025-10-28T06:00"));
+  const hours = edges.slice(1).map((edge, day) => (Math.min(edge, end) - edges[day]!) / 3_600_000);
   expect(hours).toEqual([24, 24, 24, 24, 25, 24, 6]);
 });
