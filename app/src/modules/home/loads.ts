@@ -8,7 +8,6 @@ import { AutomationApi } from "@/modules/automation/AutomationApi";
 import { dashboardsKey } from "@/modules/dashboard/dashboardPaging";
 import { Group } from "@/modules/device/directory/groups/Group";
 import { GroupApi } from "@/modules/device/directory/groups/GroupApi";
-import { fetchEnergyWeek } from "@/modules/energy/history/fetchEnergyWeek";
 import { fetchSetTariff } from "@/modules/energy/tariff/Tariff";
 import { SceneApi } from "@/modules/scenes/SceneApi";
 import * as read from "@/utils/read";
@@ -117,11 +116,15 @@ export const useActiveAlarms = () =>
     every: minute / 2,
   });
 
+/** Few have it on Home, so it comes when it is asked for. */
+const energyWeek = () => import("@/modules/energy/history/fetchEnergyWeek");
+
 export const useEnergyWeek = () =>
   useLoad({
     key: homeKey("energy week"),
-    load: ({ client }, signal) => fetchEnergyWeek(client, undefined, signal),
-    renew: ({ meters }, { client }, signal) => fetchEnergyWeek(client, meters, signal),
+    load: async ({ client }, signal) => (await energyWeek()).fetchEnergyWeek(client, undefined, signal),
+    renew: async ({ meters }, { client }, signal) =>
+      (await energyWeek()).fetchEnergyWeek(client, meters, signal),
     every: 15 * minute,
     freshFor: minute,
   });
