@@ -66,8 +66,8 @@ function TrendCards({ deviceIds, range }: { deviceIds: readonly string[]; range:
           {failure !== undefined && (
             <LoadFailed small title={S.evSomeFailed} error={failure} onRetry={load.reload} />
           )}
-          {trends.map(({ key, values }) => (
-            <TrendCard key={key} quantity={key} labels={labels} values={values} />
+          {trends.map(({ key, ...trend }) => (
+            <TrendCard key={key} quantity={key} labels={labels} {...trend} />
           ))}
         </>
       )}
@@ -75,7 +75,14 @@ function TrendCards({ deviceIds, range }: { deviceIds: readonly string[]; range:
   );
 }
 
-function TrendCard({ quantity, ...chart }: { quantity: EnvKey; labels: readonly string[]; values: Series }) {
+interface Trend {
+  quantity: EnvKey;
+  labels: readonly string[];
+  values: Series;
+  ends: readonly number[];
+}
+
+function TrendCard({ quantity, ends, ...chart }: Trend) {
   const { label, unit, icon } = quantities[quantity];
   const known = valuesOf(chart.values);
   const whole = (value: number | undefined) => fixed(value, 0) + unit;
@@ -83,7 +90,11 @@ function TrendCard({ quantity, ...chart }: { quantity: EnvKey; labels: readonly 
     <KsCard gap={12}>
       <CardHead as="h3" icon={icon} title={label()}>
         <p className={styles.range}>
-          {S.evRange(whole(Math.min(...known)), whole(meanOf(known)), whole(Math.max(...known)))}
+          {S.evRange(
+            whole(Math.min(...known, ...ends)),
+            whole(meanOf(known)),
+            whole(Math.max(...known, ...ends)),
+          )}
         </p>
       </CardHead>
       <TrendChart

@@ -9,6 +9,8 @@ import { envKeys } from "./Location";
 interface Summed {
   readonly means: readonly Series[];
   readonly counts?: readonly Series[] | undefined;
+  /** What was lowest and highest in the whole range, where the means don't tell. */
+  readonly ends?: readonly (readonly Series[])[];
 }
 
 /** The mean of all their readings: a location that reports more often weighs more. */
@@ -32,15 +34,20 @@ export async function fetchTrends(
   signal: AbortSignal,
 ) {
   const inTurn = fewAtOnce(24, signal);
-  const bucketsOf = (id: string, agg?: "COUNT") =>
-    inTurn(() => fetchBuckets(client, id, envKeys, bounds, agg));
+  const bucketsOf = (id: string, agg?: "COUNT" | "MIN" | "MAX", within = bounds) =>
+    inTurn(() => fetchBuckets(client, id, envKeys, within, agg));
+  const [first = 0, second = 0] = bounds.edges;
+  const whole = { ...bounds, edges: [first, bounds.edges.at(-1)!] };
+  // The mean of a day hides that its noon was hotter than all others.
+  const wanted = second - first > 12 * 3_600_000 ? (["MIN", "MAX"] as const) : [];
   const outcomes = await Promise.allSettled(
     deviceIds.map(async (id): Promise<Summed> => {
-      const [means, counts] = await Promise.all([
+      const [means, counts, ...ends] = await Promise.all([
         bucketsOf(id),
         deviceIds.length > 1 ? bucketsOf(id, "COUNT") : undefined,
+        ...wanted.map((agg) => bucketsOf(id, agg, whole)),
       ]);
-      return { means, counts };
+      return { means, counts, ends };
     }),
   );
   const answers = outcomes.flatMap((one) => (one.status === "fulfilled" ? [one.value] : []));
@@ -51,7 +58,11 @@ export async function fetchTrends(
   if (answers.length === 0 && failure !== undefined) throw failure;
   const labels = bucketLabels(bounds);
   const trends = envKeys
-    .map((key, quantity) => ({ key, values: labels.map((_, bucket) => pooled(answers, quantity, bucket)) }))
+    .map((key, quantity) => ({
+      key,
+      values: labels.map((_, bucket) => pooled(answers, quantity, bucket)),
+      ends: valuesOf(answers.flatMap(({ ends = [] }) => ends.map((end) => end[quantity]?.[0]))),
+    }))
     .filter(({ values }) => valuesOf(values).length > 0);
   return { labels, trends, failure };
 }

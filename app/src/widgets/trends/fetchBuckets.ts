@@ -11,7 +11,7 @@ export async function fetchBuckets(
   deviceId: string,
   keys: readonly string[],
   bounds: Bounds,
-  agg: "AVG" | "COUNT" = "AVG",
+  agg: "AVG" | "COUNT" | "MIN" | "MAX" = "AVG",
 ): Promise<Series[]> {
   const stretches = evenStretches(bounds).map((stretch) =>
     client.getAttributeService().getTimeseries(DeviceId(deviceId), keys, { ...stretch, limit: 50_000, agg }),
