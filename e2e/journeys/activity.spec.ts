@@ -96,6 +96,13 @@ for (const [device, viewport] of Object.entries(screens))
     await expect(sheet).toBeHidden();
     await expect(button(page, /Restored the version from .*Dana Meyer/).first()).toBeVisible();
     expect(chill.definition).toMatchObject({ cooldownSec: 1800, trigger: { value: 10 } });
+
+    automations.remove(chill, dana);
+    await button(page, /Restored the version from .*Dana Meyer/)
+      .first()
+      .click();
+    await expect(sheet).toContainText("This automation no longer exists");
+    await expect(sheet.getByRole("button", { name: "Go back to this" })).toHaveCount(0);
   });
 
 test("the audit logs show the newest search, and an entry only as long as it is at hand", async ({

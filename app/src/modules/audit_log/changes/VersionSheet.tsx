@@ -1,5 +1,14 @@
+import DeletedIcon from "~icons/material-symbols/delete-outline-rounded";
 import NoHistoryIcon from "~icons/material-symbols/history-toggle-off-rounded";
-import { KsEmptyState, KsSheet, KsSkeletonList, KsStack, modalOf, type LayerHandle } from "@/config/themes";
+import {
+  KsEmptyState,
+  KsNote,
+  KsSheet,
+  KsSkeletonList,
+  KsStack,
+  modalOf,
+  type LayerHandle,
+} from "@/config/themes";
 import { S } from "@/generated/S";
 import { Loaded } from "@/widgets/page/Loaded";
 import { canRevert, type Change } from "./ChangeApi";
@@ -10,7 +19,7 @@ import { VersionRow } from "./VersionRow";
 /** The stored versions of the thing that a change is about. */
 export const VersionSheet = ({ layer, change }: { layer: LayerHandle; change: Change }) => {
   const { entity, entityId, entityName = entityId } = change;
-  const { versions, revert } = useVersions(change);
+  const { versions, revert, isDeleted } = useVersions(change);
   const goBackTo = async (version: Change) => {
     if (await revert.run(version)) layer.close();
   };
@@ -35,18 +44,23 @@ export const VersionSheet = ({ layer, change }: { layer: LayerHandle; change: Ch
         }
       >
         {(items) => (
-          <KsStack as="ol" gap={10}>
-            {items.map((version, place) => (
-              <VersionRow
-                key={version.id || place}
-                version={version}
-                isCurrent={place === 0}
-                onRevert={canRevert(entity) ? () => void goBackTo(version) : undefined}
-                isReverting={revert.isBusy(version.id)}
-                locked={revert.isBusy() || !layer.open}
-              />
-            ))}
-          </KsStack>
+          <>
+            {isDeleted && (
+              <KsNote boxed icon={DeletedIcon} text={entity === "automation" ? S.aeGone : S.chfCannot} />
+            )}
+            <KsStack as="ol" gap={10}>
+              {items.map((version, place) => (
+                <VersionRow
+                  key={version.id || place}
+                  version={version}
+                  isCurrent={place === 0 && !isDeleted}
+                  onRevert={canRevert(entity) && !isDeleted ? () => void goBackTo(version) : undefined}
+                  isReverting={revert.isBusy(version.id)}
+                  locked={revert.isBusy() || !layer.open}
+                />
+              ))}
+            </KsStack>
+          </>
         )}
       </Loaded>
     </KsSheet>

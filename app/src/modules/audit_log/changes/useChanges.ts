@@ -33,5 +33,7 @@ export const useVersions = (change: Change) => {
     failed: whyNotReverted,
     reloads: [changeKeys.all],
   });
-  return { versions, revert };
+  // Nothing brings back what was deleted. That is a change, but no version.
+  const latest = useChanges(change.entity).data?.find(({ entityId }) => entityId === change.entityId);
+  return { versions, revert, isDeleted: (latest ?? change).action === "delete" };
 };
