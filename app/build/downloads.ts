@@ -68,6 +68,16 @@ const firstScreens = /\/(react|libraries|index|first|home|signIn|login)-/;
 const compileHint = "//# allFunctionsCalledOnLoad\n";
 const calledAtOnce = /\/(react|libraries|index|first|home|signIn|login|kit|common)-/;
 
+/** A file that needs itself through others. Which of them runs first, and finds the rest empty, would hang on the page. */
+const fileInLoop = (bundle: Rolldown.OutputBundle) => {
+  const needs = (name: string) => (bundle[name]?.type === "chunk" ? bundle[name].imports : []);
+  return Object.keys(bundle).find((name) => {
+    const all = new Set(needs(name));
+    for (const one of all) for (const next of needs(one)) all.add(next);
+    return all.has(name);
+  });
+};
+
 /**
  * Decides which code comes in which file. The first screens come in a few files that hold nothing else, since both
  * each byte and each file cost time there. Later on a file costs as much as some ten kilobytes: what several pages
@@ -139,6 +149,8 @@ export const downloads = (): Plugin => {
       // It only counts as the first line, and others put theirs in front.
       order: "post",
       handler(_, bundle) {
+        const inLoop = fileInLoop(bundle);
+        if (inLoop) throw new Error(`${inLoop} and another file need each other`);
         for (const file of Object.values(bundle))
           if (file.type === "chunk" && calledAtOnce.test(file.fileName)) file.code = compileHint + file.code;
       },

@@ -2268,7 +2268,7 @@ export interface Messages {
   claimLabelSetUp: string;
   /** Add the device on this label */
   claimLabelTitle: string;
-  /** This device belongs to somebody else. They have to release it first. */
+  /** This device belongs to somebody else. They can have it released by KESTRIN support. */
   claimTaken: string;
   /** Claiming device */
   claimingDevice: string;
@@ -4500,6 +4500,10 @@ export interface Messages {
   dvOnline: string;
   /** Open controls */
   dvOpenControls: string;
+  /** Remove from this account */
+  dvRelease: string;
+  /** KESTRIN support releases it for its next owner */
+  dvReleaseBody: string;
   /** Remove from favourites */
   dvRemoveFav: string;
   /** Rename */

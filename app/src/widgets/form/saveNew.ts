@@ -1,5 +1,5 @@
 import { isObject, type JsonObject } from "@kestrin/client";
-import { isEmail } from "@/core/auth/emailProblem";
+import { isEmail } from "@/utils/emailProblem";
 import { sameTyped } from "@/utils/sameJson";
 
 /** How something new is told from what was there. */

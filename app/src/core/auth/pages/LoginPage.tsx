@@ -7,7 +7,7 @@ import { useLogin, useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { useForm } from "@/widgets/form/useForm";
 import { signInProblem } from "../authWording";
-import { emailProblem, isRequired } from "../emailProblem";
+import { emailProblem, isRequired } from "@/utils/emailProblem";
 import { untilGone } from "../untilGone";
 import { useServerInUse } from "../useServerInUse";
 import { AuthPage } from "./AuthPage";

@@ -4,7 +4,7 @@ import { KsForm, KsFormProblem, KsGradientButton, KsTextField } from "@/config/t
 import { S } from "@/generated/S";
 import { useForm } from "@/widgets/form/useForm";
 import { resetProblem } from "../authWording";
-import { isEmail } from "../emailProblem";
+import { isEmail } from "@/utils/emailProblem";
 import { AuthPage } from "./AuthPage";
 import { MailSent } from "./MailSent";
 import { useBackToSignIn } from "./useBackToSignIn";

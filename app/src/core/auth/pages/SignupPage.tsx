@@ -5,7 +5,7 @@ import { KsButton, KsChipField, KsForm, KsFormProblem, KsGradientButton, KsTextF
 import { settings } from "@/config/settings";
 import { S } from "@/generated/S";
 import { useForm } from "@/widgets/form/useForm";
-import { isEmail } from "../emailProblem";
+import { isEmail } from "@/utils/emailProblem";
 import { toE164 } from "../phoneNumber";
 import { signUp, signUpProblem, type NewAccount } from "../signUp";
 import { AgreeToTerms } from "./AgreeToTerms";

@@ -5,7 +5,7 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { countryOf, numberIn } from "../countries";
 import { AuthPage } from "../pages/AuthPage";
-import { emailProblem } from "../emailProblem";
+import { emailProblem } from "@/utils/emailProblem";
 import styles from "../pages/form.module.css";
 import { CodeForm } from "./CodeForm";
 import { CountryField } from "./CountryField";

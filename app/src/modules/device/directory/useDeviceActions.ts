@@ -43,6 +43,7 @@ export const useDeviceActions = ({ devices, rooms, groups, favouriteIds, roomNam
   const queries = useQueryClient();
   const user = useLogin((state) => state.user);
   const isAdmin = KestrinPermissions.isAdmin(user);
+  const mayRename = KestrinPermissions.device(user, "rename");
   const [roomActions, groupActions] = [useGroupActions("rooms"), useGroupActions("groups")];
 
   const favour = useAction({
@@ -134,19 +135,21 @@ export const useDeviceActions = ({ devices, rooms, groups, favouriteIds, roomNam
           icon: GroupIcon,
           onSelect: () => void groupActions.place(device, allGroups),
         },
-        KestrinPermissions.device(user, "rename") && {
+        mayRename && {
           label: S.dvRename,
           icon: RenameIcon,
           onSelect: () => void rename(device),
         },
         isAdmin && { label: S.dvShareCustomer, icon: ShareIcon, onSelect: () => void chooseCustomer(device) },
         { label: S.dvCopyId, icon: CopyIcon, onSelect: () => void ksCopy(device.id, S.dvIdCopied) },
-        isAdmin && {
-          label: S.dvDelete,
-          icon: DeleteIcon,
-          danger: true,
-          onSelect: () => void remove.run(device),
-        },
+        isAdmin
+          ? { label: S.dvDelete, icon: DeleteIcon, danger: true, onSelect: () => void remove.run(device) }
+          : mayRename && {
+              label: S.dvRelease,
+              detail: S.dvReleaseBody,
+              icon: DeleteIcon,
+              onSelect: () => navigateTo("/support/newTicket"),
+            },
       ],
     });
   };

@@ -9,7 +9,7 @@ import {
   openLayer,
   type LayerHandle,
 } from "@/config/themes";
-import { emailProblem } from "@/core/auth/emailProblem";
+import { emailProblem } from "@/utils/emailProblem";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";

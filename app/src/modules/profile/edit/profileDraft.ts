@@ -1,5 +1,5 @@
 import type { User } from "@kestrin/client";
-import { emailProblem } from "@/core/auth/emailProblem";
+import { emailProblem } from "@/utils/emailProblem";
 import { S } from "@/generated/S";
 import type { Locale } from "@/utils/locale/matchLocale";
 import * as read from "@/utils/read";
