@@ -1,4 +1,5 @@
 import { serverNow } from "@/utils/serverTime";
+import type { LatLng } from "@/widgets/map/geo";
 import { FleetRepository } from "./FleetRepository";
 import { lastPlace } from "./lastPlace";
 import { extendTrails, type Trails } from "./trails";
@@ -17,29 +18,32 @@ const longestPause = 60_000;
 const mostLost = 20;
 
 /** In a tunnel a tracker sees no satellites and tells no place. It stays at its last one, in grey. */
-const atLastPlace = async (client: Client, vehicles: readonly Vehicle[], before: Fleet | undefined) => {
-  const lost = vehicles.filter(({ position, lastTs }) => !position && lastTs !== undefined);
-  const places = new Map(before?.vehicles.map(({ id, position }) => [id, position]));
-  const lookUp = async ({ id, lastTs = 0 }: Vehicle) => {
-    places.set(id, (await lastPlace(client, id, lastTs).catch(() => null)) ?? undefined);
-  };
-  if (!before) await Promise.all(lost.slice(0, mostLost).map(lookUp));
-  return vehicles.map((vehicle) =>
-    lost.includes(vehicle) ? { ...vehicle, position: places.get(vehicle.id) } : vehicle,
-  );
-};
+const isLost = ({ position, lastTs }: Vehicle) => !position && lastTs !== undefined;
+
+type Places = ReadonlyMap<string, LatLng | undefined>;
+
+export const atLastPlaces = (vehicles: readonly Vehicle[], places: Places) =>
+  vehicles.map((vehicle) => (isLost(vehicle) ? { ...vehicle, position: places.get(vehicle.id) } : vehicle));
+
+/** Of those that were lost before anybody looked. They take a day of readings each, so no list waits for it. */
+export async function fetchLastPlaces(client: Client, { vehicles }: Fleet): Promise<Places> {
+  const lookUp = async ({ id, lastTs = 0 }: Vehicle) =>
+    [id, (await lastPlace(client, id, lastTs).catch(() => null)) ?? undefined] as const;
+  return new Map(await Promise.all(vehicles.filter(isLost).slice(0, mostLost).map(lookUp)));
+}
 
 type Client = Parameters<typeof FleetRepository.fetchVehicles>[0];
 
-/** The fleet as it is now: the vehicles among all devices, or among those with the ids `known`. */
+/** The fleet as it is now: the vehicles among all devices, or among those with these ids. */
 export async function fetchFleet(
   client: Client,
-  before: Fleet | undefined,
+  known: () => Fleet | undefined,
   signal?: AbortSignal,
-  known?: readonly string[],
+  ids?: readonly string[],
 ): Promise<Fleet> {
-  const heard = await FleetRepository.fetchVehicles(client, signal, known);
-  const vehicles = await atLastPlace(client, heard, before);
+  const heard = await FleetRepository.fetchVehicles(client, signal, ids);
+  const before = known();
+  const vehicles = atLastPlaces(heard, new Map(before?.vehicles.map(({ id, position }) => [id, position])));
   const loadedAt = serverNow();
   const goesOn = before && loadedAt - before.loadedAt < longestPause;
   return { vehicles, trails: extendTrails(goesOn ? before.trails : undefined, vehicles), loadedAt };

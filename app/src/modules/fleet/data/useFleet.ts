@@ -3,7 +3,7 @@ import { useEffect } from "react";
 import { useParams } from "react-router";
 import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
-import { fetchFleet, type Fleet } from "./Fleet";
+import { atLastPlaces, fetchFleet, fetchLastPlaces, type Fleet } from "./Fleet";
 import { fleetKeys, FleetRepository } from "./FleetRepository";
 
 const key = fleetKeys.vehicles;
@@ -18,10 +18,21 @@ export const useFleet = (): Load<Fleet> => {
   return useLoad<Fleet>({
     key,
     every: (fleet) => (fleet?.vehicles.length === 0 ? pace.withoutVehicles : pace.usual),
-    load: ({ client }, signal) => fetchFleet(client, known(), signal),
+    async load({ client }, signal) {
+      const isFirst = !known();
+      const fleet = await fetchFleet(client, known, signal);
+      if (isFirst)
+        void fetchLastPlaces(client, fleet).then((places) =>
+          queries.setQueryData<Fleet>(
+            key,
+            (now) => now && { ...now, vehicles: atLastPlaces(now.vehicles, places) },
+          ),
+        );
+      return fleet;
+    },
     async renew(fleet, { client }, signal) {
       const ids = fleet.vehicles.map(({ id }) => id);
-      return ids.length > 0 ? fetchFleet(client, fleet, signal, ids) : undefined;
+      return ids.length > 0 ? fetchFleet(client, known, signal, ids) : undefined;
     },
   });
 };
