@@ -125,9 +125,8 @@ it.each([
   "బాయిలర్ పంప్ తప్ప అన్నీ ఆఫ్ చేయి",
   "ಬಾಯ್ಲರ್ ಪಂಪ್ ಬಿಟ್ಟು ಎಲ್ಲಾ ಆಫ್ ಮಾಡು",
   "ബോയിലർ പമ്പ് ഒഴികെ എല്ലാം ഓഫ് ചെയ്യുക",
-  // Only half of a scene's name.
+  // A word of a scene's name among others.
   "what time is it",
-  "run the closing scene",
   "book tickets for a movie",
 ])("%s: switches nothing", async (words) =>
   expect([undefined, "nothing"]).toContain(await meaning(words, plant)),
@@ -138,6 +137,7 @@ it.each([
   ["boiler pump", "Boiler pump on"],
   ["turn on the morning light", "Morning light on"],
   ["run closing time", "run Closing time"],
+  ["run the closing scene", "run Closing time?"],
   ["closing time, please", "run Closing time"],
   ["बॉयलर पंप चालू कर दो", "बॉयलर पंप on"],
   ["बॉयलर पंप रोको", "बॉयलर पंप off"],
@@ -172,7 +172,12 @@ const yard: Catalog = {
       ...["All purpose lamp", "Cut off valve", "On air light", "Top light"],
       ...["Pump 1", "Pump 2", "Pump 12", "पंप 1", "पंप 2"],
     ].map((name) => ({ id: name, name, code: undefined, active: true })),
-  scenes: async () => ["Yard", "Pump 2", "All off"].map((name) => ({ id: name, name, actions: [] })),
+  scenes: async () =>
+    ["Yard", "Pump 2", "All off", "Movie night", "Start of shift", "Pumps and lamps off"].map((name) => ({
+      id: name,
+      name,
+      actions: [],
+    })),
 };
 
 it.each([
@@ -195,6 +200,12 @@ it.each([
   ["turn off all lamps", "All purpose lamp off"],
   ["सभी पंप बंद करो", "पंप 1, पंप 2 off"],
   ["run pump 2", "run Pump 2"],
+  ["movie", "run Movie night?"],
+  ["Start of shift", "run Start of shift?"],
+  ["start the shift", "run Start of shift?"],
+  ["turn on movie night", undefined],
+  ["pumps and lamps off", "run Pumps and lamps off?"],
+  ["lamp off", "All purpose lamp off?"],
   ["run all off", "run All off"],
   ["all off", "all off"],
 ])("a name with a number or a word of a command, %s: %s", async (words, meant) =>

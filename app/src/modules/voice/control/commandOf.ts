@@ -80,12 +80,26 @@ export async function commandOf(words: string, catalog: Catalog): Promise<Comman
   const rest = phrase.replace(searchable(name), "");
   const { isNoCommand, isForLater } = VoiceIntent.of(rest);
   if (isNoCommand) return { kind: "none", isForLater };
-  if (!command || command.kind === "all") return command;
+  if (!command) return likeIn(phrase, await catalog.scenes());
+  if (command.kind === "all") return command;
   const isSure = command.isSure && isPlainRequest(phrase, `${name} ${code}`);
   // "Turn on the cut off valve": the "off" is the valve's. What is left of "turn off valve" says nothing.
   const isOn = VoiceIntent.of(rest.replace(/\bturn\b/, "")).wantsOn;
   return command.kind === "device" && isOn ? { ...command, isSure, on: true } : { ...command, isSure };
 }
+
+/** "Movie" may mean "Movie night", and "start shift" the "Start of shift". "Turn on movie" is no way to run a scene. */
+const likeIn = (phrase: string, scenes: readonly NamedScene[]): Command | undefined => {
+  const scene = scenes.find(({ name }) => {
+    const own = plainWords(name).split(" ");
+    const others = plainWords(phrase)
+      .split(" ")
+      .filter((word) => !own.includes(word));
+    const { wantsOn, wantsOff, wantsScene } = VoiceIntent.of(others.join(" "));
+    return (wantsScene || !(wantsOn || wantsOff)) && isPlainRequest(phrase, name);
+  });
+  return scene && { kind: "scene", scene, isSure: false };
+};
 
 async function namedIn(
   phrase: string,
@@ -115,5 +129,11 @@ async function namedIn(
   }
   const devices = await catalog.devices();
   const best = bestOf(switches ? devices : devices.filter(isNamed), phrase);
+  if (switches && best && !holds(said, plainWords(best.device.name))) {
+    // "Pumps and fans off" is a scene, and no pump.
+    const scenes = await catalog.scenes().catch(() => []);
+    const scene = scenes.find(({ name }) => said === plainWords(name));
+    if (scene) return { kind: "scene", scene, isSure: false };
+  }
   return best && { kind: "device", device: best.device, on: !wantsOff, isSure: best.isAlone };
 }
