@@ -39,7 +39,7 @@ const anyWords = list(
 
 /** What else a plain request holds: a stem may be of "it has stopped", too. */
 const requestWords = list(
-  "a an my our it in me for switch set put now immediately quickly hey ok okay just kindly thanks",
+  "a an my our it in me for switch set put play mode time i'm im now immediately quickly hey ok okay just kindly thanks",
   "को की का के करो कर करें करिए कीजिए कीजिये दो दे दीजिए दीजिये ना कृपया प्लीज़ ज़रा जरा अभी तुरंत जलाओ जला बुझाओ बुझा रोको रोक खोलो खोल",
   "செய் செய்யவும் செய்யுங்கள் பண்ணு பண்ணுங்க பண்ணுங்கள் தயவுசெய்து இப்போது உடனே அணை அணைக்கவும் நிறுத்து நிறுத்தவும் நிறுத்துங்கள் மூடு மூடவும் இயக்கு இயக்கவும் போடு போடவும் போடுங்கள் திற திறக்கவும்",
   "చేయి చేయండి చెయ్యి చెయ్యండి దయచేసి ఇప్పుడు వెంటనే ఆపు ఆపివేయి ఆపివేయండి ఆర్పు మూసివేయి మూసివేయండి",

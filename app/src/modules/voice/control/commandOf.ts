@@ -90,7 +90,8 @@ export async function commandOf(words: string, catalog: Catalog): Promise<Comman
 
 /** "Movie" may mean "Movie night", and "start shift" the "Start of shift". "Turn on movie" is no way to run a scene. */
 const likeIn = (phrase: string, scenes: readonly NamedScene[]): Command | undefined => {
-  const scene = scenes.find(({ name }) => {
+  const shortestFirst = scenes.toSorted((one, other) => one.name.length - other.name.length);
+  const scene = shortestFirst.find(({ name }) => {
     const own = plainWords(name).split(" ");
     const others = plainWords(phrase)
       .split(" ")
@@ -129,11 +130,18 @@ async function namedIn(
   }
   const devices = await catalog.devices();
   const best = bestOf(switches ? devices : devices.filter(isNamed), phrase);
-  if (switches && best && !holds(said, plainWords(best.device.name))) {
-    // "Pumps and fans off" is a scene, and no pump.
+  if (switches && !(best && holds(said, plainWords(best.device.name)))) {
+    // "Start movie night" means the scene, and no "Night light". One word could be anything.
     const scenes = await catalog.scenes().catch(() => []);
-    const scene = scenes.find(({ name }) => said === plainWords(name));
+    const scene = scenes.find(
+      ({ name }) => holds(said, plainWords(name)) && score(name, phrase) > Math.floor(best?.points ?? 1),
+    );
     if (scene) return { kind: "scene", scene, isSure: false };
+    const kind = kindIn(phrase);
+    const alike = kind.some((word) => /[^s]s$/.test(word))
+      ? devices.filter((one) => isOfKind(one, kind))
+      : [];
+    if (alike.length > 1) return { kind: "all", on: wantsOn, devices: alike };
   }
   return best && { kind: "device", device: best.device, on: !wantsOff, isSure: best.isAlone };
 }
