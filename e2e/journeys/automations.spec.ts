@@ -40,6 +40,8 @@ test("a reading within a time window switches the board that counts from 0", asy
   await openAs(page, "admin", "/automations");
   await begin(page, "Air the dock", "Device");
   await pickDevice(page, "High rack climate");
+  await button(page, "Reading").click();
+  await page.getByRole("dialog").getByText("temperature", { exact: true }).click();
   await page.getByLabel("Value").fill("30,5");
   await button(page, "Add a condition").click();
   await page.getByRole("menuitem", { name: "Time window" }).click();

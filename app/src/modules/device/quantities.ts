@@ -50,7 +50,7 @@ const known: readonly [key: string, name: (channel: number) => string, text: Qua
 ];
 
 /**
- * A key that isn't known here stands for itself, and `isState` says how it reads. The meter in an add-on slot reports "addon2_power"; its number
+ * @public A key that isn't known here stands for itself, and `isState` says how it reads. The meter in an add-on slot reports "addon2_power"; its number
  * is told where the device has `severalMeters`.
  */
 export const quantityOf = (key: string, { severalMeters = false, isState = false } = {}): Quantity => {

@@ -136,7 +136,11 @@ const ConditionCard = ({ condition, zone, onChange, onRemove }: CardProps) => {
         <>
           <DeviceField value={condition.deviceId} onChange={({ id }) => onChange({ deviceId: id })} />
           <Comparison op={condition.op} value={condition.value} onChange={onChange}>
-            <ReadingField value={condition.key} onChange={(key) => onChange({ key })} />
+            <ReadingField
+              deviceId={condition.deviceId}
+              value={condition.key}
+              onChange={(key) => onChange({ key })}
+            />
           </Comparison>
         </>
       )}

@@ -55,7 +55,7 @@ const DeviceFields = ({ trigger, set }: TriggerProps) => (
   <>
     <DeviceField value={trigger.deviceId} onChange={({ id }) => set({ deviceId: id })} />
     <Comparison ofTrigger op={trigger.op} value={trigger.value} onChange={set}>
-      <ReadingField value={trigger.key} onChange={(key) => set({ key })} />
+      <ReadingField deviceId={trigger.deviceId} value={trigger.key} onChange={(key) => set({ key })} />
     </Comparison>
     <KsSlider
       label={S.aeCooldown}

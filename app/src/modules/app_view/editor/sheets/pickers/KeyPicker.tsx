@@ -4,6 +4,8 @@ import KeyboardIcon from "~icons/material-symbols/keyboard-outline-rounded";
 import { KsIconChip, KsSearchField, KsSheet, modalOf, openLayer, type LayerHandle } from "@/config/themes";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { quantityOf } from "@/modules/device/quantities";
+import { searchable } from "@/utils/searchable";
 import { Loaded } from "@/widgets/page/Loaded";
 import { ChoiceRow } from "@/widgets/pick/ChoiceRow";
 import { Nothing } from "../parts/SettingsSheet";
@@ -15,9 +17,14 @@ interface Question {
   chosen: string | undefined;
 }
 
-/** Asks for one of the readings of a device. One that it hasn't sent yet can be typed. */
+/** @public Asks for one of the readings of a device. One that it hasn't sent yet can be typed. */
 export const pickKey = (question: Question): Promise<string | undefined> =>
   openLayer<string>((layer) => <KeyPicker layer={layer} {...question} />);
+
+const nameOf = (key: string) => {
+  const { name } = quantityOf(key, { severalMeters: true });
+  return name === key ? "" : name;
+};
 
 const KeyPicker = ({ layer, deviceId, chosen }: Question & { layer: LayerHandle<string> }) => {
   const load = useLoad({
@@ -46,11 +53,16 @@ const KeyPicker = ({ layer, deviceId, chosen }: Question & { layer: LayerHandle<
         {(keys) => (
           <div className={styles.list}>
             {keys
-              .filter((key) => key.toLowerCase().includes(search.toLowerCase()))
+              .filter((key) => searchable(`${key}\n${nameOf(key)}`).includes(searchable(search)))
               .map((key) => (
                 <ChoiceRow
                   key={key}
                   name={key}
+                  trailing={
+                    <span aria-hidden className={styles.offline}>
+                      {nameOf(key)}
+                    </span>
+                  }
                   search={search}
                   chosen={key === chosen}
                   onTap={() => layer.close(key)}
