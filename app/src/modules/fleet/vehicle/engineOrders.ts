@@ -31,7 +31,7 @@ export const useEngineOrder = (id: string) =>
     freshFor: Infinity,
   }).data;
 
-/** Remembers what is sent, for as long as nobody knows whether it was done. */
+/** Remembers what is sent, for as long as nobody knows whether it was done. Nothing goes out again for that. */
 export const useEngineOrders = () => {
   const { client, unfinished } = useServices();
   const queries = useQueryClient();
