@@ -2,7 +2,7 @@ import type { OrvantaClient } from "@kestrin/client";
 import { S } from "@/generated/S";
 import { readJson } from "@/utils/readJson";
 import { mayBeDone } from "@/utils/services/failure/failureOf";
-import { inItsWords } from "@/utils/services/failure/whyNotDone";
+import { inItsWords, sayWhy } from "@/utils/services/failure/whyNotDone";
 import { isRefusal } from "@/utils/services/device/callDevice";
 import { serverNow } from "@/utils/serverTime";
 
@@ -57,7 +57,7 @@ export const sendCommand = async (
     await devices.handleOneWayDeviceRPCRequest(deviceId, body, config);
     return { text: persistent ? S.schQueued : S.schSent, failed: false };
   } catch (error) {
-    const why = () => S.schFailed(inItsWords(error));
-    return { text: mayBeDone(error) ? S.cmMaybeDone : why(), failed: true };
+    const why = (cause: unknown) => S.schFailed(inItsWords(cause));
+    return { text: mayBeDone(error) ? S.cmMaybeDone : sayWhy(error, why), failed: true };
   }
 };

@@ -5,7 +5,7 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import type { PanelClaim } from "@/modules/provisioning/panelClaim";
 import { mayBeDone } from "@/utils/services/failure/failureOf";
-import { whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { sayWhy, whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { openConsole } from "../console/openConsole";
 import { linkPanel } from "./linkPanel";
 
@@ -32,8 +32,8 @@ export const useLinkPanel = () => {
       showSnack(sent === 0 ? S.pnLinked : S.pnLinkedSent(sent));
       if (panel) openConsole(panel);
     } catch (error) {
-      const why = () => `${S.pnLinkFailed}: ${whyNotDone(error, S.tryAgain)}`;
-      showSnack(mayBeDone(error) ? S.cmNoAnswer(claim.panel) : why());
+      const why = (cause: unknown) => `${S.pnLinkFailed}: ${whyNotDone(cause, S.tryAgain)}`;
+      showSnack(mayBeDone(error) ? S.cmNoAnswer(claim.panel) : sayWhy(error, why));
     }
     void queries.invalidateQueries({ queryKey: ["devices"] });
   };

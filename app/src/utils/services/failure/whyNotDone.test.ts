@@ -4,6 +4,7 @@ import { S } from "@/generated/S";
 import { KestrinBackendException } from "../brand/KestrinBackendException";
 import { DeviceRefusal } from "../device/DeviceRefusal";
 import { whyNotSwitched } from "../device/whyNotSwitched";
+import { HeldBack } from "../kiosk/HeldBack";
 import { failureOf, isDeviceOffline } from "./failureOf";
 import { sayWhy, whyForbidden, whyNotDone } from "./whyNotDone";
 
@@ -36,4 +37,9 @@ test("a missing right is told where a feature would say the same of any failure,
   const said = [vague, knowing].flatMap((why) => [sayWhy(denied, why), sayWhy(broken, why)]);
   expect(said).toEqual([noAccess, "Not run", "Part of Growth", "Not run"]);
   expect([vague, knowing].map((why) => whyForbidden(denied, why))).toEqual([undefined, "Part of Growth"]);
+});
+
+test("for whoever closes the question for the PIN nothing has failed", () => {
+  const why = (error: unknown) => `Failed: ${whyNotDone(error)}`;
+  expect(sayWhy(new HeldBack(), why)).toBe("Settings, deleting and leaving need the PIN");
 });

@@ -58,6 +58,8 @@ export type Why = string | ((error: unknown) => string);
  */
 export const sayWhy = (error: unknown, why: Why): string => {
   if (typeof why === "string") return whyNotDone(error, why);
+  // Who closes the question for the PIN knows that nothing was done, and nothing has failed.
+  if (failureOf(error).kind === "held") return whyNotDone(error);
   const said = why(error);
   return said === why(undefined) ? whyNotDone(error, said, { unanswered: said, trouble: said }) : said;
 };

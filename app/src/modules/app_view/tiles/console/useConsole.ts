@@ -7,6 +7,7 @@ import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import type { AppWidget } from "../../design/AppWidget";
 import { callByTile, commandOf } from "../../live/useCommand";
 import { valueText } from "../../values/transform";
+import { appNameOf } from "../../values/words";
 import { mostLinesOf } from "../text/textWording";
 
 export interface ConsoleLine {
@@ -30,7 +31,7 @@ export const useConsole = (widget: AppWidget) => {
     if (isSending.current) return;
     isSending.current = true;
     // Whatever is typed may open a door.
-    if (!(await wallLock.passes())) return void (isSending.current = false);
+    if (!(await wallLock.passes(appNameOf(widget)))) return void (isSending.current = false);
     setBusy(true);
     push({ kind: "cmd", text });
     try {
