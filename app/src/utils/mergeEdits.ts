@@ -1,7 +1,7 @@
 import { isObject, type JsonObject } from "@kestrin/client";
 import { sameJson } from "./sameJson";
 
-interface Merged<T> {
+export interface Merged<T> {
   readonly value: T;
   /** Somebody else changed the same thing to something else. The person's change stands in `value`. */
   readonly clashes: boolean;

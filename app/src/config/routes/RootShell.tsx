@@ -8,6 +8,7 @@ import { exitApp, onBackKey } from "@/platform/appEvents";
 import { onForeground } from "@/platform/foreground";
 import { BootSplash } from "@/platform/splash";
 import { visitOf } from "@/utils/pageStack";
+import { LeaveGuard } from "@/widgets/form/LeaveGuard";
 import { LatePlace } from "./LatePlace";
 import { PageFocus } from "./PageFocus";
 import { pressBack } from "./pressBack";
@@ -48,6 +49,7 @@ export const RootShell = () => {
       <ScrollRestoration getKey={visitOf} />
       <LatePlace />
       <PageFocus />
+      <LeaveGuard />
     </>
   );
 };

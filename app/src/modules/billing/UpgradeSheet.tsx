@@ -19,7 +19,7 @@ const UpgradeSheet = ({ layer, choices }: Props) => {
   const form = useForm({
     about: ["billing", "upgrade"],
     blank,
-    write: ({ planId, note }, { backend }) => BillingApi.requestUpgrade(backend, planId, note.trim()),
+    save: ({ planId, note }, { backend }) => BillingApi.requestUpgrade(backend, planId, note.trim()),
     done: (answer) => {
       const isDelivered = answer !== true && answer.delivered;
       return `${S.bilReqSent}. ${isDelivered ? S.bilReqSentBody : S.bilReqRecorded}`;

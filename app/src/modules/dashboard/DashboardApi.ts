@@ -4,9 +4,9 @@ import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { perStay } from "@/utils/services/account/perStay";
-import { isRefused } from "@/utils/services/failure/failureOf";
 import { planFull, whyNotDone } from "@/utils/services/failure/whyNotDone";
-import { saveNew, type Tried } from "@/widgets/form/saveNew";
+import type { Tried } from "@/widgets/form/Save";
+import { saveNew } from "@/widgets/form/saveNew";
 import { FetchDashboardsUseCase } from "./dashboardPaging";
 import type { ListedDashboard } from "./ListedDashboard";
 
@@ -35,8 +35,13 @@ const found = (dashboard: Dashboard | null) => {
 /** The ids of those that were made just now, blank, for a designer that hasn't closed yet. */
 export const newDashboards = new Set<string>();
 
+interface Made {
+  readonly name: string;
+  readonly configuration: unknown;
+}
+
 /** By their titles. */
-const triesOf = perStay(() => new Map<string, Tried<{ name: string; configuration: unknown }>>());
+const triesOf = perStay(() => new Map<string, Tried<Made>>());
 
 /** @public */
 export const DashboardApi = {
@@ -62,23 +67,20 @@ export const DashboardApi = {
   /** The same without a form: once, however often people have to press. */
   async createOnce(context: Brand & Platform, name: string, configuration: unknown = blank(name)) {
     const tries = triesOf(context);
-    const id = await saveNew({
-      draft: { name, configuration },
-      tried: tries.get(name),
-      onTry: (tried) => tries.set(name, tried),
-      // What was changed since is another one.
-      isSaid: true,
-      list: () => newest(context, name),
-      create: () => DashboardApi.create(context, name, configuration),
-      answerFor: (added) => String(added["id"]),
-      onFirstStands: () => undefined,
-    }).catch((error: unknown) => {
-      // After a clear no, what has come since is somebody else's.
-      if (isRefused(error)) tries.delete(name);
-      throw error;
-    });
+    const save = saveNew(
+      ({ name, configuration }: Made, context: Brand & Platform) =>
+        DashboardApi.create(context, name, configuration),
+      {
+        // What was changed since is another one.
+        isSaid: true,
+        list: () => newest(context, name),
+        answerFor: (added) => String(added["id"]),
+      },
+    );
+    const onTry = (tried: Tried<Made> | undefined) => (tried ? tries.set(name, tried) : tries.delete(name));
+    const id = await save({ name, configuration }, context, { tried: tries.get(name), onTry });
     tries.delete(name);
-    return String(id);
+    return id;
   },
 
   delete: ({ client }: Platform, id: string) => client.getDashboardService().deleteDashboard(id),

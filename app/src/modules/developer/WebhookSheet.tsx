@@ -3,6 +3,8 @@ import { KsFilterChips, KsTextField, openLayer, type LayerHandle } from "@/confi
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { saveNew } from "@/widgets/form/saveNew";
+import { saveOver } from "@/widgets/form/saveOver";
 import { useForm } from "@/widgets/form/useForm";
 import styles from "./developer.module.css";
 import { DeveloperApi, developerKeys, type Webhook, type WebhookDraft } from "./DeveloperApi";
@@ -33,14 +35,17 @@ const WebhookSheet = ({ layer, webhook, offered }: Props & { layer: LayerHandle<
   // Its signing secret was in the answer that got lost, and comes only once.
   const replace = ({ id }: JsonObject, draft: WebhookDraft) =>
     DeveloperApi.deleteWebhook(backend, String(id)).then(() => create(draft));
+  const add = saveNew(create, { list: webhooks, correct: replace, answerFor: replace });
   const form = useForm<WebhookDraft, string>({
     about: ["webhook", webhook?.id],
     known,
-    read: webhook && (async () => (await webhooks()).filter(({ id }) => id === webhook.id).map(draftOf)[0]),
-    write: (draft) =>
-      webhook ? DeveloperApi.changeWebhook(backend, webhook.id, draft).then(() => "") : create(draft),
-    saveAsNew: create,
-    adds: { list: webhooks, correct: replace, answerFor: replace },
+    ...(webhook
+      ? saveOver({
+          read: async () => (await webhooks()).filter(({ id }) => id === webhook.id).map(draftOf)[0],
+          write: (draft) => DeveloperApi.changeWebhook(backend, webhook.id, draft).then(() => ""),
+          saveAsNew: add,
+        })
+      : { save: add }),
     failed: (error) => devWhy(error, S.devSaveFailed),
     reloads: [developerKeys.webhooks],
   });

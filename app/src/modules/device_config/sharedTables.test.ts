@@ -1,6 +1,6 @@
 import type { JsonObject } from "@kestrin/client";
 import { expect, test } from "vitest";
-import { saveOver } from "@/widgets/form/saveOver";
+import { mergeBy } from "@/widgets/form/mergeForm";
 import { counterSettings } from "./counters/counterSettings";
 import { expressionSettings } from "./expressions/expressionSettings";
 import { failsafeSettings } from "./failsafe/failsafeSettings";
@@ -38,13 +38,9 @@ test.each<[list: string, field: string, table: Table]>([
   );
   const before = await table.read(rpc);
   held = rows(1, 7);
-  await saveOver({
-    before,
-    edited: before.with(0, { ...before[0], [field]: 9 }),
-    slots: true,
-    read: () => table.read(rpc),
-    write: (merged, now) => table.write(rpc, merged, now),
-  });
+  const edited = { before, draft: before.with(0, { ...before[0], [field]: 9 }), sent: [] };
+  const now = await table.read(rpc);
+  await table.write(rpc, mergeBy<JsonObject[]>({ slots: true })(edited, now).value, now);
   const sent = listIn(asked.at(-1)?.["data"], list) as JsonObject[];
   expect(sent.map((row) => Number(row[field]))).toEqual([9, 7]);
 });

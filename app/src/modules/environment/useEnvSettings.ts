@@ -3,6 +3,7 @@ import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { userSetting } from "@/utils/services/account/userSetting";
 import { failureOf } from "@/utils/services/failure/failureOf";
+import { saveOver } from "@/widgets/form/saveOver";
 import { useForm } from "@/widgets/form/useForm";
 import { fromWire, toWire, type EnvThresholds } from "./comfort";
 import { readZones, writeZones, type ZoneMap } from "./zones";
@@ -49,22 +50,26 @@ export function useEnvSettings() {
 export const useLimitsForm = (apply: Apply) =>
   useForm<EnvThresholds>({
     about: ["environment", "limits"],
-    read: async ({ client }) => fromWire(await storedThresholds.read(client)),
-    write(thresholds, { client }) {
-      const stored = storedThresholds.change(client, (now) => toWire(now, thresholds));
-      return apply({ thresholds }, stored);
-    },
+    ...saveOver({
+      read: async ({ client }) => fromWire(await storedThresholds.read(client)),
+      write(thresholds, { client }) {
+        const stored = storedThresholds.change(client, (now) => toWire(now, thresholds));
+        return apply({ thresholds }, stored);
+      },
+    }),
     failed: () => S.evLimitsNotSaved,
   });
 
 export const useZonesForm = (apply: Apply) =>
   useForm<Readonly<Record<string, readonly string[]>>>({
     about: ["environment", "zones"],
-    read: async ({ client }) => Object.fromEntries(readZones(await storedZones.read(client))),
-    write(named, { client }) {
-      const zones = new Map(Object.entries(named));
-      const stored = storedZones.change(client, (now) => writeZones(now, zones));
-      return apply({ zones }, stored);
-    },
+    ...saveOver({
+      read: async ({ client }) => Object.fromEntries(readZones(await storedZones.read(client))),
+      write(named, { client }) {
+        const zones = new Map(Object.entries(named));
+        const stored = storedZones.change(client, (now) => writeZones(now, zones));
+        return apply({ zones }, stored);
+      },
+    }),
     failed: () => S.evZonesNotSaved,
   });

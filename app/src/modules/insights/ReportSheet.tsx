@@ -4,6 +4,7 @@ import { KsSelect, KsTextField, openLayer, type LayerHandle } from "@/config/the
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { saveNew } from "@/widgets/form/saveNew";
 import { useForm } from "@/widgets/form/useForm";
 import { DeviceField } from "@/widgets/pick/DeviceField";
 import type { SomeDevices } from "@/widgets/pick/useWithDevices";
@@ -36,25 +37,27 @@ const ReportSheet = ({ layer, devices }: { layer: LayerHandle; devices: SomeDevi
       const [bad] = badRecipients(recipients);
       return bad && S.igBadEmail(bad);
     },
-    write: ({ device, day, recipients, ...report }) =>
-      InsightsApi.createReport(backend, {
-        ...report,
-        deviceId: device.id,
-        deviceName: device.name,
-        weekday: utcWeekdayFor(day, report.hour, offset),
-        recipients: recipientsOf(recipients),
-      }),
-    adds: {
-      list: async () =>
-        (await InsightsApi.feed(backend)).reports.map(({ id, deviceName, kind, cadence, hour }) => ({
-          id,
-          device: { name: deviceName },
-          kind,
-          cadence,
-          hour,
-        })),
-      remove: (id) => InsightsApi.deleteReport(backend, id),
-    },
+    save: saveNew(
+      ({ device, day, recipients, ...report }) =>
+        InsightsApi.createReport(backend, {
+          ...report,
+          deviceId: device.id,
+          deviceName: device.name,
+          weekday: utcWeekdayFor(day, report.hour, offset),
+          recipients: recipientsOf(recipients),
+        }),
+      {
+        list: async () =>
+          (await InsightsApi.feed(backend)).reports.map(({ id, deviceName, kind, cadence, hour }) => ({
+            id,
+            device: { name: deviceName },
+            kind,
+            cadence,
+            hour,
+          })),
+        remove: (id) => InsightsApi.deleteReport(backend, id),
+      },
+    ),
     done: S.igScheduled,
     failed: (error) => reportWhy(error, S.igCreateFailed),
     reloads: [feedKey],

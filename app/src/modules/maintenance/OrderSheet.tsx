@@ -2,6 +2,7 @@ import { KsChipField, KsTextField, openLayer, type LayerHandle } from "@/config/
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { saveNew } from "@/widgets/form/saveNew";
 import { useForm } from "@/widgets/form/useForm";
 import { MaintenanceApi, maintenanceKey } from "./MaintenanceApi";
 import { priorities, maintenanceWhy } from "./maintenanceWording";
@@ -15,8 +16,9 @@ const OrderSheet = ({ layer }: { layer: LayerHandle }) => {
   const form = useForm({
     about: ["work order"],
     blank,
-    adds: { list: () => MaintenanceApi.load(backend) },
-    write: (order) => MaintenanceApi.createOrder(backend, order),
+    save: saveNew((order) => MaintenanceApi.createOrder(backend, order), {
+      list: () => MaintenanceApi.load(backend),
+    }),
     failed: maintenanceWhy(S.mtpCreateFailed),
     reloads: [maintenanceKey],
   });

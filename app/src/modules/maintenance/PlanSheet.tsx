@@ -11,6 +11,7 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { saveNew } from "@/widgets/form/saveNew";
 import { useForm } from "@/widgets/form/useForm";
 import { DeviceField } from "@/widgets/pick/DeviceField";
 import { MaintenanceApi, maintenanceKey, newPlan, planKinds, type PlanDraft } from "./MaintenanceApi";
@@ -27,11 +28,10 @@ const PlanSheet = ({ layer, devices }: { layer: LayerHandle; devices: readonly D
   const form = useForm({
     about: ["maintenance", "plan"],
     blank,
-    write: (plan) => MaintenanceApi.createPlan(backend, { ...plan, device: deviceOf(plan) }),
-    adds: {
+    save: saveNew((plan) => MaintenanceApi.createPlan(backend, { ...plan, device: deviceOf(plan) }), {
       list: async () => (await MaintenanceApi.load(backend)).plans,
       remove: (id) => MaintenanceApi.deletePlan(backend, id),
-    },
+    }),
     failed: maintenanceWhy(S.mtpCreateFailed),
     reloads: [maintenanceKey],
   });

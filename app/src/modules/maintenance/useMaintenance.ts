@@ -2,7 +2,7 @@ import { ksConfirmLoss } from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
-import { saveOver } from "@/widgets/form/saveOver";
+import { agreeToReplace } from "@/widgets/form/saveOver";
 import { MaintenanceApi, maintenanceKey, type Plan, type WorkOrder } from "./MaintenanceApi";
 import { maintenanceWhy, planName } from "./maintenanceWording";
 
@@ -32,14 +32,14 @@ export const usePlanActions = () => ({
 /** Starts an open order, and completes one that is in progress. */
 export const useAdvanceOrder = () =>
   useAction<WorkOrder>({
-    run: ({ id, status }, { backend }) =>
-      saveOver({
-        before: status,
-        edited: status === "open" ? "in_progress" : "done",
-        read: async () => (await MaintenanceApi.load(backend)).orders.find((one) => one.id === id)?.status,
-        // What a colleague has begun meanwhile stays theirs.
-        write: async (next, now) => next === now || MaintenanceApi.setStatus(backend, id, next),
-      }),
+    async run({ id, status }, { backend }) {
+      const next = status === "open" ? "in_progress" : "done";
+      const now = (await MaintenanceApi.load(backend)).orders.find((one) => one.id === id)?.status;
+      // What a colleague has begun meanwhile stays theirs.
+      if (now === next) return;
+      if (now !== undefined && now !== status) await agreeToReplace();
+      await MaintenanceApi.setStatus(backend, id, next);
+    },
     failed: maintenanceWhy(S.worUpdateFailed),
     busyUntilReloaded: maintenanceKey,
   });

@@ -19,6 +19,7 @@ import { SceneApi } from "@/modules/scenes/SceneApi";
 import { phoneTimeZone } from "@/platform/timeZone";
 import { typedPlace } from "@/utils/typedNumber";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { saveNew } from "@/widgets/form/saveNew";
 import { useForm } from "@/widgets/form/useForm";
 import { degrees, usePlaceHere } from "@/widgets/form/usePlaceHere";
 import { DeviceField } from "@/widgets/pick/DeviceField";
@@ -40,20 +41,22 @@ const TemplateInstallSheet = ({ layer, template, devices }: Props & { layer: Lay
   const [notFound, setNotFound] = useState<string>();
   const blank = { name, deviceId: devices[0].id, lat: "", lng: "" };
   const made = template.kind === "scene" ? SceneApi : AutomationApi;
-  const form = useForm({
+  const form = useForm<typeof blank, string>({
     about: ["template", template.id],
     blank,
-    write({ deviceId, ...typed }) {
-      const tz = phoneTimeZone();
-      const words = { name, description: S.mktInstalledDesc(description) };
-      const body = { deviceId, ...words, ...(tz && { tz }), ...typedPlace(typed) };
-      return MarketplaceApi.install(backend, template, body);
-    },
-    adds: {
-      list: () => made.list(backend),
-      remove: (id) => made.remove(backend, id),
-      answerFor: () => template.kind,
-    },
+    save: saveNew(
+      ({ deviceId, ...typed }) => {
+        const tz = phoneTimeZone();
+        const words = { name, description: S.mktInstalledDesc(description) };
+        const body = { deviceId, ...words, ...(tz && { tz }), ...typedPlace(typed) };
+        return MarketplaceApi.install(backend, template, body);
+      },
+      {
+        list: () => made.list(backend),
+        remove: (id) => made.remove(backend, id),
+        answerFor: () => template.kind,
+      },
+    ),
     done: (kind) => (kind === "scene" ? S.mktSceneDone : S.mktAutoDone),
     failed: installWhy,
     reloads: [AutomationApi.key, SceneApi.key],

@@ -4,7 +4,7 @@ import { Ks, KsAppBar, KsIconChip, KsLinearProgress, KsStatusPill } from "@/conf
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { MessageField } from "@/widgets/form/MessageField";
-import { useDraft } from "@/widgets/form/useDraft";
+import { useForm } from "@/widgets/form/useForm";
 import { askOps, suggestions, type OpsMessage } from "./askOps";
 import styles from "./OpsAssistantPage.module.css";
 
@@ -19,7 +19,12 @@ const Bubble = ({ fromUser, text, detail, ok }: OpsMessage) => (
 export const OpsAssistantPage = () => {
   const { backend, commands } = useServices();
   const [messages, setMessages] = useState<readonly OpsMessage[]>([]);
-  const [typed = "", keep] = useDraft<string>("question to the assistant");
+  const form = useForm({
+    about: ["question to the assistant"],
+    blank: { text: "" },
+    // It goes from the field into the conversation at once.
+    save: async ({ text }) => void ask(text),
+  });
   const sending = messages.at(-1)?.fromUser === true;
   const end = useRef<HTMLDivElement>(null);
 
@@ -27,11 +32,10 @@ export const OpsAssistantPage = () => {
     if (messages.length > 0) end.current?.scrollIntoView({ block: "end" });
   }, [messages]);
 
-  const send = async (words: string) => {
+  const ask = async (words: string) => {
     const text = words.trim();
     if (!text || sending) return;
     setMessages([...messages, { fromUser: true, text }]);
-    keep(() => undefined);
     const answer = await commands.follow("", askOps(backend, text));
     setMessages((said) => [...said, answer]);
   };
@@ -45,7 +49,7 @@ export const OpsAssistantPage = () => {
             <KsIconChip icon={SparkleIcon} size={56} />
             <h2>{S.rstOpsAsk}</h2>
             {suggestions.map((text) => (
-              <button key={text} type="button" lang="en" dir="ltr" onClick={() => void send(text)}>
+              <button key={text} type="button" lang="en" dir="ltr" onClick={() => void ask(text)}>
                 {text}
               </button>
             ))}
@@ -63,10 +67,9 @@ export const OpsAssistantPage = () => {
             returnSends
             label={S.rstOpsHint}
             sendLabel={S.supSend}
-            value={typed}
-            onChange={(text) => keep(() => text || undefined)}
+            {...form.field("text")}
             busy={sending}
-            onSend={() => void send(typed)}
+            onSend={() => void (sending || form.save())}
           />
         </div>
       </main>

@@ -9,6 +9,7 @@ import { sameJson } from "@/utils/sameJson";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { isGone, when } from "@/utils/services/failure/failureOf";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { saveNew } from "@/widgets/form/saveNew";
 import { useForm } from "@/widgets/form/useForm";
 import { commandsOf, newOverride, OverrideApi, overridesKey, type OverrideDraft } from "./OverrideApi";
 
@@ -37,8 +38,7 @@ export const useOverrideForm = (first: DeviceLite) => {
   return useForm<OverrideDraft>({
     about: ["override"],
     blank: newOverride(first),
-    write: apply,
-    adds: {
+    save: saveNew(apply, {
       list: async () =>
         (await OverrideApi.active(backend)).map(({ deviceId, ...one }) => {
           const isSent = (command: object) => sameJson(command, { method: one.method, params: one.params });
@@ -54,8 +54,9 @@ export const useOverrideForm = (first: DeviceLite) => {
         // What the new one holds must not be switched back by the first.
         const ending = isSameThing ? "cancel" : "release";
         await OverrideApi.end(backend, String(id), ending).catch(when(isGone, undefined));
+        return next;
       },
-    },
+    }),
     done: S.ovrApplied,
     failed: (error) =>
       whyNotDone(error, S.ovrCouldNot, {

@@ -2,6 +2,7 @@ import { KsButton, KsCard, KsForm, KsLine, KsSectionHeader, KsTextField } from "
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { FormNotes } from "@/widgets/form/FormNotes";
+import { saveOver } from "@/widgets/form/saveOver";
 import { useForm } from "@/widgets/form/useForm";
 import { Loaded } from "@/widgets/page/Loaded";
 import { PrivacyApi, type Nominee } from "./PrivacyApi";
@@ -13,8 +14,10 @@ const nobody: Nominee = { name: "", contact: "", relationship: "" };
 export const NomineeForm = () => {
   const form = useForm({
     about: ["privacy", "nominee"],
-    read: async ({ backend }) => (await PrivacyApi.nominee(backend)) ?? nobody,
-    write: (nominee, { backend }) => PrivacyApi.saveNominee(backend, nominee),
+    ...saveOver({
+      read: async ({ backend }) => (await PrivacyApi.nominee(backend)) ?? nobody,
+      write: (nominee, { backend }) => PrivacyApi.saveNominee(backend, nominee),
+    }),
     done: S.prvNomineeSaved,
     failed: privacyWhy,
     reloads: [PrivacyApi.key],

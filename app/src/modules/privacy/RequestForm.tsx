@@ -11,6 +11,7 @@ import {
 } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { saveNew } from "@/widgets/form/saveNew";
 import { useForm } from "@/widgets/form/useForm";
 import { PrivacyApi, requestKinds, type PrivacyRequest, type RequestKind } from "./PrivacyApi";
 import styles from "./PrivacyPage.module.css";
@@ -21,14 +22,13 @@ const blank: { kind: RequestKind; details: string } = { kind: "access", details:
 
 export const RequestForm = ({ responseDays }: { responseDays: number }) => {
   const { backend } = useServices();
-  const form = useForm({
+  const form = useForm<typeof blank, PrivacyRequest>({
     about: ["privacy", "request"],
     blank,
-    write: ({ kind, details }) => PrivacyApi.request(backend, kind, details.trim()),
-    adds: {
+    save: saveNew(({ kind, details }) => PrivacyApi.request(backend, kind, details.trim()), {
       list: async () => (await PrivacyApi.requests(backend)).map((one) => ({ ...one, id: one.ref })),
       answerFor: (request) => request as unknown as PrivacyRequest,
-    },
+    }),
     done: (request) => (request === true ? undefined : receivedLine(request)),
     failed: privacyWhy,
     reloads: [PrivacyApi.key],

@@ -38,9 +38,10 @@ export const ChangePasswordPage = () => {
     return login.signIn(sub, wanted).catch(unsure);
   };
   const { draft, ...form } = useForm({
-    about: ["secret", "password"],
+    about: ["password"],
+    fleeting: true,
     blank,
-    async write({ current, wanted }) {
+    async save({ current, wanted }) {
       setRefusal({});
       await client
         .changePassword(current, wanted)

@@ -11,7 +11,7 @@ import { AccountApi, deletionWord } from "./AccountApi";
 const isDeleted = async (deletion: () => Promise<unknown>) =>
   Boolean(
     await promptText({
-      about: ["secret"],
+      fleeting: true,
       title: S.prfDeleteTitle,
       message: S.prfDeleteMsg,
       label: S.prfTypeDelete,

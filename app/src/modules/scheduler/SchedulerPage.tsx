@@ -9,7 +9,7 @@ import { useAllDevices } from "@/core/data/useAllDevices";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
-import { useDraft } from "@/widgets/form/useDraft";
+import { useForm } from "@/widgets/form/useForm";
 import { useIsOld } from "@/core/data/pageAge";
 import { KsPage } from "@/widgets/page/KsPage";
 import { reveal } from "@/widgets/page/reveal";
@@ -31,27 +31,20 @@ interface Typed extends Command {
 const Console = ({ devices }: { devices: readonly DeviceLite[] }) => {
   const isOld = useIsOld();
   const mayControl = whoMayControl(useViewer());
-  const [typed, keep] = useDraft<Typed>("command by hand");
   // It stands there for another time, until people leave.
   const [sent, setSent] = useState<Typed>({ ...newCommand, deviceId: devices[0]?.id });
-  const command = typed ?? sent;
+  const form = useForm({ about: ["command by hand"], blank: sent, save: async (typed) => setSent(typed) });
+  const command = form.draft;
   const [outcome, setOutcome] = useState<Outcome>();
   const device = devices.find(({ id }) => id === command.deviceId);
-  const { method, params, twoWay, persistent, expiryMin } = command;
+  const { twoWay, persistent, expiryMin } = command;
 
-  const set =
-    <Name extends keyof Typed>(name: Name) =>
-    (value: Typed[Name]) =>
-      keep((now = sent) => ({ ...now, [name]: value }));
   const send = useAction({
     async run(id: string, { client, commands }) {
       setOutcome(undefined);
       const outcome = await commands.follow(id, sendCommand(client, id, command));
       setOutcome(outcome);
-      if (!outcome.failed) {
-        setSent(command);
-        keep((now) => (now === typed ? undefined : now));
-      }
+      if (!outcome.failed) await form.save();
       return outcome.text;
     },
     done: (text) => `${device?.name}: ${text}`,
@@ -68,24 +61,23 @@ const Console = ({ devices }: { devices: readonly DeviceLite[] }) => {
           placeholder={S.scChooseDevice}
           helper={device && !isOld ? (device.active ? S.ddpOnline : S.ddpOffline) : undefined}
           value={device?.id}
-          onChange={({ id }) => set("deviceId")(id)}
+          onChange={({ id }) => form.change({ deviceId: id })}
         />
-        <KsTextField
-          exact
-          label={S.schMethod}
-          placeholder={S.schMethodHint}
-          value={method}
-          onChange={set("method")}
-        />
-        <KsTextField exact multiline label={S.schParams} value={params} onChange={set("params")} />
+        <KsTextField exact label={S.schMethod} placeholder={S.schMethodHint} {...form.field("method")} />
+        <KsTextField exact multiline label={S.schParams} {...form.field("params")} />
         <div>
-          <KsSwitchTile title={S.schTwoWay} contentPadding={0} value={twoWay} onChanged={set("twoWay")} />
+          <KsSwitchTile
+            title={S.schTwoWay}
+            contentPadding={0}
+            value={twoWay}
+            onChanged={(twoWay) => form.change({ twoWay })}
+          />
           <KsSwitchTile
             title={S.schPersistent}
             subtitle={persistent ? S.schExpires(S.auDurM(expiryMin)) : undefined}
             contentPadding={0}
             value={persistent}
-            onChanged={set("persistent")}
+            onChanged={(persistent) => form.change({ persistent })}
           />
           {persistent && (
             <KsSlider
@@ -95,7 +87,7 @@ const Console = ({ devices }: { devices: readonly DeviceLite[] }) => {
               step={5}
               format={S.auDurM}
               value={expiryMin}
-              onChange={set("expiryMin")}
+              onChange={(expiryMin) => form.change({ expiryMin })}
             />
           )}
         </div>

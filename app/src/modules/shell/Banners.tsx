@@ -4,6 +4,7 @@ import { useStore } from "zustand";
 import { useServices } from "@/core/context/services";
 // A start without network shows it at once, and has no time for more files.
 import { CloudBanner } from "@/modules/local_control/CloudBanner";
+import { UnsavedBanner } from "./UnsavedBanner";
 
 const askAgainAfter = 20_000;
 
@@ -28,6 +29,7 @@ export const Banners = () => {
       <Since needed={!useStore(cloudStatus.reachable)}>
         <CloudBanner />
       </Since>
+      <UnsavedBanner />
     </>
   );
 };

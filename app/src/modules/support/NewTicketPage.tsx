@@ -3,6 +3,7 @@ import { KsCard, KsForm, KsSegmented, KsSelect, KsTextField } from "@/config/the
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { FormBar } from "@/widgets/form/FormBar";
+import { saveNew } from "@/widgets/form/saveNew";
 import { useForm } from "@/widgets/form/useForm";
 import { KsPage } from "@/widgets/page/KsPage";
 import { useLeave } from "@/widgets/page/useLeave";
@@ -16,9 +17,9 @@ export const NewTicketPage = () => {
   const leave = useLeave("/support");
   const form = useForm({
     about: ["ticket"],
+    leaving: "keeps",
     blank: blankTicket,
-    adds: { list: () => SupportApi.tickets(backend) },
-    write: (ticket) => SupportApi.open(backend, ticket),
+    save: saveNew((ticket) => SupportApi.open(backend, ticket), { list: () => SupportApi.tickets(backend) }),
     done() {
       leave();
       return S.supSent;
@@ -71,7 +72,7 @@ export const NewTicketPage = () => {
           </div>
         </KsCard>
       </KsPage>
-      <FormBar form={form} icon={SendIcon} label={S.supSend} leaving="keeps" />
+      <FormBar form={form} icon={SendIcon} label={S.supSend} />
     </>
   );
 };

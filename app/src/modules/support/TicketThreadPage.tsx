@@ -8,6 +8,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { dateText } from "@/utils/format";
 import { MessageField } from "@/widgets/form/MessageField";
+import { saveNew } from "@/widgets/form/saveNew";
 import { useForm } from "@/widgets/form/useForm";
 import { KsPage } from "@/widgets/page/KsPage";
 import { SupportApi, type TicketMessage } from "./SupportApi";
@@ -26,12 +27,11 @@ export const TicketThreadPage = () => {
   const reply = useForm({
     about: ["ticket", id],
     blank: { text: "" },
-    write: ({ text }) => SupportApi.reply(backend, id, text.trim()),
-    adds: {
+    save: saveNew(({ text }) => SupportApi.reply(backend, id, text.trim()), {
       isSaid: true,
       list: async () =>
         (await SupportApi.get(backend, id)).messages.map(({ body }, place) => ({ id: place, text: body })),
-    },
+    }),
     failed: (error) => supportWhy(error, S.hlpNotSent),
     reloads: [SupportApi.key],
   });

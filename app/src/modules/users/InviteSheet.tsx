@@ -11,6 +11,7 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { inItsWords } from "@/utils/services/failure/whyNotDone";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { saveNew } from "@/widgets/form/saveNew";
 import { useForm } from "@/widgets/form/useForm";
 import { accessTiers, viewer } from "./presets";
 import { userKeys, UsersApi } from "./UsersApi";
@@ -22,14 +23,13 @@ const blank = { email: "", firstName: "", lastName: "", tier: viewer.key, sendMa
 
 const InviteSheet = ({ layer, customerId }: { layer: LayerHandle<void>; customerId: string }) => {
   const { client } = useServices();
-  const form = useForm({
+  const form = useForm<typeof blank, void>({
     about: ["invitation", customerId],
     blank,
-    write: (invitation) => UsersApi.invite(client, customerId, invitation),
-    adds: {
+    save: saveNew((invitation) => UsersApi.invite(client, customerId, invitation), {
       list: () => UsersApi.ofCustomer(client, customerId),
       correct: (user, invitation) => UsersApi.invite(client, customerId, invitation, user),
-    },
+    }),
     done: (_, { email, sendMail }) => (sendMail ? S.cusInvited(email.trim()) : S.cusCreated),
     failed: (error) => S.cusCreateFailed(inItsWords(error)),
     reloads: [userKeys.of(customerId)],

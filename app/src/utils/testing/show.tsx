@@ -1,4 +1,4 @@
-import { StrictMode, type ReactNode } from "react";
+import type { ReactNode } from "react";
 import { createRoot } from "react-dom/client";
 import { onTestFinished } from "vitest";
 import "@/config/themes/tokens.css";
@@ -8,7 +8,7 @@ import "@/config/themes/base.css";
 export const show = (view: ReactNode): ((view: ReactNode) => void) => {
   const place = document.body.appendChild(document.createElement("div"));
   const root = createRoot(place);
-  const draw = (next: ReactNode) => root.render(<StrictMode>{next}</StrictMode>);
+  const draw = (next: ReactNode) => root.render(next);
   draw(view);
   onTestFinished(() => {
     root.unmount();

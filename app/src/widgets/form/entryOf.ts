@@ -1,4 +1,6 @@
 import type { JsonObject } from "@kestrin/client";
+import { saveNew } from "./saveNew";
+import { saveOver } from "./saveOver";
 
 interface Entry<T, Listed, Answer> {
   /** None for a new one. */
@@ -14,22 +16,24 @@ interface Entry<T, Listed, Answer> {
  * For a form over one entry of a list. A new one is added once, and corrected where that has arrived already; one that
  * somebody has deleted meanwhile can be saved as new.
  */
-export const entryOf = <T, Listed extends { readonly id: string; readonly name: string }, Answer>(
+export const entryOf = <
+  T extends object,
+  Listed extends { readonly id: string; readonly name: string },
+  Answer,
+>(
   entry: Entry<T, Listed, Answer>,
 ) => {
   const { id, list, draftOf, save, remove } = entry;
-  const add = (draft: T) => save(undefined, draft);
-  const adds = {
+  const add = saveNew((draft: T) => save(undefined, draft), {
     // All else may be stored in another form than it is typed.
     list: async () => (await list()).map(({ id, name }) => ({ id, name })),
     remove,
     correct: (added: JsonObject, draft: T) => save(String(added["id"]), draft),
-  };
-  if (id === undefined) return { write: add, adds };
-  return {
-    adds,
+  });
+  if (id === undefined) return { save: add };
+  return saveOver({
     read: async () => (await list()).filter((one) => one.id === id).map(draftOf)[0],
     write: (draft: T) => save(id, draft),
     saveAsNew: add,
-  };
+  });
 };

@@ -1,14 +1,23 @@
-import { createMemoryRouter, RouterProvider } from "react-router";
+import { createMemoryRouter, Outlet, RouterProvider } from "react-router";
 import { afterEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { KsNumberField, openLayer, OverlayHost, showActionSheet, type LayerHandle } from "@/config/themes";
+import {
+  KsNumberField,
+  KsTextField,
+  openLayer,
+  OverlayHost,
+  showActionSheet,
+  type LayerHandle,
+} from "@/config/themes";
 import { dismissOverlays, overlayStore } from "@/config/themes/overlay/overlayStore";
 import { showWith } from "@/core/context/testing";
 import { backStack } from "@/utils/backStack";
 import { show } from "@/utils/testing/show";
 import { FormBar } from "./FormBar";
 import { FormSheet } from "./FormSheet";
+import { LeaveGuard } from "./LeaveGuard";
 import { promptText } from "./promptText";
+import { letFormsBe, type Leaving } from "./openForms";
 import { useForm } from "./useForm";
 import { useUnsavedGuard } from "./useUnsavedGuard";
 
@@ -20,7 +29,7 @@ function LimitSheet({ layer, send }: { layer: LayerHandle; send: (limit?: number
   const form = useForm<{ limit?: number | undefined }>({
     about: ["limit"],
     blank: {},
-    write: async ({ limit }) => send(limit),
+    save: async ({ limit }) => send(limit),
     failed: "The limit was not saved.",
   });
   return (
@@ -180,10 +189,16 @@ const openEditor = async (editor = <Editor />) => {
     { path: "/", element: "List" },
     { path: "/edit", element: editor },
   ];
-  const router = createMemoryRouter(routes, { initialEntries: ["/", "/edit"] });
+  const element = (
+    <>
+      <Outlet />
+      <LeaveGuard />
+    </>
+  );
+  const router = createMemoryRouter([{ element, children: routes }], { initialEntries: ["/", "/edit"] });
   showWith({ login: { state: { getState: () => session } } }, <RouterProvider router={router} />);
   await button("Saved").hover();
-  return { session, back: () => void router.navigate(-1) };
+  return { session, router, back: () => void router.navigate(-1) };
 };
 
 test("a page with unsaved changes is left only when people say so", async () => {
@@ -197,12 +212,53 @@ test("a page with unsaved changes is left only when people say so", async () => 
   await expect.element(page.getByText("List")).toBeVisible();
 });
 
+const Ticket = ({ save, leaving }: { save?: () => Promise<unknown>; leaving?: Leaving }) => {
+  const form = useForm({
+    about: ["ticket"],
+    blank: { text: "" },
+    save: async () => save?.(),
+    ...(leaving && { leaving }),
+  });
+  return (
+    <>
+      <KsTextField label="Text" {...form.field("text")} />
+      <FormBar form={form} label="Saved" />
+    </>
+  );
+};
+
+test.each<[what: string, leaving: Leaving | undefined, kept: string]>([
+  ["asks, and drops what people give up", undefined, ""],
+  ["drops it where nobody is asked", "drops", ""],
+  ["keeps it for another time", "keeps", "The pump"],
+])("a page with a form %s", async (_, leaving, kept) => {
+  const { back, router } = await openEditor(<Ticket {...(leaving && { leaving })} />);
+  const text = page.getByLabelText("Text");
+  await text.fill("The pump");
+  back();
+  if (!leaving) await button("Discard").click();
+  await expect.element(page.getByText("List")).toBeVisible();
+  void router.navigate("/edit");
+  await expect.element(text).toHaveValue(kept);
+});
+
 test("nobody is asked whose save is on its way", async () => {
-  const saving = { draft: {}, unsaved: true, saving: true, isResumed: false, problem: undefined };
-  const form = { ...saving, save: async () => undefined, drop() {} };
-  const { back } = await openEditor(<FormBar form={form} label="Saved" />);
+  const { back } = await openEditor(<Ticket save={() => new Promise(() => {})} />);
+  await page.getByLabelText("Text").fill("The pump");
+  await button("Saved").click();
   back();
   await expect.element(page.getByText("List")).toBeVisible();
+});
+
+test("an idle wall closes a form without a question, and what was typed waits there", async () => {
+  const { router } = await openEditor(<Ticket />);
+  const text = page.getByLabelText("Text");
+  await text.fill("The pump");
+  letFormsBe();
+  void router.navigate("/");
+  await expect.element(page.getByText("List")).toBeVisible();
+  void router.navigate("/edit");
+  await expect.element(text).toHaveValue("The pump");
 });
 
 test.each(["saved", "signed out"])("nobody is asked who has %s", async (what) => {

@@ -14,7 +14,7 @@ export const pickRange = (question: Question): Promise<DateRange | undefined> =>
   openLayer<DateRange>((layer) => <RangeSheet layer={layer} {...question} />);
 
 function RangeSheet({ layer, title, initial, ...field }: Question & { layer: LayerHandle<DateRange> }) {
-  const form = useForm({ about: ["secret", "range"], blank: initial, write: async (range) => range });
+  const form = useForm({ about: ["range"], fleeting: true, blank: initial, save: async (range) => range });
   return (
     <FormSheet unsaved={false} layer={layer} form={form} title={title} saveLabel={S.done}>
       <KsRangeField {...field} value={form.draft} onChange={form.change} />

@@ -4,7 +4,8 @@ import { KsTextField, openLayer, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import type { Why } from "@/utils/services/failure/whyNotDone";
 import { FormDialog } from "./FormDialog";
-import type { Adding } from "./saveNew";
+import { saveNew, type Adding } from "./saveNew";
+import { saveOver } from "./saveOver";
 import { useForm } from "./useForm";
 
 interface Prompt {
@@ -28,6 +29,8 @@ interface Prompt {
   reloads?: readonly QueryKey[];
   /** Where the text names something new: that is added once, however often people have to press. */
   adds?: Adding<{ name: string }, string>;
+  /** See `useForm`. */
+  fleeting?: boolean;
   /** An empty text is an answer too, such as "no name of its own". Else the field asks for a name. */
   allowEmpty?: boolean;
   /** What is wrong with a text, an empty one included. The field then says so, and the dialog stays open. */
@@ -53,20 +56,23 @@ function PromptDialog({ layer, title, label, message, ...prompt }: Prompt & { la
     danger,
     field,
     adds,
+    fleeting = false,
     done,
     reloads,
   } = prompt;
   const blank = { name: initial };
   const answerOf = ({ name }: typeof blank) => name.trim();
+  const write = async (draft: typeof blank) => {
+    await onSave?.(answerOf(draft));
+    return answerOf(draft);
+  };
   const form = useForm<typeof blank, string>({
     about: [...about, "prompt", title],
     known: blank,
-    read: read && (async () => ({ name: await read() })),
-    async write(draft) {
-      await onSave?.(answerOf(draft));
-      return answerOf(draft);
-    },
-    adds: adds && { answerFor: (_, draft) => answerOf(draft), ...adds },
+    fleeting,
+    ...(adds
+      ? { save: saveNew(write, { answerFor: (_, draft) => answerOf(draft), ...adds }) }
+      : saveOver({ read: read && (async () => ({ name: await read() })), write })),
     done: done && ((_, draft) => done(answerOf(draft))),
     failed: failure,
     reloads,

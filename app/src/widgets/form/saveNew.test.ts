@@ -1,6 +1,10 @@
 import { expect, test, vi } from "vitest";
+import type { Services } from "@/core/context/services";
+import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { entryOf } from "./entryOf";
-import { removeLate, saveNew, type Tried } from "./saveNew";
+import { mergeBy } from "./mergeForm";
+import type { Tried } from "./Save";
+import { saveNew } from "./saveNew";
 
 interface User {
   readonly email: string;
@@ -28,15 +32,11 @@ test.for<[what: string, ...tries: [User, "before" | "after" | "answered"][]]>([
       if (answer !== "before") users.set(id, { id, ...draft });
       if (answer !== "answered") throw new Error("No answer");
     };
-    await saveNew({
-      draft,
-      tried,
-      onTry: (now) => (tried = now),
+    const save = saveNew<User, void, void>(() => put(String(users.size + 1)), {
       list: async () => [...users.values()],
-      create: () => put(String(users.size + 1)),
       correct: ({ id }) => put(String(id)),
-      onFirstStands: () => users.clear(),
-    }).catch(() => undefined);
+    });
+    await save(draft, undefined, { tried, onTry: (now) => (tried = now) }).catch(() => undefined);
   }
   expect([...users.values()].slice(1)).toEqual([{ id: "2", ...tries.at(-1)![0] }]);
 });
@@ -48,17 +48,21 @@ test.for([
   const draft = { name: "Hot ", tell: "Kim@Mill.example", trigger: { value: "30" } };
   const stored = [{ id: "1", name, tell: "kim@mill.example", trigger: { value: 30 } }];
   const save = vi.fn(async () => true);
-  const { adds } = entryOf({
+  const entry = entryOf({
     id: undefined,
     list: async () => stored,
     draftOf: () => draft,
     save,
     remove: save,
   });
-  const tried = { sent: draft, known: [] };
-  await saveNew({ ...adds, draft, tried, onTry: vi.fn(), create: save, onFirstStands: vi.fn() });
+  const form = { before: draft, blank: draft, merge: mergeBy<typeof draft>(), onTry: vi.fn() };
+  await entry.save(draft, {} as Services, { ...form, tried: { sent: draft } });
   expect(save).toHaveBeenCalledTimes(times);
 });
+
+interface Message {
+  readonly text: string;
+}
 
 const [done, fixed] = [{ text: "Done" }, { text: "Fixed" }];
 
@@ -67,39 +71,44 @@ test.for<[what: string, tries: { text: string }[], said: string[], isOld?: boole
   ["other words", [done, fixed, fixed, done], ["Done", "Fixed"]],
   ["the same on the next visit", [done, done], ["Done"], true],
 ])("a message whose answers are lost is said once: %s", async ([, tries, said, isOld = false]) => {
-  const messages: { id: number; text: string }[] = [];
-  let tried: Tried<{ text: string }> | undefined;
+  const messages: { id: number; text: string; at: number }[] = [];
+  let tried: Tried<Message> | undefined;
   for (const draft of tries)
-    await saveNew({
-      draft,
-      tried: tried && { ...tried, isOld },
-      onTry: (now) => (tried = now),
-      list: async () => messages,
-      isSaid: true,
-      async create({ text }) {
-        messages.push({ id: messages.length, text });
+    await saveNew<Message, void, void>(
+      async ({ text }) => {
+        messages.push({ id: messages.length, text, at: Date.now() });
         throw new Error("No answer");
       },
-      onFirstStands: () => messages.splice(0),
+      { list: async () => messages, isSaid: true },
+    )(draft, undefined, {
+      tried: tried && { ...tried, isOld },
+      onTry: (now) => (tried = now),
     }).catch(() => undefined);
   expect(messages.map(({ text }) => text)).toEqual(said);
 });
 
-test("a try that arrives after its correction is taken away again, and nothing else is", async () => {
-  const users = [
-    { id: "1", ...manager },
-    { id: "2", ...viewer },
-  ];
-  const arrive = async () => {
-    users.push({ id: "3", ...manager }, { id: "4", ...other });
-    return true;
+test.for([
+  ["is looked for only after a try whose answer was lost", undefined, "Done", 0, 1],
+  ["is sent though the same was said yesterday", { sent: { text: "Done" }, since: Date.now() }, "Done", 1, 1],
+] as const)("a message %s", async ([, tried, text, looks, times]) => {
+  const list = vi.fn(async () => [{ id: 1, text: "Done", at: Date.now() - 86_400_000 }]);
+  const create = vi.fn(async () => undefined);
+  await saveNew<{ text: string }, undefined, void>(create, { list, isSaid: true })({ text }, undefined, {
+    tried,
+    onTry: vi.fn(),
+  });
+  expect([list, create].map(({ mock }) => mock.calls.length)).toEqual([looks, times]);
+});
+
+test("who may add something, but not see the others, isn't kept from adding it once more", async () => {
+  const create = vi.fn(async () => undefined);
+  const list = async () => {
+    throw new KestrinBackendException(403, "{}");
   };
-  const list = async () => [...users];
-  const remove = async (id: string) =>
-    void users.splice(
-      users.findIndex((user) => user.id === id),
-      1,
-    );
-  await removeLate({ list, remove }, { sent: manager }, viewer, Promise.resolve().then(arrive));
-  expect(users.map(({ id }) => id)).toEqual(["1", "2", "4"]);
+  const tried = { sent: { text: "Done" } };
+  await saveNew<{ text: string }, undefined, void>(create, { list })({ text: "Done" }, undefined, {
+    tried,
+    onTry: vi.fn(),
+  });
+  expect(create).toHaveBeenCalledOnce();
 });

@@ -1,14 +1,20 @@
 import { isObject, type JsonObject } from "@kestrin/client";
+import { showSnack } from "@/config/themes";
 import { isEmail } from "@/utils/emailProblem";
+import type { Services } from "@/core/context/services";
+import { S } from "@/generated/S";
+import { isRefused } from "@/utils/services/failure/failureOf";
 import { sameTyped } from "@/utils/sameJson";
+import { serverNow } from "@/utils/serverTime";
+import { sendTry, sentBy, type Trying } from "./Save";
 
-/** How something new is told from what was there. */
+/** How to find out what became of a try whose answer was lost. */
 export interface Adding<T, Answer> {
-  /** What it will be among. */
+  /** What it will be among. Where it tells when a thing was made, an older one is never taken for this. */
   readonly list: () => Promise<unknown>;
   /** Writes a correction over what an earlier try has added. */
   readonly correct?: ((added: JsonObject, draft: T) => Promise<Answer>) | undefined;
-  /** Takes away what arrives after its correction; where it can't be corrected, the correction is added in its place. */
+  /** Where it can't be corrected: takes it away, and the correction is added in its place. */
   readonly remove?: ((id: string, added: JsonObject, draft: T) => Promise<unknown>) | undefined;
   /** It is a message: other words are another one. */
   readonly isSaid?: boolean;
@@ -16,33 +22,7 @@ export interface Adding<T, Answer> {
   readonly answerFor?: ((added: JsonObject, draft: T) => Answer | Promise<Answer>) | undefined;
 }
 
-/** Tries whose answer was lost. */
-export interface Tried<T> {
-  readonly sent: T;
-  /** What was sent before that. Any of them may have arrived. */
-  readonly earlier?: readonly T[];
-  /** What was there before, by id. */
-  readonly known?: readonly string[];
-  /** On an earlier visit of the page. Whoever writes something else now means another thing. */
-  readonly isOld?: boolean;
-}
-
-/** The newest first. */
-export const sentBy = <T>(tried: Tried<T> | undefined): readonly T[] =>
-  tried ? [tried.sent, ...(tried.earlier ?? [])] : [];
-
-interface Saving<T, Answer> extends Adding<T, Answer> {
-  readonly draft: T;
-  readonly tried: Tried<T> | undefined;
-  readonly onTry: (tried: Tried<T>) => void;
-  readonly create: (draft: T) => Promise<Answer>;
-  /** It is there as it was first sent, and can't be corrected from here. */
-  readonly onFirstStands: () => void;
-}
-
 const idOf = ({ id, userId }: JsonObject) => id ?? userId;
-/** The platform's ids are objects. */
-const nameOf = (thing: JsonObject) => JSON.stringify(idOf(thing));
 
 /** Everything that has an id, wherever in a load it lies: also the members of a home. */
 const thingsIn = (data: unknown): JsonObject[] => {
@@ -68,49 +48,54 @@ const isMadeOf = (draft: JsonObject, thing: JsonObject): boolean => {
   return told.length > 0 && told.every((key) => isSame(draft[key], thing[key]));
 };
 
-/** What is saved as new still has the id of the one that is gone. */
-const isAdded = (sent: object, thing: JsonObject) => isMadeOf({ ...sent, id: undefined }, thing);
+/** The clocks of two servers differ by as much. */
+const aMoment = 10_000;
 
-/** Adds something once, however often people have to press: an earlier try may have arrived though its answer was lost. */
-export const saveNew = async <T extends object, Answer>(
-  saving: Saving<T, Answer>,
-): Promise<Answer | true> => {
-  const { draft, tried, list, create, correct, remove, isSaid, answerFor } = saving;
-  const isSame = (sent: T) => sameTyped(sent, draft);
-  const all = sentBy(tried);
-  const earlier = tried?.isOld && !all.some(isSame) ? [] : all;
-  const now = thingsIn(await list());
-  const known = (earlier.length > 0 && tried?.known) || now.map(nameOf);
-  const fresh = now.filter((thing) => !known.includes(nameOf(thing)));
-  const meant = isSaid ? earlier.filter(isSame) : earlier;
-  const added = meant.map((sent) => fresh.find((thing) => isAdded(sent, thing))).find(Boolean);
-  if (!added) {
-    saving.onTry({ sent: draft, earlier, known });
-    return create(draft);
-  }
-  if (!meant.every(isSame)) {
-    if (correct ?? remove) {
-      saving.onTry({ sent: draft, earlier, known });
-      if (correct) return correct(added, draft);
-      await remove?.(String(idOf(added)), added, draft);
-      return create(draft);
+const isSince = (since: number, { createdTime, createdAt, startTs, at }: JsonObject) => {
+  const madeAt = createdTime ?? createdAt ?? startTs ?? at;
+  return typeof madeAt !== "number" || madeAt > since - aMoment;
+};
+
+/**
+ * The way to add something once, however often people have to press: an earlier try may have arrived though its answer
+ * was lost. Only then is it looked for.
+ */
+export const saveNew =
+  <T extends object, Answer, Needs = Services>(
+    create: (draft: T, needs: Needs) => Promise<Answer>,
+    { list, correct, remove, isSaid, answerFor }: Adding<T, Answer>,
+  ) =>
+  async (draft: T, needs: Needs, form: Trying<T>): Promise<Answer> => {
+    const { tried } = form;
+    const isSame = (sent: T) => sameTyped(sent, draft);
+    const all = sentBy(tried);
+    const earlier = tried?.isOld && !all.some(isSame) ? [] : all;
+    const since = (earlier.length > 0 && tried?.since) || serverNow();
+    const send = <Reply>(send: () => Promise<Reply>) => sendTry(form, { sent: draft, earlier, since }, send);
+
+    const meant = isSaid ? earlier.filter(isSame) : earlier;
+    const find = async () => {
+      const fresh = thingsIn(await list()).filter((thing) => isSince(since, thing));
+      // What is saved as new still has the id of the one that is gone.
+      const isAdded = (sent: T) => fresh.find((thing) => isMadeOf({ ...sent, id: undefined }, thing));
+      return meant.map(isAdded).find(Boolean);
+    };
+    // Who may add and not look can't be kept from adding.
+    const whenClosed = (error: unknown) => {
+      if (!isRefused(error)) throw error;
+      return undefined;
+    };
+    const added = meant.length > 0 ? await find().catch(whenClosed) : undefined;
+    if (!added) return send(() => create(draft, needs));
+    if (!meant.every(isSame)) {
+      if (correct) return send(() => correct(added, draft));
+      if (remove)
+        return send(async () => {
+          await remove(String(idOf(added)), added, draft);
+          return create(draft, needs);
+        });
+      // It is there as it was first sent, and can't be corrected from here.
+      showSnack(S.svFirstStands);
     }
-    saving.onFirstStands();
-  }
-  return answerFor ? answerFor(added, draft) : true;
-};
-
-/** A try that was given up may arrive after what was saved then. `stands` says when it can't any more, and whether that is still meant. */
-export const removeLate = async <T extends object>(
-  { list, remove }: Pick<Adding<T, unknown>, "list" | "remove">,
-  tried: Tried<T>,
-  draft: T,
-  stands: Promise<boolean>,
-) => {
-  if (!remove) return;
-  const known = thingsIn(await list()).map(nameOf);
-  if (!(await stands)) return;
-  const isLate = (thing: JsonObject) =>
-    !known.includes(nameOf(thing)) && sentBy(tried).some((one) => isAdded(one, thing));
-  for (const thing of thingsIn(await list()).filter(isLate)) await remove(String(idOf(thing)), thing, draft);
-};
+    return answerFor?.(added, draft) as Answer;
+  };

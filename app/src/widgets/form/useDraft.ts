@@ -8,7 +8,15 @@ import { perStay } from "@/utils/services/account/perStay";
 import { StoredDraft } from "@/utils/services/storage/StoredDraft";
 import type { Unfinished } from "@/utils/services/storage/Unfinished";
 
-type Typed = Readonly<Record<string, unknown>>;
+interface Draft {
+  /** Undefined where nothing is unsaved. */
+  readonly typed?: unknown;
+  /** By an earlier visit. */
+  readonly isLeft?: boolean;
+  readonly isSaving?: boolean;
+}
+
+const none: Draft = {};
 
 const secretName = '(pass|[^"]*(passw|passphrase|secret|token|psk)[^"]*)';
 const isSecret = new RegExp(`^${secretName}$`, "i");
@@ -23,70 +31,90 @@ const withoutSecretFields = (value: unknown): unknown => {
   return Object.fromEntries(open.map(([name, held]) => [name, withoutSecretFields(held)]));
 };
 
-/** A form of which nothing may be kept has such a name. */
-const isAllSecret = (about: string) => /^(form \[")?secret/.test(about);
-
+/**
+ * What is typed and not saved yet: in memory while its form is open or saves, and on the phone for the next opening, where
+ * something has cut it short.
+ */
 class Drafts {
-  readonly typed = createStore<Typed>(() => ({}));
+  readonly state = createStore<Readonly<Record<string, Draft>>>(() => ({}));
   readonly #unfinished: Unfinished;
-  /** Each by itself: in a browser, another window has drafts of its own. */
-  readonly #kept = new Map<string, StoredDraft>();
+  readonly #open = new Set<string>();
+  readonly #stored = new Map<string, StoredDraft>();
 
   constructor(unfinished: Unfinished) {
     this.#unfinished = unfinished;
   }
 
-  /** Brings back what the phone has ended the app over. Of secrets there is nothing. */
-  recall(about: string) {
-    if (isAllSecret(about)) return undefined;
-    const known = this.#kept.get(about);
-    if (known) return known;
-    const work = new StoredDraft(this.#unfinished, `draft ${about}`);
-    this.#kept.set(about, work);
-    void this.#recall(about, work);
-    return work;
+  of(about: string): Draft {
+    return this.state.getState()[about] ?? none;
   }
 
-  async #recall(about: string, work: StoredDraft) {
-    const left = await work.left().catch(console.error);
+  #set(about: string, change: Draft) {
+    this.state.setState({ [about]: { ...this.of(about), ...change } });
+  }
+
+  /** Brings back what was cut short. To be called as the form closes is what it gives. */
+  open(about: string, isKept: boolean) {
+    this.#open.add(about);
+    if (isKept && !this.#stored.has(about)) void this.#recall(about);
+    return () => {
+      this.#open.delete(about);
+      this.#set(about, { isLeft: true });
+      this.#closeUnused(about);
+    };
+  }
+
+  async #recall(about: string) {
+    const stored = new StoredDraft(this.#unfinished, `draft ${about}`);
+    this.#stored.set(about, stored);
+    const typed = await stored.left().catch(console.error);
     // Who was faster has typed something newer.
-    if (left !== undefined && !(about in this.typed.getState())) this.typed.setState({ [about]: left });
+    const isFirst = this.#stored.get(about) === stored && !(about in this.state.getState());
+    if (typed !== undefined && isFirst) this.#set(about, { typed, isLeft: true });
   }
 
-  change<T>(about: string, change: (typed: T | undefined) => T | undefined, isKept: boolean) {
-    const typed = change(this.typed.getState()[about] as T | undefined);
-    this.typed.setState({ [about]: typed });
-    const work = isKept ? this.recall(about) : undefined;
-    if (typed === undefined) work?.drop();
-    else work?.keep(withoutSecretFields(typed));
+  change(about: string, typed: unknown) {
+    this.#set(about, { typed, isLeft: false });
+    const stored = this.#stored.get(about);
+    if (typed === undefined) stored?.drop();
+    else stored?.keep(withoutSecretFields(typed));
   }
 
-  forgetSecrets(about: string) {
-    const open = isAllSecret(about) ? () => undefined : withoutSecretFields;
-    // What isn't there may still be recalled.
-    this.typed.setState((typed) => (about in typed ? { [about]: open(typed[about]) } : typed));
+  /** Whoever leaves and comes back while it is on its way finds it so. */
+  async during<T>(about: string, save: () => Promise<T>): Promise<T> {
+    this.#set(about, { isSaving: true });
+    try {
+      return await save();
+    } finally {
+      this.#set(about, { isSaving: false });
+      this.#closeUnused(about);
+    }
+  }
+
+  #closeUnused(about: string) {
+    if (this.#open.has(about) || this.of(about).isSaving) return;
+    this.#stored.get(about)?.close();
+    this.#stored.delete(about);
+    this.state.setState(({ [about]: _, ...others }) => others, true);
   }
 }
 
 const draftsOf = perStay(({ unfinished }: { readonly unfinished: Unfinished }) => new Drafts(unfinished));
 
-/**
- * What is typed but not sent yet, by what it is about. It waits while its view is closed and when the phone ends the
- * app, until it is sent or people sign out. Undefined where there is none.
- */
-export const useDraft = <T>(about: string) => {
+/** `isKept` is for whatever may lie on the phone until the next opening. */
+export const useDraft = <T>(about: string, isKept: boolean) => {
   const services = useServices();
-  const [isKept] = useState(() => isFullyAuthenticated(services.login.state.getState()));
+  const [canKeep] = useState(() => isFullyAuthenticated(services.login.state.getState()));
   const here = draftsOf(services);
   const [drafts, follow] = useState(here);
   // Who is typing as their session ends types on until the page is gone.
-  if (drafts !== here && (!isKept || services.client.getAuthUser())) follow(here);
-  useEffect(() => {
-    if (isKept) drafts.recall(about);
-    // A password that was typed goes with its page.
-    return () => drafts.forgetSecrets(about);
-  }, [drafts, about, isKept]);
-  const change = (change: (typed: T | undefined) => T | undefined) => drafts.change(about, change, isKept);
-  const newest = () => drafts.typed.getState()[about] as T | undefined;
-  return [useStore(drafts.typed, newest), change, newest] as const;
+  if (drafts !== here && (!canKeep || services.client.getAuthUser())) follow(here);
+  useEffect(() => drafts.open(about, isKept && canKeep), [drafts, about, isKept, canKeep]);
+  const newest = () => drafts.of(about) as Draft & { readonly typed?: T };
+  useStore(drafts.state, newest);
+  return {
+    newest,
+    change: (typed: T | undefined) => drafts.change(about, typed),
+    during: <Result>(save: () => Promise<Result>) => drafts.during(about, save),
+  };
 };

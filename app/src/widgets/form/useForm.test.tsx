@@ -1,13 +1,15 @@
 import { OrvantaError } from "@kestrin/client";
 import { useQueryClient } from "@tanstack/react-query";
 import { useState } from "react";
-import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { KsTextField } from "@/config/themes";
 import { overlayStore } from "@/config/themes/overlay/overlayStore";
 import { showWith } from "@/core/context/testing";
 import { clientOf } from "@/utils/services/account/testing";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import { saveNew } from "./saveNew";
+import { saveOver } from "./saveOver";
 import { useForm } from "./useForm";
 
 interface Van {
@@ -33,15 +35,16 @@ interface Props {
   write: (van: Van) => Promise<void>;
   /** For a new one: those that are there. */
   among?: readonly Van[] | undefined;
+  fleeting?: boolean;
 }
 
-const Page = ({ about, write, among }: Props) => {
+const Page = ({ about, write, among, fleeting = false }: Props) => {
   const queries = useQueryClient();
   const form = useForm<Van>({
     about: [about],
-    ...(among ? { adds: { list: async () => among } } : { read }),
+    fleeting,
     blank,
-    write,
+    ...(among ? { save: saveNew(write, { list: async () => among }) } : saveOver({ read, write })),
     done: "Saved",
     failed: "Not saved",
   });
@@ -69,16 +72,12 @@ const Page = ({ about, write, among }: Props) => {
 
 const store = async (van: Van): Promise<void> => void (stored = van);
 
-const open = (save = store, about = "van", among?: readonly Van[], services = {}) => {
-  let isOver = false;
-  onTestFinished(() => void (isOver = true));
-  // A form looks once more half a minute after a save, on a busy machine in the middle of another test.
-  const write = async (van: Van) => (isOver ? undefined : save(van));
+const open = (write = store, about = "van", among?: readonly Van[], services = {}) => {
   const Visits = () => {
     const [visit, setVisit] = useState(1);
     return (
       <>
-        {visit % 2 === 1 && <Page about={about} write={write} among={among} />}
+        {visit % 2 === 1 && <Page about={about} write={write} among={among} fleeting={about === "choice"} />}
         <button onClick={() => setVisit(visit + 1)}>leave or come</button>
       </>
     );
@@ -160,47 +159,6 @@ test("after a save whose answer was lost, who goes back to what it was has somet
   await press("save");
   await expect.element(page.getByRole("status")).toHaveAttribute("data-unsaved", "false");
   expect(stored.plate).toBe("KA 01");
-});
-
-test("a save that was given up doesn't win over its correction, however late it arrives", async () => {
-  vi.useFakeTimers({ toFake: ["setTimeout"], shouldAdvanceTime: true });
-  const write = vi.fn(async (van: Van) => {
-    if (write.mock.calls.length === 1) throw lost;
-    stored = van;
-  });
-  open(write);
-  await expect.element(plate).toHaveValue("KA 01");
-  await plate.fill("KA 0");
-  await press("save");
-  await expect.element(page.getByRole("status")).toHaveTextContent(/./);
-  await plate.fill("KA 02");
-  await press("save");
-  await vi.waitFor(() => expect(stored.plate).toBe("KA 02"));
-  stored = { ...stored, plate: "KA 0" };
-  await vi.advanceTimersByTimeAsync(30_000);
-  vi.useRealTimers();
-  await vi.waitFor(() => expect(stored.plate).toBe("KA 02"));
-});
-
-test("what a colleague changes right after a save that needed two tries stays", async () => {
-  vi.useFakeTimers({ toFake: ["setTimeout"], shouldAdvanceTime: true });
-  const write = vi.fn(async (van: Van) => {
-    stored = van;
-    if (write.mock.calls.length === 1) throw lost;
-  });
-  open(write);
-  await expect.element(plate).toHaveValue("KA 01");
-  await plate.fill("KA 02");
-  for (const said of ["No connection", "Saved"]) {
-    await press("save");
-    await expect.element(page.getByText(said)).toBeVisible();
-  }
-  stored = { ...stored, limit: "60" };
-  read.mockClear();
-  await vi.advanceTimersByTimeAsync(30_000);
-  vi.useRealTimers();
-  await vi.waitFor(() => expect(read).toHaveBeenCalled());
-  expect(stored).toEqual({ plate: "KA 02", limit: "60" });
 });
 
 test("what was typed is there again, over what is stored by then; a password isn't", async () => {
@@ -295,6 +253,23 @@ test.each([
   await expect.element(page.getByRole("status")).toHaveTextContent("");
 });
 
+test("who leaves during a save finds the password that is stored, and saves it again with the rest", async () => {
+  stored = { ...stored, password: "hunter2" };
+  const arrived = Promise.withResolvers<void>();
+  open((van) => arrived.promise.then(() => store(van)));
+  await expect.element(plate).toHaveValue("KA 01");
+  await plate.fill("KA 02");
+  await press("save");
+  await press("leave or come");
+  arrived.resolve();
+  await expect.element(page.getByText("Saved")).toBeVisible();
+  await press("leave or come");
+  await expect.element(page.getByLabelText("password")).toHaveValue("hunter2");
+  await limit.fill("70");
+  await press("save");
+  await vi.waitFor(() => expect(stored).toEqual({ plate: "KA 02", limit: "70", password: "hunter2" }));
+});
+
 test("who comes back while something new is on its way doesn't send it twice", async () => {
   const arrived = Promise.withResolvers<void>();
   const write = vi.fn(() => arrived.promise);
@@ -327,8 +302,8 @@ test("what is typed as a session ends, before its page is gone, waits for its ow
   await expect.element(limit).toHaveValue("70");
 });
 
-test("nothing waits of a form that is secret", async () => {
-  open(undefined, "secret van");
+test("nothing of a fleeting form waits", async () => {
+  open(undefined, "choice");
   await expect.element(plate).toHaveValue("KA 01");
   await plate.fill("KA 02");
   await press("leave or come");

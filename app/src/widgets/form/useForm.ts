@@ -1,47 +1,35 @@
-import { pause } from "@kestrin/client";
 import { hashKey, useQueryClient, type QueryKey } from "@tanstack/react-query";
-import { useEffect, useEffectEvent, useId, useRef, useState, useSyncExternalStore } from "react";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { useInRouterContext } from "react-router";
 import { showSnack } from "@/config/themes";
 import { useServices, type Services } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
-import { mergeEdits, type Rules } from "@/utils/mergeEdits";
 import { sameJson, sameTyped } from "@/utils/sameJson";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
-import { isRefused } from "@/utils/services/failure/failureOf";
 import { sayWhy, type Why } from "@/utils/services/failure/whyNotDone";
+import { useOpenForm, type Leaving } from "./openForms";
+import { mergeBy, type Merge } from "./mergeForm";
+import { sentBy, type Save, type Tried } from "./Save";
 import { SaveCalledOff } from "./SaveCalledOff";
-import { removeLate, saveNew, sentBy, type Adding, type Tried } from "./saveNew";
-import { hasArrived, isStoredAs, mergeForm, saveOver } from "./saveOver";
 import { useDraft } from "./useDraft";
 
-interface Options<T, Answer> extends Rules {
-  /**
-   * The thing and its place. Its draft waits under this name until it is saved or dropped; where that begins with
-   * "secret", only until the form is closed.
-   */
+interface Options<T, Answer> {
+  /** The thing and its place. What is unsaved waits under this name when the phone or a session ends. */
   readonly about: QueryKey;
+  /** Nothing of it outlasts its view: it holds a password, or only asks what to do. */
+  readonly fleeting?: boolean;
   /** What is stored now; null for a thing that isn't there. Left out for something new. */
   readonly read?: ((services: Services) => Promise<T | null | undefined>) | undefined;
   /** What the form starts from then. */
   readonly blank?: T;
   /** What a list has told of it already: the form needn't wait to be read. For one that closes once it is saved. */
   readonly known?: T | undefined;
-  /** `now` is what was stored a moment ago. */
-  readonly write: (draft: T, services: Services, now: T) => Promise<Answer>;
-  /** Something new is added once, however often people have to press. So is what is saved as new. */
-  readonly adds?: Adding<T, Answer> | undefined;
-  /** Where what is stored can't be read before a save: another way to save all the same, if there is one. */
-  readonly whenAway?: {
-    readonly isSo: (error: unknown) => boolean;
-    readonly save: (draft: T, before: T) => Promise<Answer>;
-  };
-  /** See `saveOver`. */
-  readonly again?: ((draft: T, now: T, before: T) => T) | undefined;
-  readonly saveAsNew?: ((draft: T) => Promise<Answer>) | undefined;
-  /** See `saveOver`. */
-  readonly hasBegun?: ((now: T, sent: T) => boolean) | undefined;
+  /** From `saveOver` for what is stored already, and from `saveNew` for what is added. */
+  readonly save: Save<NoInfer<T>, Answer>;
+  /** Where fields depend on each other, or a list has entries of its own. */
+  readonly merge?: Merge<NoInfer<T>>;
   /** Said at the press of the button, in place of saving. */
   readonly check?: (draft: T) => string | undefined;
   /** Said after the reply. */
@@ -49,21 +37,19 @@ interface Options<T, Answer> extends Rules {
   readonly failed?: Why | undefined;
   /** What is loaded anew afterwards, also after a failure: without an answer nobody knows what happened. */
   readonly reloads?: readonly QueryKey[] | undefined;
+  readonly leaving?: Leaving;
 }
 
 /** Such a form has its draft from the beginning. */
 type AtOnce<T> = { readonly known: T } | { readonly blank: T; readonly read?: undefined };
 
 interface Edits<T> {
-  /** The visit of the page in which they were made. */
-  readonly by: string;
   readonly before: T;
   readonly draft: T;
   readonly tried?: Tried<T> | undefined;
+  /** Some of it was typed on an earlier visit. */
+  readonly isResumed?: boolean;
 }
-
-/** In milliseconds after its correction. Servers, and the ways to them, give up by then. */
-const mostLate = 30_000;
 
 /** What was typed on while the first part of it was on its way. */
 const restOf = <T extends object>(sent: T, typed: T, blank: T): T => {
@@ -79,11 +65,11 @@ export interface Filled<Answer = unknown> {
   /** There is none until what is stored was read. */
   readonly draft: unknown;
   readonly unsaved: boolean;
-  /** The draft comes from an earlier visit. */
+  /** It holds what an earlier visit has left unsaved. */
   readonly isResumed: boolean;
   readonly saving: boolean;
   readonly problem: string | undefined;
-  /** Gives the answer of `write`, true where it has none; undefined where nothing was saved. Never fails. */
+  /** Gives the answer, true where it has none; undefined where nothing was saved. Never fails. */
   readonly save: () => Promise<Answer | true | undefined>;
   /** Back to what is stored. */
   readonly drop: () => void;
@@ -103,200 +89,149 @@ export interface Form<T, Answer = unknown> extends Filled<Answer> {
 }
 
 /**
- * The one form. It reads once, and keeps its draft by itself, also when the phone ends the app. A save carries only what
- * the person has changed, laid over what is stored by then, and the form knows afterwards what the server holds.
+ * The one form. It reads once, and knows afterwards what the server holds. People are asked before they leave the page
+ * with something unsaved; what the phone, an ended session or an idle wall has cut short is there again, and marked.
  */
 export function useForm<T extends object, Answer = unknown>(
   options: Options<T, Answer> & AtOnce<T>,
 ): Form<T, Answer> & { readonly draft: T };
 export function useForm<T extends object, Answer = unknown>(options: Options<T, Answer>): Form<T, Answer>;
 export function useForm<T extends object, Answer>(options: Options<T, Answer>): Form<T, Answer> {
-  const {
-    about,
-    read: readBy,
-    blank,
-    known,
-    write: writeBy,
-    adds,
-    whenAway,
-    again,
-    saveAsNew,
-    hasBegun,
-    check,
-    done,
-    reloads = [],
-    ...rules
-  } = options;
+  const { about, fleeting = false, blank, known, merge = mergeBy<T>(), check, done, reloads = [] } = options;
   const of = hashKey(about);
   const queries = useQueryClient();
   const services = useServices();
   const { client } = services;
-  const read = readBy && (() => readBy(services));
-  const write = (draft: T, now: T) => writeBy(draft, services, now);
-  const [kept, keep, typed] = useDraft<Edits<T>>(`form ${of}`);
+  const read = options.read && (() => options.read!(services));
+  const { newest, change: keep, during } = useDraft<Edits<T>>(`form ${of}`, !fleeting);
   const stored = useLoad<T>({
     key: ["form", ...about],
     once: true,
     enabled: read !== undefined && known === undefined,
     async load() {
-      // Somebody may have deleted it since the phone ended the app over its form: that can be saved as new.
-      const found = (await read!()) ?? blank ?? (saveAsNew && typed()?.before);
+      // What was cut short can be saved as new, though somebody has deleted the thing since.
+      const found = (await read!()) ?? blank ?? newest().typed?.before;
       if (!found) throw new KestrinBackendException(404, "");
       return found;
     },
   });
-  // One page can go from one thing to another and back, and an id comes again after the next start.
-  const [visit, setVisit] = useState({ of, number: 0 });
-  const [problem, setProblem] = useState<string>();
-  if (visit.of !== of) {
-    setVisit({ of, number: visit.number + 1 });
-    setProblem(undefined);
-  }
-  const by = `${useId()} ${visit.number} ${performance.timeOrigin}`;
-  const shownBy = useRef<string>(undefined);
+  const [problem, setProblem] = useState<{ readonly of: string; readonly text: string }>();
+  /** One page can go from one thing to another. */
+  const shownOf = useRef<string>(undefined);
   useEffect(() => {
-    shownBy.current = by;
-    return () => (shownBy.current = undefined);
-  }, [by]);
-  // Whoever leaves and comes back while it is on its way doesn't send it twice.
-  const mutationKey = ["save", ...about];
-  const sending = { mutationKey, exact: true };
-  const [follow] = useState(() => (hear: () => void) => queries.getMutationCache().subscribe(hear));
-  const saving = useSyncExternalStore(follow, () => queries.isMutating(sending) > 0);
-  const isGivenUp = useRef(false);
+    shownOf.current = of;
+    return () => (shownOf.current = undefined);
+  }, [of]);
 
+  const start = stored.data ?? known ?? (read ? undefined : blank);
   /** Edits of an earlier visit are laid over what is stored now. */
-  const current = (edits: Edits<T> | undefined): Edits<T> | undefined => {
-    const before = stored.data ?? known ?? (read ? undefined : blank);
-    if (before === undefined) return undefined;
-    if (edits?.by === by) return edits;
-    if (!edits) return { by, before, draft: before };
+  const resume = (edits: Edits<T>, now: T): Edits<T> => {
     const earlier = sentBy(edits.tried);
-    const laid = { ...rules, before: edits.before, edited: edits.draft, sent: earlier, hasBegun };
-    const { value: draft, clashes } = mergeForm(laid, before);
-    // What was corrected before people left is still the same thing. What they have written since they came back isn't.
+    const { value: draft, clashes } = merge({ ...edits, sent: earlier }, now);
+    // What was corrected before people left is still the same thing. What they write since they came back isn't.
     const tried =
       edits.tried && !edits.tried.isOld
         ? { ...edits.tried, sent: edits.draft, earlier, isOld: true }
         : edits.tried;
     // Where somebody else has changed the same since, the save asks.
-    return { by, before: clashes ? edits.before : before, draft, tried };
+    return { before: clashes ? edits.before : now, draft, tried, isResumed: true };
   };
-  const edit = (change: (now: Edits<T>) => Edits<T>) =>
-    keep((typed) => {
-      const now = current(typed);
-      const next = now && change(now);
-      return next && (next.tried || !sameJson(next.draft, next.before)) ? next : undefined;
-    });
-  const shown = current(kept);
+  const current = (): Edits<T> | undefined => {
+    const { typed, isLeft } = newest();
+    if (start === undefined) return undefined;
+    if (!typed) return { before: start, draft: start };
+    return isLeft ? resume(typed, start) : typed;
+  };
+  const edit = (change: (now: Edits<T>) => Edits<T>) => {
+    const now = current();
+    const next = now && change(now);
+    keep(next && (next.tried || !sameJson(next.draft, next.before)) ? next : undefined);
+  };
+  const isGivenUp = useRef(false);
   // Where an answer was lost, what people went back to may not be what is stored.
-  const isUnsure = read !== undefined && shown?.tried !== undefined && !shown.tried.isOld;
-  const unsaved = isUnsure || (shown !== undefined && !sameTyped(shown.before, shown.draft));
+  const isUnsure = ({ tried }: Edits<T>) => read !== undefined && tried !== undefined && !tried.isOld;
+  const isUnsaved = (edits: Edits<T> | undefined) =>
+    edits !== undefined && (isUnsure(edits) || !sameTyped(edits.before, edits.draft));
+  const shown = current();
+  const { isLeft = false, isSaving: saving = false } = newest();
+  const unsaved = isUnsaved(shown);
+  const isResumed = unsaved && shown?.isResumed === true;
+
   // An earlier visit's save has arrived, though nobody heard of it. Kept on, it would lie over what others make of it.
-  const hasCome =
-    read !== undefined && shown !== undefined && kept !== undefined && kept.by !== by && !unsaved;
-  const forget = useEffectEvent(() => keep(() => undefined));
+  const hasCome = read !== undefined && isLeft && !saving && shown !== undefined && !unsaved;
+  const forget = useEffectEvent(() => keep(undefined));
   useEffect(() => {
     if (hasCome) forget();
   }, [hasCome]);
 
-  const send = async ({ before, draft, tried }: Edits<T>): Promise<Answer | true> => {
-    // It is kept, too: the phone may end the app before the answer comes.
-    const onTry = (tried: Tried<T>) => edit((now) => ({ ...now, tried }));
-    const onFirstStands = () => showSnack(S.svFirstStands);
-    const add = (create: (draft: T) => Promise<Answer>) =>
-      saveNew({ ...adds!, draft, tried, onTry, create, onFirstStands });
-    if (adds && !read) {
-      const answer = await add((complete) => write(complete, before));
-      const isLast = stands(draft);
-      if (tried && !tried.isOld) void removeLate(adds, tried, draft, isLast).catch(console.error);
-      return answer;
-    }
-    if (!read) return write(draft, before);
-    let saved = draft;
-    let isAway = false;
-    const found = await read().catch((error: unknown) => {
-      isAway = whenAway?.isSo(error) ?? false;
-      if (!isAway) throw error;
-      return undefined;
-    });
-    const merging = {
-      ...rules,
+  const send = async ({ before, draft, tried }: Edits<T>) => {
+    const { stay } = client;
+    const answer = await options.save(draft, services, {
       before,
-      edited: draft,
-      sent: sentBy(tried),
-      again: again && !sameJson(before, draft) ? (now: T, start: T) => again(draft, now, start) : undefined,
-      read: async () => found,
-      unset: blank,
-      saveAsNew: saveAsNew && (adds ? () => add(saveAsNew) : saveAsNew),
-      hasBegun,
-      write(merged: T, now: T) {
-        saved = merged;
-        // Only their own changes: what others have made of the rest isn't taken back by the next try.
-        onTry({ sent: draft, earlier: sentBy(tried) });
-        return write(merged, now);
+      blank,
+      merge,
+      tried,
+      onTry(tried) {
+        if (!isGivenUp.current && !stay.aborted) edit((now) => ({ ...now, tried }));
       },
-    };
-    const answer = await (isAway ? whenAway!.save(draft, before) : saveOver<T, Answer | true>(merging));
+    });
     // The server may have changed or added something of its own, such as the id of a new entry.
-    const now = (await read().catch(() => undefined)) ?? saved;
-    stored.showAtOnce(() => now).confirm();
-    void outlast(tried, now).catch(console.error);
+    const now = read && ((await read().catch(() => undefined)) ?? draft);
+    if (now) stored.showAtOnce(() => now).confirm();
     // Who has come back since may have given it up, or seen that it arrived.
-    if (isGivenUp.current || !typed()) keep(() => undefined);
+    if (isGivenUp.current || !newest().typed) keep(undefined);
     // What was typed meanwhile stays, and is unsaved.
-    else edit((edits) => ({ by, before: now, draft: mergeEdits(draft, edits.draft, now, rules).value }));
+    else
+      edit(({ draft: typed }) =>
+        now
+          ? { before: now, draft: merge({ before: draft, draft: typed, sent: [] }, now).value }
+          : { before, draft: restOf(draft, typed, before) },
+      );
     return answer;
   };
 
-  /** Whether that was the last save here by the time when no earlier try can arrive any more. */
-  const stands = async (saved: T) => {
-    const key = ["saved", ...about];
-    const own = queries.setQueryData(key, saved);
-    await pause(mostLate);
-    return queries.getQueryData(key) === own;
-  };
-
-  /** A try that was given up may arrive after its correction. */
-  const outlast = async (tried: Tried<T> | undefined, saved: T) => {
-    const now = (await stands(saved)) && tried && (await read!());
-    if (!now) return;
-    const isLate = (sent: T) => !isStoredAs(sent, saved) && hasArrived(saved, sent, now);
-    if (sentBy(tried).some(isLate)) await write(saved, now);
-  };
-
   const save = async () => {
-    // Something may have been changed by the same tap.
-    const edits = current(typed());
-    // Two taps can come before the view is drawn again.
-    if (!edits || queries.isMutating(sending) > 0) return undefined;
+    // Something may have been changed by the same tap, and two taps can come before the view is drawn again.
+    const edits = current();
+    if (!edits || newest().isSaving) return undefined;
     const missing = check?.(edits.draft);
-    setProblem(missing);
+    setProblem(missing === undefined ? undefined : { of, text: missing });
     if (missing) return undefined;
-    isGivenUp.current = false;
     const { stay } = client;
     // Whoever comes next hears nothing of it.
     const tell = (sentence: string) => !stay.aborted && showSnack(sentence);
+    isGivenUp.current = false;
     try {
-      const task = { mutationKey, mutationFn: () => send(edits), networkMode: "always", gcTime: 0 } as const;
-      const answer = (await queries.getMutationCache().build(queries, task).execute(undefined)) ?? true;
-      if (!read) edit(({ before, draft }) => ({ by, before, draft: restOf(edits.draft, draft, before) }));
+      const answer = (await during(() => send(edits))) ?? true;
       const said = typeof done === "function" ? done(answer, edits.draft) : done;
       if (said) tell(said);
       return answer;
     } catch (error) {
-      // After a clear no there is only what came before it to look for. Who has left keeps nothing.
-      if (isRefused(error) && !hasBegun && !stay.aborted) edit((now) => ({ ...now, tried: edits.tried }));
       if (error instanceof SaveCalledOff) return undefined;
-      const why = sayWhy(error, options.failed ?? S.wtSaveFailed);
+      const text = sayWhy(error, options.failed ?? S.wtSaveFailed);
       // Whoever has left meanwhile takes it for saved.
-      if (shownBy.current === by) setProblem(why);
-      else tell(why);
+      if (shownOf.current === of) setProblem({ of, text });
+      else tell(text);
       return undefined;
     } finally {
       for (const queryKey of reloads) void queries.invalidateQueries({ queryKey });
     }
   };
+
+  const drop = () => {
+    isGivenUp.current = true;
+    if (shown && isUnsure(shown)) void stored.reload();
+    setProblem(undefined);
+    keep(undefined);
+  };
+  // A sheet stands outside the pages, and asks for itself.
+  const isOnPage = useInRouterContext() && !fleeting;
+  const { leaving } = options;
+  useOpenForm(
+    isOnPage
+      ? { isUnsaved: () => !newest().isSaving && isUnsaved(current()), isResumed, leaving, drop }
+      : undefined,
+  );
 
   const change: Form<T>["change"] = (change) =>
     edit((now) => ({
@@ -314,15 +249,10 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
       onChange: (value) => change((draft) => ({ ...draft, [name]: value })),
     }),
     unsaved,
-    isResumed: unsaved && kept?.by !== by,
+    isResumed,
     saving,
-    problem,
+    problem: problem?.of === of ? problem.text : undefined,
     save,
-    drop() {
-      isGivenUp.current = true;
-      if (isUnsure) void stored.reload();
-      setProblem(undefined);
-      keep(() => undefined);
-    },
+    drop,
   };
 }

@@ -4,6 +4,7 @@ import type { Why } from "@/utils/services/failure/whyNotDone";
 import { sameJson } from "@/utils/sameJson";
 import { toggled } from "@/utils/toggled";
 import { formLayer } from "../form/formLayer";
+import { saveOver } from "../form/saveOver";
 import { useForm } from "../form/useForm";
 import type { Choice, Offer } from "./Choice";
 import { ChoiceSheet } from "./ChoiceSheet";
@@ -40,13 +41,16 @@ export function PickManySheet<T extends Choice>(
   } = props;
   const form = useForm<readonly string[], string[]>({
     // Made up of taps, not of words.
-    about: ["secret", "choice", offer.title],
+    about: ["choice", offer.title],
+    fleeting: true,
     known: atFirst,
-    read,
-    async write(ids) {
-      await onSave?.([...ids]);
-      return [...ids];
-    },
+    ...saveOver({
+      read,
+      async write(ids) {
+        await onSave?.([...ids]);
+        return [...ids];
+      },
+    }),
     failed: failure,
   });
   const { saving } = form;

@@ -29,9 +29,10 @@ export const LoginPage = () => {
   useServerInUse();
   const ending = gate.isSuspended ? S.cwSuspendedYou : S.tfwSignIn;
   const form = useForm({
-    about: ["secret", "sign-in"],
+    about: ["sign-in"],
+    fleeting: true,
     blank,
-    async write({ email, password }) {
+    async save({ email, password }) {
       await login.signIn(email.trim(), password);
       form.change({ password: "" });
       await untilGone();

@@ -38,9 +38,10 @@ export const OtherWays = () => {
   const { data: info } = useQuery({ queryKey: ["mobileSignInInfo", server], queryFn: () => update.read() });
 
   const { draft, change, saving, save, problem } = useForm<{ provider?: OAuth2ClientInfo }>({
-    about: ["secret", "sign-in elsewhere"],
+    about: ["sign-in elsewhere"],
+    fleeting: true,
     blank: {},
-    async write({ provider }) {
+    async save({ provider }) {
       const { stay } = client;
       const wire = {
         serverAddress: client.serverAddress,

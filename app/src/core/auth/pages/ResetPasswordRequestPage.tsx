@@ -16,9 +16,10 @@ export const ResetPasswordRequestPage = () => {
   const blank = { email: typeof typed === "string" ? typed : "" };
   const [isSent, setIsSent] = useState(false);
   const form = useForm({
-    about: ["secret", "new password"],
+    about: ["new password"],
+    fleeting: true,
     blank,
-    write: ({ email }, { client }) => client.sendResetPasswordLink(email.trim()),
+    save: ({ email }, { client }) => client.sendResetPasswordLink(email.trim()),
     failed: resetProblem,
   });
   const { draft } = form;

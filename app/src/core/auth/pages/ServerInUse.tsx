@@ -12,9 +12,10 @@ export const ServerInUse = () => {
   const services = useServices();
   const { host, origin } = new URL(useServerInUse());
   const { saving, save } = useForm({
-    about: ["secret", "server"],
+    about: ["server"],
+    fleeting: true,
     blank: {},
-    write: () => returnToDefaultServer(services),
+    save: () => returnToDefaultServer(services),
     failed: signInProblem,
   });
   if (origin === new URL(services.endpoint.defaultEndpoint).origin) return null;

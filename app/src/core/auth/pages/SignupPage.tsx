@@ -32,7 +32,7 @@ export const SignupPage = () => {
     about: ["sign-up"],
     blank,
     check: ({ agrees }) => (agrees ? undefined : S.suErrTerms),
-    async write(typed, { backend }) {
+    async save(typed, { backend }) {
       const account = {
         kind: typed.kind,
         firstName: typed.firstName.trim(),

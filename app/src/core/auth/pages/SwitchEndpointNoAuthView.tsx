@@ -28,9 +28,10 @@ export const SwitchEndpointNoAuthView = () => {
   const host = link && new URL(link.server).host;
   const [step, setStep] = useState<SwitchStep>();
   const { problem, save } = useForm({
-    about: ["secret", "sign-in link"],
+    about: ["sign-in link"],
+    fleeting: true,
     blank: {},
-    async write() {
+    async save() {
       await signInByLink(services, link!, setStep);
       await navigate("/home", { replace: true });
     },

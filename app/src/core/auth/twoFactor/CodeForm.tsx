@@ -19,9 +19,10 @@ const blank = { code: "" };
 /** Takes a one-time code. Six digits are sent as soon as the last one is there. */
 export const CodeForm = ({ provider, label, check, autoFocus = true }: Props) => {
   const form = useForm({
-    about: ["secret", "one-time code"],
+    about: ["one-time code"],
+    fleeting: true,
     blank,
-    write: ({ code }) => check(code.trim()).then(untilGone),
+    save: ({ code }) => check(code.trim()).then(untilGone),
     failed: codeProblem,
   });
   const { draft, saving } = form;

@@ -22,9 +22,10 @@ import { useNewConfig } from "./useNewConfig";
 export const SetUpBackupCodes = ({ onBack, onDone, otherWay }: SetUpProps) => {
   const made = useNewConfig("BACKUP_CODE");
   const { saving, problem, save } = useForm({
-    about: ["secret", "backup codes"],
+    about: ["backup codes"],
+    fleeting: true,
     blank: {},
-    write: (_, { client }) =>
+    save: (_, { client }) =>
       client.getTwoFactorAuthService().verifyAndSaveTwoFaAccountConfig(made.data!).then(onDone),
     failed: (error) => factorProblem(error),
   });

@@ -10,10 +10,11 @@ export const useCodeByMessage = (send: () => Promise<unknown>, period = 30) => {
   const [nextAt, setNextAt] = useState(0);
   const now = useNow("second");
   const { saving, problem, save } = useForm({
-    about: ["secret", "code by message"],
+    about: ["code by message"],
+    fleeting: true,
     blank: {},
     // Too early: the last code still counts.
-    write: () => send().catch(when((error) => failureOf(error).status === 429, undefined)),
+    save: () => send().catch(when((error) => failureOf(error).status === 429, undefined)),
     failed: (error) => factorProblem(error),
   });
 

@@ -1,6 +1,7 @@
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { MessageField } from "@/widgets/form/MessageField";
+import { saveNew } from "@/widgets/form/saveNew";
 import { useForm } from "@/widgets/form/useForm";
 import { AlarmApi, alarmKeys } from "../AlarmApi";
 import { alarmWhy } from "../alarmWording";
@@ -11,12 +12,11 @@ export const NoteField = ({ alarmId, work }: { alarmId: string; work: Work }) =>
   const form = useForm({
     about: ["alarm", "note", alarmId],
     blank: { text: "" },
-    write: ({ text }) => AlarmApi.comment(backend, alarmId, text.trim()),
-    adds: {
+    save: saveNew(({ text }) => AlarmApi.comment(backend, alarmId, text.trim()), {
       isSaid: true,
       list: async () =>
         (await AlarmApi.timeline(backend, alarmId)).items.map(({ place, text }) => ({ id: place, text })),
-    },
+    }),
     done: S.alNoteAdded,
     failed: (error) => alarmWhy(error, S.alNotDone),
     reloads: [alarmKeys.all],

@@ -34,7 +34,7 @@ const ShelveSheet = ({ layer, alarm: { id, type } }: { layer: LayerHandle; alarm
   const form = useForm({
     about: ["alarm", "shelve", id],
     blank,
-    write: ({ minutes, reason }, { backend }) => AlarmApi.shelve(backend, id, minutes, reason),
+    save: ({ minutes, reason }, { backend }) => AlarmApi.shelve(backend, id, minutes, reason),
     done: S.alShelvedDone,
     failed: (error) => alarmWhy(error, S.alNotDone, { 409: S.tmAlarmCleared(type) }),
     reloads: [alarmKeys.all],

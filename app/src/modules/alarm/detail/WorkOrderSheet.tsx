@@ -5,6 +5,7 @@ import { S } from "@/generated/S";
 import { dayOf } from "@/utils/days";
 import { useNow } from "@/utils/useNow";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { saveNew } from "@/widgets/form/saveNew";
 import { useForm } from "@/widgets/form/useForm";
 import { AlarmApi, alarmKeys, type NewWorkOrder } from "../AlarmApi";
 import type { AlarmRow } from "../AlarmRow";
@@ -25,8 +26,9 @@ const WorkOrderSheet = ({ layer, alarm }: { layer: LayerHandle; alarm: AlarmRow 
   const form = useForm({
     about: ["alarm", "work order", alarm.id],
     blank,
-    adds: { list: () => AlarmApi.workOrders(backend, alarm.id) },
-    write: (order) => AlarmApi.raiseWorkOrder(backend, alarm.id, order),
+    save: saveNew((order) => AlarmApi.raiseWorkOrder(backend, alarm.id, order), {
+      list: () => AlarmApi.workOrders(backend, alarm.id),
+    }),
     done: S.alWoRaised,
     failed: (error) => alarmWhy(error, S.alNotDone),
     reloads: [alarmKeys.all],

@@ -6,6 +6,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { saveNew } from "@/widgets/form/saveNew";
 import { useForm } from "@/widgets/form/useForm";
 import { Loaded } from "@/widgets/page/Loaded";
 import { pickOne } from "@/widgets/pick/PickSheet";
@@ -24,18 +25,17 @@ const RaiseAlarmSheet = ({ layer }: { layer: LayerHandle<AlarmRow> }) => {
   const { backend } = useServices();
   const can = useCanFeature();
   const devices = useLoad({ key: alarmKeys.devices, load: () => AlarmApi.devices(backend) });
-  const form = useForm({
+  const form = useForm<NewAlarm, AlarmRow>({
     about: ["alarm", "raise"],
     blank,
-    write: (alarm) => AlarmApi.raise(backend, alarm),
-    adds: {
+    save: saveNew((alarm) => AlarmApi.raise(backend, alarm), {
       list: () => AlarmApi.list(backend, { ...defaultQuery, sort: "newest" }),
       async remove(id, first, alarm) {
         // A device has one alarm of a kind: raised once more, that is brought up to date.
         const isSame = first["deviceId"] === alarm.deviceId && first["type"] === alarm.type.trim();
         if (!isSame && can("alarm.clear")) await AlarmApi.clear(backend, id);
       },
-    },
+    }),
     done: (_, { type }) => S.alRaisedToast(type.trim()),
     failed: (error) => alarmWhy(error, S.ralNotRaised),
     reloads: [alarmKeys.all],

@@ -21,9 +21,10 @@ export const askChartOptions = (props: Props): Promise<ChartOptions | undefined>
 
 const ChartOptionsSheet = ({ layer, initial, hasLimits }: Props & { layer: LayerHandle<ChartOptions> }) => {
   const form = useForm({
-    about: ["secret", "chart options"],
+    about: ["chart options"],
+    fleeting: true,
     blank: initial,
-    write: async (options) => options,
+    save: async (options) => options,
   });
   const { draft: options, change, field } = form;
   return (

@@ -3,6 +3,7 @@ import { modalOf, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { phoneTimeZone } from "@/platform/timeZone";
+import { saveNew } from "@/widgets/form/saveNew";
 import { useForm } from "@/widgets/form/useForm";
 import { Automation } from "../Automation";
 import { AutomationApi, whyNotSaved } from "../AutomationApi";
@@ -21,7 +22,7 @@ export function useDrafting(layer: LayerHandle<boolean>, firstText: string) {
   const description = useForm({
     about: ["automation", "description", firstText],
     blank: { text: asked },
-    async write({ text }) {
+    async save({ text }) {
       setReply(undefined);
       setReply(await fetchDraft(backend, text.trim(), tz()));
       setAsked(text);
@@ -32,12 +33,11 @@ export function useDrafting(layer: LayerHandle<boolean>, firstText: string) {
   const form = useForm<object>({
     about: ["drafted automation"],
     ...(drafted && { blank: documentOf(drafted, tz()) }),
-    write: (document) => AutomationApi.create(backend, document),
-    adds: {
+    save: saveNew((document) => AutomationApi.create(backend, document), {
       list: async () => (await AutomationApi.list(backend)).automations.map(({ id, name }) => ({ id, name })),
       correct: ({ id }, document) => AutomationApi.update(backend, String(id), document),
       remove: (id) => AutomationApi.remove(backend, id),
-    },
+    }),
     done: drafted && S.auDraftSaved(Automation.fromJson(drafted).name),
     failed: (error) => whyNotSaved(error, S.auDraftFailed),
     reloads: [AutomationApi.key],

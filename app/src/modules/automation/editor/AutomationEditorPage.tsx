@@ -65,12 +65,7 @@ const Editor = (edited: Parameters<typeof useAutomationEditor>[0]) => {
               </Column>
             </Columns>
           </div>
-          <FormBar
-            form={form}
-            label={form.saving ? S.aeSaving : S.aeSave}
-            leaving="keeps"
-            onSaved={onSaved}
-          />
+          <FormBar form={form} label={form.saving ? S.aeSaving : S.aeSave} onSaved={onSaved} />
         </>
       )}
     </KsPage>

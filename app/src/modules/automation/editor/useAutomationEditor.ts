@@ -3,6 +3,7 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { entryOf } from "@/widgets/form/entryOf";
+import { mergeBy } from "@/widgets/form/mergeForm";
 import { useForm } from "@/widgets/form/useForm";
 import { Automation } from "../Automation";
 import { AutomationApi, whyNotSaved } from "../AutomationApi";
@@ -38,7 +39,7 @@ export const useAutomationEditor = ({ id, preset }: Edited) => {
 
   const form = useForm<AutomationForm>({
     about: ["automation", id ?? preset],
-    whole: ["trigger"],
+    merge: mergeBy({ whole: ["trigger"] }),
     check: (draft) => problemOf(draft),
     failed: (error) => whyNotSaved(error, S.wtSaveFailed, id !== undefined ? { gone: S.aeGone } : {}),
     reloads: [AutomationApi.key],

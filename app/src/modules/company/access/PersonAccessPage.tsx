@@ -43,9 +43,7 @@ export const PersonAccessPage = () => {
                 : undefined
             }
           />
-          {form.unsaved && (
-            <FormBar form={form} label={S.wtSave} onSaved={leave} leaving={{ message: S.cpDiscardMsg }} />
-          )}
+          {form.unsaved && <FormBar form={form} label={S.wtSave} onSaved={leave} />}
         </>
       )}
     </KsPage>

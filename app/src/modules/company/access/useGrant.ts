@@ -1,6 +1,8 @@
 import { useLogin } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { mergeEdits } from "@/utils/mergeEdits";
+import { mergeAgain } from "@/widgets/form/mergeForm";
+import { saveOver } from "@/widgets/form/saveOver";
 import { useForm } from "@/widgets/form/useForm";
 import { CompanyApi } from "../CompanyApi";
 import { companyWhy } from "../companyWhy";
@@ -19,26 +21,29 @@ export const useGrant = (userId: string, catalog?: FeatureCatalog) => {
   const selfId = useLogin(({ user }) => user?.id?.id);
   return useForm({
     about: ["company", "grant", userId],
-    async read({ backend }) {
-      const { users, ceiling, canEdit } = await CompanyApi.people(backend);
-      const person = users.find((one) => one.userId === userId);
-      if (!person) return null;
-      return {
-        email: person.email,
-        isAdmin: person.role === "company_admin",
-        canEdit: canEdit && userId !== selfId && !Person.isOwner(person),
-        ceiling: flagsOf(ceiling),
-        granted: flagsOf(startingGrant(person, await CompanyApi.catalog(backend), ceiling)),
-      };
-    },
     // A preset is all that somebody gets: it takes away what a colleague has added meanwhile.
-    again(draft, now, before) {
+    merge: mergeAgain((draft, now, before) => {
       const presets = presetsInPlan(catalog, keysOf(draft.ceiling));
       return presets.some(({ features }) => sameKeys(features, keysOf(draft.granted)))
         ? { ...now, granted: draft.granted }
         : mergeEdits(before, draft, now).value;
-    },
-    write: ({ granted }, { backend }) => CompanyApi.saveGrant(backend, userId, keysOf(granted)),
+    }),
+    ...saveOver({
+      async read({ backend }) {
+        const { users, ceiling, canEdit } = await CompanyApi.people(backend);
+        const person = users.find((one) => one.userId === userId);
+        if (!person) return null;
+        return {
+          email: person.email,
+          isAdmin: person.role === "company_admin",
+          canEdit: canEdit && userId !== selfId && !Person.isOwner(person),
+          ceiling: flagsOf(ceiling),
+          granted: flagsOf(startingGrant(person, await CompanyApi.catalog(backend), ceiling)),
+        };
+      },
+      write: ({ granted }, { backend }) => CompanyApi.saveGrant(backend, userId, keysOf(granted)),
+    }),
+    leaving: { message: S.cpDiscardMsg },
     done: (dropped) =>
       dropped === true || dropped.length === 0 ? S.cpAccessSaved : S.cpDropped(dropped.length),
     failed: (error) => companyWhy(error),

@@ -30,9 +30,10 @@ const plain = (name: string) => name.trim().toLowerCase();
 function DeleteSheet({ layer, companyName, device }: Props) {
   const form = useForm({
     // A confirmation is typed anew each time.
-    about: ["secret", "deletion", device?.deviceId],
+    about: ["deletion", device?.deviceId],
+    fleeting: true,
     blank,
-    write: (deletion, { backend }) =>
+    save: (deletion, { backend }) =>
       device
         ? CompanyApi.deleteDeviceData(backend, device.deviceId, deletion)
         : CompanyApi.deleteAllData(backend, deletion),

@@ -11,6 +11,7 @@ import {
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { saveNew } from "@/widgets/form/saveNew";
 import { useForm } from "@/widgets/form/useForm";
 import { CompanyApi, companyKeys } from "../CompanyApi";
 import { companyWhy } from "../companyWhy";
@@ -40,13 +41,12 @@ export const InviteSheet = ({ layer, viewerIsOwner, sites }: Props) => {
   const form = useForm({
     about: ["company", "invitation"],
     blank,
-    write: (invitation) => CompanyApi.invite(backend, invitation),
-    adds: {
+    save: saveNew((invitation) => CompanyApi.invite(backend, invitation), {
       list: async () => (await CompanyApi.people(backend)).users,
       remove: (id) => CompanyApi.cancelInvitation(backend, id),
       // Whether it was mailed, or else the link, was in the answer that got lost.
       answerFor: ({ userId }) => CompanyApi.resendActivation(backend, String(userId)),
-    },
+    }),
     failed: companyWhy,
     reloads: [companyKeys.people, companyKeys.sites],
   });

@@ -2,6 +2,7 @@ import { KsCheckbox, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import { toggled } from "@/utils/toggled";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { saveOver } from "@/widgets/form/saveOver";
 import { useForm } from "@/widgets/form/useForm";
 import { Loaded } from "@/widgets/page/Loaded";
 import { CompanyApi, companyKeys } from "../CompanyApi";
@@ -17,16 +18,18 @@ interface Props {
 export const PersonSitesSheet = ({ layer, person: { userId, email } }: Props) => {
   const form = useForm({
     about: ["company", "sitesOf", userId],
-    async read({ backend }) {
-      const { sites, people } = await CompanyApi.sites(backend);
-      const { homeSiteId, siteIds = [] } = people.get(userId) ?? {};
-      return {
-        homeSiteId,
-        picked: siteIds.filter((id) => id !== homeSiteId),
-        sites: sites.map(({ id, name, devices }) => ({ id, name, devices: devices.length })),
-      };
-    },
-    write: ({ picked }, { backend }) => CompanyApi.setPersonSites(backend, userId, picked),
+    ...saveOver({
+      async read({ backend }) {
+        const { sites, people } = await CompanyApi.sites(backend);
+        const { homeSiteId, siteIds = [] } = people.get(userId) ?? {};
+        return {
+          homeSiteId,
+          picked: siteIds.filter((id) => id !== homeSiteId),
+          sites: sites.map(({ id, name, devices }) => ({ id, name, devices: devices.length })),
+        };
+      },
+      write: ({ picked }, { backend }) => CompanyApi.setPersonSites(backend, userId, picked),
+    }),
     failed: whyActionFailed,
     done: S.cpSitesSaved,
     reloads: [companyKeys.people, companyKeys.sites],

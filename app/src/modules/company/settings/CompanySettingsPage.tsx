@@ -13,6 +13,7 @@ import { together } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { FormBar } from "@/widgets/form/FormBar";
+import { saveOver } from "@/widgets/form/saveOver";
 import { useForm } from "@/widgets/form/useForm";
 import { KsPage } from "@/widgets/page/KsPage";
 import { CompanyApi, companyKeys } from "../CompanyApi";
@@ -39,8 +40,10 @@ const fields = () =>
 export const CompanySettingsPage = () => {
   const form = useForm({
     about: companyKeys.profile,
-    read: ({ backend }) => CompanyApi.profile(backend),
-    write: ({ values }, { backend }, stored) => CompanyApi.saveProfile(backend, values, stored.values),
+    ...saveOver({
+      read: ({ backend }) => CompanyApi.profile(backend),
+      write: ({ values }, { backend }, stored) => CompanyApi.saveProfile(backend, values, stored.values),
+    }),
     check: ({ values }) => (values.name.trim() ? undefined : S.cgNeedName),
     done: S.cdSaved,
     failed: (error) => companyWhy(error),
@@ -100,7 +103,7 @@ export const CompanySettingsPage = () => {
           <KsNote text={S.cgTimeNote} />
           {!canEdit && <KsNote text={S.cgOnlyAdmins} />}
           <SignInSecurity security={signIn} showAtOnce={security.showAtOnce} />
-          {form.unsaved && <FormBar form={form} label={S.wtSave} leaving="keeps" />}
+          {form.unsaved && <FormBar form={form} label={S.wtSave} />}
         </>
       )}
     </KsPage>

@@ -2,6 +2,7 @@ import { KsCheckbox, openLayer, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import { toggled } from "@/utils/toggled";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { saveOver } from "@/widgets/form/saveOver";
 import { useForm } from "@/widgets/form/useForm";
 import { Loaded } from "@/widgets/page/Loaded";
 import { CompanyApi, companyKeys } from "../CompanyApi";
@@ -20,9 +21,11 @@ export const showSharing = (dashboard: SiteDashboard, sites: readonly Site[]) =>
 function SharingSheet({ layer, dashboard: { id, title }, sites }: Props) {
   const form = useForm({
     about: ["company", "sharingOf", id],
-    read: async ({ backend }) =>
-      (await CompanyApi.siteDashboards(backend)).find((one) => one.id === id) ?? null,
-    write: ({ siteIds }, { backend }) => CompanyApi.shareDashboard(backend, id, siteIds),
+    ...saveOver({
+      read: async ({ backend }) =>
+        (await CompanyApi.siteDashboards(backend)).find((one) => one.id === id) ?? null,
+      write: ({ siteIds }, { backend }) => CompanyApi.shareDashboard(backend, id, siteIds),
+    }),
     failed: whyActionFailed,
     done: S.csSharingSaved,
     reloads: [companyKeys.siteDashboards],

@@ -4,6 +4,7 @@ import { S } from "@/generated/S";
 import { deviceKey } from "@/modules/device/deviceQueries";
 import { asksFirst, channelNameFor, type ChannelName } from "@/utils/services/brand/channelNames";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { saveOver } from "@/widgets/form/saveOver";
 import { useForm } from "@/widgets/form/useForm";
 import { channelsUpTo, type Counts } from "../board/BoardApi";
 import { namesKey } from "../useControlPage";
@@ -31,8 +32,10 @@ export const ChannelNamesSheet = ({ layer, deviceId, counts, names }: Props) => 
   const form = useForm({
     about: ["channel names", deviceId],
     known: byKey(names),
-    read: async ({ channelNames }) => byKey(await channelNames.refresh(deviceId)),
-    write: (merged, { channelNames }) => channelNames.save(deviceId, Object.values(merged)),
+    ...saveOver({
+      read: async ({ channelNames }) => byKey(await channelNames.refresh(deviceId)),
+      write: (merged, { channelNames }) => channelNames.save(deviceId, Object.values(merged)),
+    }),
     done: S.chSaved,
     failed: S.notSavedTryAgain,
     reloads: [namesKey(deviceId), deviceKey(deviceId, "channel names")],

@@ -4,6 +4,7 @@ import { S } from "@/generated/S";
 import { DeviceApi, DeviceRow } from "@/modules/device/DeviceApi";
 import { withTag } from "@/modules/dashboard/choices/TagsField";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { saveOver } from "@/widgets/form/saveOver";
 import { useForm } from "@/widgets/form/useForm";
 import styles from "./tools.module.css";
 
@@ -12,15 +13,17 @@ export const TagsSheet = ({ layer, row }: { layer: LayerHandle; row: DeviceRow }
   const form = useForm({
     about: ["device tags", row.id],
     known: { tags: row.tags, typed: "" },
-    read: async ({ backend }) => ({ tags: (await DeviceApi.get(backend, row.id)).tags, typed: "" }),
-    async write({ tags, typed }, { backend }) {
-      // A tag that is still in the field is meant, too.
-      const saved = await DeviceApi.setTags(backend, row.id, withTag(tags, typed));
-      queries.setQueryData<DeviceRow | null>(
-        DeviceApi.key(row.id),
-        (now) => now && DeviceRow.withTags(now, saved),
-      );
-    },
+    ...saveOver({
+      read: async ({ backend }) => ({ tags: (await DeviceApi.get(backend, row.id)).tags, typed: "" }),
+      async write({ tags, typed }, { backend }) {
+        // A tag that is still in the field is meant, too.
+        const saved = await DeviceApi.setTags(backend, row.id, withTag(tags, typed));
+        queries.setQueryData<DeviceRow | null>(
+          DeviceApi.key(row.id),
+          (now) => now && DeviceRow.withTags(now, saved),
+        );
+      },
+    }),
     failed: S.ctTagsNotSaved,
     reloads: [["devices"]],
   });

@@ -27,7 +27,7 @@ export const PersonalizeSheet = ({ layer, dashboard, choice, knownTags, onSave }
   const form = useForm({
     about: ["dashboard", "choice", dashboard.id],
     blank,
-    write({ typedTag, ...draft }) {
+    save({ typedTag, ...draft }) {
       const typed = draft.name?.trim();
       const name = typed && typed !== dashboard.name ? typed : undefined;
       return onSave(editsOf(choice, { ...draft, name, tags: withTag(draft.tags, typedTag) }));

@@ -2,6 +2,7 @@ import { KsTextField, openLayer, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { saveNew } from "@/widgets/form/saveNew";
 import { useForm } from "@/widgets/form/useForm";
 import { deviceKey } from "../deviceQueries";
 import { DeviceHistoryApi } from "./DeviceHistoryApi";
@@ -17,11 +18,10 @@ const NoteSheet = ({ layer, deviceId }: { layer: LayerHandle; deviceId: string }
   const form = useForm({
     about: ["device note", deviceId],
     blank,
-    write: ({ text }) => DeviceHistoryApi.addNote(backend, deviceId, text.trim()),
-    adds: {
+    save: saveNew(({ text }) => DeviceHistoryApi.addNote(backend, deviceId, text.trim()), {
       list: () => DeviceHistoryApi.activity(backend, deviceId, ["note"]),
       remove: (id) => DeviceHistoryApi.removeNote(backend, deviceId, id),
-    },
+    }),
     failed: S.hsNoteNotSaved,
     reloads: [deviceKey(deviceId, "activity")],
   });

@@ -2,6 +2,7 @@ import type { JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
 import { DeviceRefusal } from "@/utils/services/device/callDevice";
 import { isDeviceOffline } from "@/utils/services/failure/failureOf";
+import { mergeBy } from "@/widgets/form/mergeForm";
 import { withIds, type ConfigRpc, type Written } from "../frame/ConfigRpc";
 import { cfgInt, cfgStr } from "../frame/values";
 
@@ -9,6 +10,8 @@ import { cfgInt, cfgStr } from "../frame/values";
 export function counterSettings() {
   /** What each was read with or has taken since. Sent twice, a count would undo what was counted in between. */
   let counts: number[] = [];
+  /** Those that haven't taken the count that is stored for them. */
+  const behind = new Set<number>();
 
   const read = async (rpc: ConfigRpc) => {
     const counters = withIds(await rpc.getList("counters", "counters"));
@@ -26,7 +29,9 @@ export function counterSettings() {
 
   const write = async (rpc: ConfigRpc, rows: JsonObject[]): Promise<Written | void> => {
     const counters = toWire(rows);
-    const changed = [...counters.entries()].filter(([at, { value }]) => value !== counts[at]);
+    const changed = [...counters.entries()].filter(
+      ([at, { value }]) => value !== counts[at] || behind.has(at),
+    );
     // One that fails holds up no other.
     const failures: unknown[] = [];
     const note = (failure: unknown) => void failures.push(failure);
@@ -36,11 +41,15 @@ export function counterSettings() {
     if (failures.some(isDeviceOffline)) throw failures[0];
     for (const [at, { value }] of changed) {
       const id = cfgInt(rows[at]?.["id"], at + 1);
-      await rpc.ask("setCounter", { id, value }).then(() => (counts[at] = value), note);
+      behind.add(at);
+      await rpc.ask("setCounter", { id, value }).then(() => {
+        counts[at] = value;
+        behind.delete(at);
+      }, note);
     }
     if (failures.length > 0) throw failures[0];
     return written;
   };
 
-  return { read, write, run: ["value"] };
+  return { read, write, merge: mergeBy<JsonObject[]>({ run: ["value"], slots: true }) };
 }

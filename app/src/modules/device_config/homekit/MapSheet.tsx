@@ -3,6 +3,8 @@ import NoneIcon from "~icons/material-symbols/grid-view-outline-rounded";
 import { KsEmptyState, KsSwitch, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { mergeBy } from "@/widgets/form/mergeForm";
+import { saveOver } from "@/widgets/form/saveOver";
 import { useForm } from "@/widgets/form/useForm";
 import { Loaded } from "@/widgets/page/Loaded";
 import { CfgText } from "../fields/fields";
@@ -24,9 +26,11 @@ interface Props {
 export function MapSheet({ layer, rpc, table, label }: Props) {
   const form = useForm<JsonObject[]>({
     about: ["deviceConfig", rpc.deviceId, "homekit", table],
-    read: () => HomekitApi.readMap(rpc, table),
-    write: (rows) => HomekitApi.writeMap(rpc, table, rows),
-    slots: true,
+    ...saveOver({
+      read: () => HomekitApi.readMap(rpc, table),
+      write: (rows) => HomekitApi.writeMap(rpc, table, rows),
+    }),
+    merge: mergeBy({ slots: true }),
     done: S.dcSaved,
     failed: whyNotSaved,
   });

@@ -27,7 +27,10 @@ export function SimTablesConfigPage() {
         // What becomes of a save is told on its own table.
         options={tables.map(({ value, label }) => ({ value, label, disabled: form.saving }))}
         value={table.value}
-        onChange={setChosen}
+        onChange={(next) => {
+          form.drop();
+          setChosen(next);
+        }}
       />
       <KsNote text={table.hint} />
     </>

@@ -3,6 +3,7 @@ import { useQueryClient } from "@tanstack/react-query";
 import { useServices, type Services } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { perStay } from "@/utils/services/account/perStay";
+import { saveOver } from "@/widgets/form/saveOver";
 import { useForm } from "@/widgets/form/useForm";
 import { energyKeys } from "../energyKeys";
 import { writeLocalTariff } from "./localTariff";
@@ -44,11 +45,13 @@ export const useTariffForm = () => {
   const saveInTurn = lastInTurn(useServices());
   const form = useForm<Tariff>({
     about: energyKeys.tariff,
-    read: readTariff,
-    async write(tariff, { backend, storage }) {
-      await putTariff(backend, tariff);
-      await writeLocalTariff(storage, tariff);
-    },
+    ...saveOver({
+      read: readTariff,
+      async write(tariff, { backend, storage }) {
+        await putTariff(backend, tariff);
+        await writeLocalTariff(storage, tariff);
+      },
+    }),
     reloads: [energyKeys.tariff, energyKeys.cycle],
   });
   return {

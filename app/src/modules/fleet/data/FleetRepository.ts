@@ -17,7 +17,7 @@ import { soundTime } from "@/utils/known";
 import * as read from "@/utils/read";
 import { sameJson } from "@/utils/sameJson";
 import { callDevice, isEmptyReply } from "@/utils/services/device/callDevice";
-import { isDeviceNo, when } from "@/utils/services/failure/failureOf";
+import { isDeviceNo, isRefused, when } from "@/utils/services/failure/failureOf";
 import { placeOf, type LatLng } from "@/widgets/map/geo";
 import { Geofence, numberIfThere } from "./Geofence";
 import { obdKeys, ObdSnapshot } from "./ObdSnapshot";
@@ -129,7 +129,14 @@ export const FleetRepository = {
     const sent = zones.map(settingsOf);
     for (let first = 0; first === 0 || first < sent.length; first += zonesAtATime) {
       const data = { zones: sent.slice(first, first + zonesAtATime) };
-      await configCall(client, deviceId, "setConfig", { section: "geofence", data });
+      await configCall(client, deviceId, "setConfig", { section: "geofence", data }).catch(
+        (cause: unknown) => {
+          // That is no clear no: it holds the zones before these.
+          throw first > 0 && isRefused(cause)
+            ? new Error("The tracker took some of the zones", { cause })
+            : cause;
+        },
+      );
     }
   },
 

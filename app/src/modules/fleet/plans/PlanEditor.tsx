@@ -8,6 +8,7 @@ import { S } from "@/generated/S";
 import { path } from "@/utils/requests";
 import { FormNotes } from "@/widgets/form/FormNotes";
 import { entryOf } from "@/widgets/form/entryOf";
+import { mergeBy } from "@/widgets/form/mergeForm";
 import { useForm, type Form } from "@/widgets/form/useForm";
 import { MapMarker, type LatLng, type MapShape } from "@/widgets/map/MapView";
 import { useLeave } from "@/widgets/page/useLeave";
@@ -53,7 +54,7 @@ export const PlanEditor = ({ kind, plan, title, nameLabel, hint, shapeOf, childr
   const form = useForm<PlanDraft>({
     about: ["fleet", kind.name, plan?.id ?? "new"],
     // Half of one line and half of another would be nobody's.
-    whole: ["points"],
+    merge: mergeBy({ whole: ["points"] }),
     reloads: [plansKey(kind), fleetKeys.meta],
     known: plan ? draftOf(plan) : blank,
     ...entryOf({

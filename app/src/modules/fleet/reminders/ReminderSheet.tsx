@@ -3,6 +3,7 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { path } from "@/utils/requests";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { saveNew } from "@/widgets/form/saveNew";
 import { useForm } from "@/widgets/form/useForm";
 import { remindersKey } from "./Reminder";
 import { fetchList } from "../data/FleetMeta";
@@ -28,17 +29,19 @@ export const ReminderSheet = ({ layer, deviceId, deviceName }: Props) => {
   const form = useForm({
     about: ["fleet reminder", deviceId],
     blank,
-    write: async (draft) =>
-      backend.post("/api/fleet/reminders", {
-        ...draft,
-        deviceId,
-        deviceName: deviceName || (await askName()),
-        title: draft.title.trim(),
-      }),
-    adds: {
-      list: () => fetchList(backend, "reminders", { deviceId }),
-      remove: (id) => backend.delete(path`/api/fleet/reminders/${id}`),
-    },
+    save: saveNew(
+      async (draft) =>
+        backend.post("/api/fleet/reminders", {
+          ...draft,
+          deviceId,
+          deviceName: deviceName || (await askName()),
+          title: draft.title.trim(),
+        }),
+      {
+        list: () => fetchList(backend, "reminders", { deviceId }),
+        remove: (id) => backend.delete(path`/api/fleet/reminders/${id}`),
+      },
+    ),
     failed: () => S.fxAddFailed,
     reloads: [remindersKey(deviceId)],
   });

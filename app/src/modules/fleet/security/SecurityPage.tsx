@@ -76,7 +76,7 @@ export const SecurityPage = () => {
           error === undefined && <KsSkeletonPage kind="list" count={3} />
         )}
       </div>
-      {form && <FormBar form={filled} icon={SaveIcon} label={S.vsSave} leaving="keeps" />}
+      {form && <FormBar form={filled} icon={SaveIcon} label={S.vsSave} />}
     </KsPage>
   );
 };

@@ -2,6 +2,7 @@ import { useQueryClient } from "@tanstack/react-query";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { saveOver } from "@/widgets/form/saveOver";
 import { useForm } from "@/widgets/form/useForm";
 import { fleetKeys, FleetRepository } from "../data/FleetRepository";
 import { readTrackerSection, type TrackerConfig } from "./TrackerConfig";
@@ -22,12 +23,14 @@ export const useTrackerConfig = (deviceId: string) => {
   const ask = async () => readTrackerSection(await FleetRepository.fetchTrackerConfig(client, deviceId));
   const filled = useForm({
     about: key,
-    async read() {
-      const section = await ask();
-      queries.setQueryData(key, section);
-      return section;
-    },
-    write: ({ config }) => FleetRepository.saveTrackerConfig(client, deviceId, config),
+    ...saveOver({
+      async read() {
+        const section = await ask();
+        queries.setQueryData(key, section);
+        return section;
+      },
+      write: ({ config }) => FleetRepository.saveTrackerConfig(client, deviceId, config),
+    }),
     done: S.spSaved,
     failed: () => S.spSaveFailed,
     reloads: [key],

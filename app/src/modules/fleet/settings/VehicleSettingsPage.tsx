@@ -1,6 +1,7 @@
 import SaveIcon from "~icons/material-symbols/save-outline-rounded";
 import { S } from "@/generated/S";
 import { FormBar } from "@/widgets/form/FormBar";
+import { saveOver } from "@/widgets/form/saveOver";
 import { useForm } from "@/widgets/form/useForm";
 import { KsPage } from "@/widgets/page/KsPage";
 import { Loaded } from "@/widgets/page/Loaded";
@@ -15,10 +16,13 @@ export const VehicleSettingsPage = () => {
   const { deviceId, deviceName } = useVehicleAtAddress();
   const form = useForm({
     about: fleetKeys.of(deviceId, "settings"),
-    read: ({ backend }) => fetchSettings(backend, deviceId),
     blank: readSettings({}),
-    write: (settings, { backend }) => saveSettings(backend, deviceId, settings),
+    ...saveOver({
+      read: ({ backend }) => fetchSettings(backend, deviceId),
+      write: (settings, { backend }) => saveSettings(backend, deviceId, settings),
+    }),
     done: S.hmSaved,
+    leaving: "drops",
     failed: () => S.vsSaveFailed,
     reloads: [fleetKeys.meta],
   });
@@ -28,7 +32,7 @@ export const VehicleSettingsPage = () => {
         {(settings) => (
           <>
             <Cards settings={settings} change={form.change} />
-            <FormBar form={form} icon={SaveIcon} label={S.vsSave} leaving="keeps" />
+            <FormBar form={form} icon={SaveIcon} label={S.vsSave} />
           </>
         )}
       </Loaded>

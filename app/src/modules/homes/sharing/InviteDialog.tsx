@@ -14,6 +14,7 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { FormDialog } from "@/widgets/form/FormDialog";
+import { saveNew } from "@/widgets/form/saveNew";
 import { useForm } from "@/widgets/form/useForm";
 import type { Home, Role } from "./Home";
 import { homeKeys, HomesApi, type Invitation } from "./HomesApi";
@@ -31,16 +32,19 @@ function InviteDialog({ layer, home }: { layer: LayerHandle<string>; home: Home 
   const form = useForm<typeof blank, string>({
     about: ["home", home.id, "invitation"],
     blank,
-    write({ email: typed, role, days }) {
-      const email = typed.trim();
-      const invitation: Invitation = role === "GUEST" ? { email, role, expiresDays: days } : { email, role };
-      return HomesApi.invite(backend, home.id, invitation);
-    },
-    adds: {
-      list: () => HomesApi.owned(backend),
-      answerFor: ({ inviteCode }) => read.text(inviteCode) ?? "",
-      remove: (id) => HomesApi.removeMember(backend, home.id, id),
-    },
+    save: saveNew(
+      ({ email: typed, role, days }) => {
+        const email = typed.trim();
+        const invitation: Invitation =
+          role === "GUEST" ? { email, role, expiresDays: days } : { email, role };
+        return HomesApi.invite(backend, home.id, invitation);
+      },
+      {
+        list: () => HomesApi.owned(backend),
+        answerFor: ({ inviteCode }) => read.text(inviteCode) ?? "",
+        remove: (id) => HomesApi.removeMember(backend, home.id, id),
+      },
+    ),
     failed: S.hmInviteFailed,
     reloads: [homeKeys.owned],
   });

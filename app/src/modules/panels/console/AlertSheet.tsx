@@ -17,7 +17,7 @@ export const AlertSheet = ({ layer, panelId, send }: Props) => {
   const form = useForm({
     about: ["panel alert", panelId],
     blank,
-    write: ({ title, text, sev }) => send({ title: title.trim(), text: text.trim(), sev }),
+    save: ({ title, text, sev }) => send({ title: title.trim(), text: text.trim(), sev }),
     failed: panelFailText,
   });
   const { draft, field } = form;

@@ -1,6 +1,7 @@
 import { KsNote, KsRadio, KsTextField, openLayer, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { saveOver } from "@/widgets/form/saveOver";
 import { useForm } from "@/widgets/form/useForm";
 import { PlacesApi, placesKeys } from "../PlacesApi";
 import { StopRow, type StopReason } from "./Downtime";
@@ -24,14 +25,16 @@ const ReasonSheet = ({ layer, siteId, days, stop, reasons }: Props & { layer: La
   const form = useForm({
     about: ["downtime", siteId, stop.id],
     known: stop,
-    async read({ backend }) {
-      const { stops } = await PlacesApi.downtime(backend, siteId, days);
-      return stops.find(({ id }) => id === stop.id) ?? stop;
-    },
-    write({ reasonId, note = "" }, { backend }, now) {
-      const reason = StopRow.choices(now, reasons).find(({ id }) => id === reasonId);
-      return PlacesApi.sayWhy(backend, now, reason, note);
-    },
+    ...saveOver({
+      async read({ backend }) {
+        const { stops } = await PlacesApi.downtime(backend, siteId, days);
+        return stops.find(({ id }) => id === stop.id) ?? stop;
+      },
+      write({ reasonId, note = "" }, { backend }, now) {
+        const reason = StopRow.choices(now, reasons).find(({ id }) => id === reasonId);
+        return PlacesApi.sayWhy(backend, now, reason, note);
+      },
+    }),
     reloads: [placesKeys.downtime(siteId)],
   });
   const { reasonId, note = "" } = form.draft;

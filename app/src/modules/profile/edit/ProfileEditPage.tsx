@@ -92,17 +92,7 @@ const ProfileFields = (props: ReturnType<typeof useProfileForm> & { draft: Profi
       <KsButton look="outlined" danger disabled={!form.unsaved || saving} onClick={() => void discard()}>
         {S.discardChanges}
       </KsButton>
-      <FormBar
-        // The button above drops what an earlier visit has left, too.
-        form={{ ...form, isResumed: false }}
-        label={S.applyChanges}
-        leaving={{
-          title: S.unsavedChanges,
-          message: S.youHaveUnsavedChangesAreYouSureYouWantTo,
-          confirmLabel: S.nfwOk,
-          danger: false,
-        }}
-      />
+      <FormBar form={form} label={S.applyChanges} />
     </>
   );
 };

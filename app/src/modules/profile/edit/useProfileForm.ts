@@ -6,6 +6,7 @@ import { S } from "@/generated/S";
 import { currentLocale, showLocale } from "@/utils/locale/locale";
 import type { Locale } from "@/utils/locale/matchLocale";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { saveOver } from "@/widgets/form/saveOver";
 import { useForm } from "@/widgets/form/useForm";
 import { changesIn, draftOf, withChanges } from "./profileDraft";
 
@@ -18,14 +19,22 @@ export const useProfileForm = () => {
   const [onScreen] = useState(currentLocale);
   const filled = useForm({
     about: ["profile", "edit"],
-    read: async () => draftOf((latest.current = await users.getUser()), onScreen),
-    async write(draft, _, stored) {
-      await users.saveUser(withChanges(latest.current!, changesIn(stored, draft)), false);
-      await login.loadUser();
-    },
+    ...saveOver({
+      read: async () => draftOf((latest.current = await users.getUser()), onScreen),
+      async write(draft, _, stored) {
+        await users.saveUser(withChanges(latest.current!, changesIn(stored, draft)), false);
+        await login.loadUser();
+      },
+    }),
     done() {
       showSuccessNotification(S.profileSuccessNotification);
       return undefined;
+    },
+    leaving: {
+      title: S.unsavedChanges,
+      message: S.youHaveUnsavedChangesAreYouSureYouWantTo,
+      confirmLabel: S.nfwOk,
+      danger: false,
     },
     failed: (error) =>
       S.errorOccured(whyNotDone(error, error instanceof Error ? error.message : S.unknownError)),

@@ -55,7 +55,7 @@ const ClaimLabelSheet = (props: Label & Needs & { layer: LayerHandle<boolean> })
     setUnknown(sentence === S.claimLabelFailed);
     return sentence;
   };
-  const form = useForm({ about: ["claim", keys.deviceName], blank, write: add, failed: why });
+  const form = useForm({ about: ["claim", keys.deviceName], blank, save: add, failed: why });
   const setUp = () => {
     layer.close();
     onSetUp?.({ ...keys, label: form.draft.name.trim() });

@@ -11,6 +11,7 @@ import {
 import { S } from "@/generated/S";
 import { foreignZone } from "@/utils/zones";
 import { FormBar } from "@/widgets/form/FormBar";
+import { saveOver } from "@/widgets/form/saveOver";
 import { useForm } from "@/widgets/form/useForm";
 import { Column, Columns } from "@/widgets/page/Columns";
 import { KsPage } from "@/widgets/page/KsPage";
@@ -26,10 +27,13 @@ import { TestGroup } from "./TestGroup";
 export function NotificationDeliverySettingsPage() {
   const form = useForm({
     about: ["notificationDelivery"],
-    read: ({ backend }) => DeliveryApi.load(backend),
-    write: ({ choices }, { backend }) => DeliveryApi.save(backend, choices),
+    ...saveOver({
+      read: ({ backend }) => DeliveryApi.load(backend),
+      write: ({ choices }, { backend }) => DeliveryApi.save(backend, choices),
+    }),
     check: ({ choices }) => (ndPhoneOk(choices.phone) ? undefined : S.ndPhoneBad),
     done: S.ndSaved,
+    leaving: { title: S.ndLeaveTitle, confirmLabel: S.ndLeave },
   });
   // They change at once, without a save.
   const [links, setLinks] = useState<Links>();
@@ -56,13 +60,7 @@ export function NotificationDeliverySettingsPage() {
                 <TestGroup dirty={form.unsaved} phones={pushDevices} />
               </Column>
             </Columns>
-            {form.unsaved && (
-              <FormBar
-                form={form}
-                label={S.wtSave}
-                leaving={{ title: S.ndLeaveTitle, confirmLabel: S.ndLeave }}
-              />
-            )}
+            {form.unsaved && <FormBar form={form} label={S.wtSave} />}
           </>
         );
       }}

@@ -3,6 +3,7 @@ import { S } from "@/generated/S";
 import { wallCameraKey } from "@/utils/services/kiosk/wallCamera";
 import { webAddress } from "@/utils/webAddress";
 import { FormNotes } from "@/widgets/form/FormNotes";
+import { saveOver } from "@/widgets/form/saveOver";
 import { useForm } from "@/widgets/form/useForm";
 import { Loaded } from "@/widgets/page/Loaded";
 import styles from "../settings.module.css";
@@ -10,11 +11,13 @@ import styles from "../settings.module.css";
 export function CameraUrlField() {
   const form = useForm({
     about: ["wallCamera"],
-    read: async ({ storage }) => ({ address: (await storage.getItem(wallCameraKey)) ?? "" }),
-    write({ address }, { storage }) {
-      const text = address.trim();
-      return text ? storage.setItem(wallCameraKey, text) : storage.deleteItem(wallCameraKey);
-    },
+    ...saveOver({
+      read: async ({ storage }) => ({ address: (await storage.getItem(wallCameraKey)) ?? "" }),
+      write({ address }, { storage }) {
+        const text = address.trim();
+        return text ? storage.setItem(wallCameraKey, text) : storage.deleteItem(wallCameraKey);
+      },
+    }),
     done: S.wdCameraSaved,
     failed: S.kpNotKept,
   });

@@ -22,9 +22,10 @@ const blank = { pin: "", again: "" };
 
 export function NewPinDialog({ layer, keep, reloads }: Props) {
   const form = useForm({
-    about: ["secret", "wall pin"],
+    about: ["wall pin"],
+    fleeting: true,
     blank,
-    write: ({ pin }) => keep(pin),
+    save: ({ pin }) => keep(pin),
     failed: S.kpNotKept,
     reloads,
   });

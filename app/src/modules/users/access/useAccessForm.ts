@@ -1,6 +1,8 @@
 import type { User } from "@kestrin/client";
 import { S } from "@/generated/S";
 import { mergeEdits } from "@/utils/mergeEdits";
+import { mergeAgain } from "@/widgets/form/mergeForm";
+import { saveOver } from "@/widgets/form/saveOver";
 import { useForm } from "@/widgets/form/useForm";
 import { applyAccessTier, detectAccessTier, editPerms, readPermsRaw } from "../PermissionMap";
 import { userKeys, UsersApi } from "../UsersApi";
@@ -17,18 +19,20 @@ const chosenTier = ({ additionalInfo }: User) => {
 export const useAccessForm = (id: string) =>
   useForm<User>({
     about: ["user", id],
-    async read({ client }) {
-      const user = await UsersApi.get(client, id);
-      return user ? editPerms(user, (map) => map) : null;
-    },
     // A plan also takes away what a colleague has granted meanwhile.
-    again(draft, now, before) {
+    merge: mergeAgain((draft, now, before) => {
       const tier = chosenTier(draft);
       const isNew = tier && tier !== chosenTier(before);
       const given = isNew ? editPerms(now, (map) => applyAccessTier(map, tier)) : now;
       return mergeEdits(before, draft, given).value;
-    },
-    write: (user, { client }) => client.getUserService().saveUser(user, false),
+    }),
+    ...saveOver({
+      async read({ client }) {
+        const user = await UsersApi.get(client, id);
+        return user ? editPerms(user, (map) => map) : null;
+      },
+      write: (user, { client }) => client.getUserService().saveUser(user, false),
+    }),
     done: (_, { email }) => S.uacUpdated(email),
     failed: whyNotSaved,
     reloads: [userKeys.lists],

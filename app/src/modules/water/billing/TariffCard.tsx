@@ -12,6 +12,7 @@ import {
 import { S } from "@/generated/S";
 import { CardHead } from "@/widgets/CardHead";
 import { FormNotes } from "@/widgets/form/FormNotes";
+import { saveOver } from "@/widgets/form/saveOver";
 import { useForm, type Form } from "@/widgets/form/useForm";
 import { Loaded } from "@/widgets/page/Loaded";
 import { waterKeys } from "../waterKeys";
@@ -26,12 +27,14 @@ type Draft = Omit<Partial<WaterTariff>, "currency"> & Pick<WaterTariff, "currenc
 export const TariffCard = () => {
   const form = useForm<Draft>({
     about: waterKeys.tariff,
-    read: ({ backend }) => fetchWaterTariff(backend),
     blank: defaultWaterTariff,
-    write: (
-      { currency, ratePerKl = 0, fixedCharge = 0, taxPct = 0, budget = 0, cycleDay = 1 },
-      { backend },
-    ) => putWaterTariff(backend, { currency, ratePerKl, fixedCharge, taxPct, budget, cycleDay }),
+    ...saveOver<Draft, unknown>({
+      read: ({ backend }) => fetchWaterTariff(backend),
+      write: (
+        { currency, ratePerKl = 0, fixedCharge = 0, taxPct = 0, budget = 0, cycleDay = 1 },
+        { backend },
+      ) => putWaterTariff(backend, { currency, ratePerKl, fixedCharge, taxPct, budget, cycleDay }),
+    }),
     done: S.wtTariffSaved,
     failed: () => S.wtSaveFailed,
     reloads: [waterKeys.bill],

@@ -56,7 +56,7 @@ function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { l
   const form = useForm<Sensor, void>({
     about: ["water sensor", hkey(sensor)],
     blank: sensor,
-    async write(draft, services, before) {
+    async save(draft, services, { before }) {
       stopUnlessUsed(await saveSensor(services, before, { ...draft, label: draft.label.trim() }));
     },
     failed: whyNotSaved,

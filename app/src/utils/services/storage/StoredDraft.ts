@@ -13,6 +13,7 @@ export class StoredDraft {
   readonly #name: string;
   /** What ends with it, such as a session that expires, closes its views. What they kept waits for its owner. */
   readonly #stay: AbortSignal;
+  readonly #closed = new AbortController();
   #unwritten: { readonly work: unknown } | undefined;
   #timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -21,11 +22,9 @@ export class StoredDraft {
     this.#kind = kind;
     this.#name = unfinished.nameOf(kind);
     this.#stay = unfinished.stay;
-    const stop = onBackground(() => this.write());
-    this.#stay.addEventListener("abort", () => {
-      this.write();
-      stop();
-    });
+    const write = () => this.#write();
+    this.#closed.signal.addEventListener("abort", onBackground(write));
+    this.#stay.addEventListener("abort", write, this.#closed);
   }
 
   left() {
@@ -36,8 +35,8 @@ export class StoredDraft {
   keep(work: unknown) {
     this.#unwritten = { work };
     // The page stays for a moment after its session has ended, and closes its views then.
-    if (this.#stay.aborted) this.write();
-    else this.#timer ??= setTimeout(() => this.write(), aMoment);
+    if (this.#stay.aborted) this.#write();
+    else this.#timer ??= setTimeout(() => this.#write(), aMoment);
   }
 
   /** It is saved, or people don't want it any more. */
@@ -46,14 +45,19 @@ export class StoredDraft {
     if (!this.#stay.aborted) this.#unfinished.done(this.#kind).catch(console.error);
   }
 
+  /** What is kept waits for the next opening, which may come at once. */
+  close() {
+    this.#write();
+    this.#closed.abort();
+  }
+
   #forget() {
     clearTimeout(this.#timer);
     this.#timer = undefined;
     this.#unwritten = undefined;
   }
 
-  /** At once, as for who comes back in no time. */
-  write() {
+  #write() {
     if (!this.#unwritten) return;
     const { work } = this.#unwritten;
     this.#forget();

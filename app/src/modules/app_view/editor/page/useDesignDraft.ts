@@ -43,7 +43,7 @@ export const useDesignDraft = (editor: AppEditor): StoredDraft => {
     return () => {
       isOpen = false;
       stopListening();
-      kept.write();
+      kept.close();
     };
   }, [editor, kept]);
   return kept;

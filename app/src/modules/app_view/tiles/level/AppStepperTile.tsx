@@ -33,7 +33,7 @@ const askForLevel = async (widget: AppWidget, levels: Levels, now: number | unde
   const label = appNameOf(widget);
   const text = await promptText({
     // A level is meant for now.
-    about: ["secret"],
+    fleeting: true,
     title: S.avTypeValue(label),
     label,
     initial: String(now ?? ""),

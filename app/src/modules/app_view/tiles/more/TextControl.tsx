@@ -24,7 +24,7 @@ export const TextControl = (props: ModeProps) => {
   const form = useForm({
     about: ["tile", widget.id, widget.bind.deviceId],
     blank: { text: "" },
-    async write(value) {
+    async save(value) {
       // The tile tells what became of it.
       if (!(await go?.({ value: value.text }))) throw new SaveCalledOff();
     },

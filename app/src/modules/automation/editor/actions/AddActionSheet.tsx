@@ -16,7 +16,7 @@ const AddActionSheet = ({ layer }: { layer: LayerHandle<ShownAction | undefined>
   const form = useForm<Draft, ShownAction | undefined>({
     about: ["automation", "new action"],
     blank: freshDraft,
-    write: async (draft) => actionOf(draft),
+    save: async (draft) => actionOf(draft),
   });
   const { draft, change } = form;
   const { kind, device, index } = draft;

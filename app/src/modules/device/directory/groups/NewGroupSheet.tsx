@@ -3,6 +3,7 @@ import { KsSegmented, KsTextField, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { saveNew } from "@/widgets/form/saveNew";
 import { useForm } from "@/widgets/form/useForm";
 import { DevicesField } from "@/widgets/pick/DeviceField";
 import { GroupApi, type Family } from "./GroupApi";
@@ -33,13 +34,12 @@ export const NewGroupSheet = ({ layer, family, deviceIds }: Props) => {
   const form = useForm<typeof blank, string>({
     about: ["new group", family],
     blank,
-    write: (draft) => save(draft),
-    adds: {
+    save: saveNew((draft) => save(draft), {
       list: () => GroupApi.list(backend, family),
       answerFor: ({ id }) => String(id),
       correct: ({ id }, draft) => save(draft, String(id)),
       remove: (id) => GroupApi.delete(backend, family, id),
-    },
+    }),
     failed: words.notCreated,
     reloads: [key],
   });

@@ -1,6 +1,7 @@
 import { S } from "@/generated/S";
 import { pathTo } from "@/utils/paths";
 import { useLeave } from "@/widgets/page/useLeave";
+import { mergeAgain } from "@/widgets/form/mergeForm";
 import { useDeviceId } from "../../frame/useConfigDevice";
 import { useConfigForm } from "../../frame/useConfigForm";
 import type { Rule } from "../Rule";
@@ -22,7 +23,7 @@ export function useRuleEditor(slot: number) {
       return { ...rule, sources };
     },
     // Half of one condition and half of another would switch what nobody meant.
-    whole: (rule, { sources }) => ({ ...rule, sources }),
+    merge: mergeAgain((rule, { sources }) => ({ ...rule, sources }), { slots: true }),
     write: (rpc, rule) => RuleApi.save(rpc, slot, rule),
     refused: S.difSaveRefused,
     shownIn: "deviceRules",

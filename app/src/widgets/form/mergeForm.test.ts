@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { mergeForm } from "./saveOver";
+import { mergeBy } from "./mergeForm";
 
 const first = { row: 0, kind: "output", index: 1, wire: 1, stored: { method: "setOutput" } };
 const held = { ...first, stored: { ...first.stored, channels: null } };
@@ -20,8 +20,8 @@ test.for([
 ] as const)(
   "an entry that was added by a save without an answer is one's own, %s",
   ([, steps, now, value, clashes]) => {
-    const form = { before: { steps: [first] }, edited: { steps }, sent: [{ steps: [first, made] }] };
-    expect(mergeForm<{ steps: readonly object[] }>(form, { steps: now })).toMatchObject({
+    const form = { before: { steps: [first] }, draft: { steps }, sent: [{ steps: [first, made] }] };
+    expect(mergeBy<{ steps: readonly object[] }>()(form, { steps: now })).toMatchObject({
       value: { steps: value },
       clashes,
     });
@@ -38,5 +38,8 @@ test.for([
   ],
   ["the thing that is meant", { of: { id: "1" } }, { of: { id: "2" } }, { of: { id: "3" } }],
 ])("%s is corrected after a save without an answer", ([, before, sent, edited]) => {
-  expect(mergeForm({ before, edited, sent: [sent] }, sent)).toMatchObject({ value: edited, clashes: false });
+  expect(mergeBy<unknown>()({ before, draft: edited, sent: [sent] }, sent)).toMatchObject({
+    value: edited,
+    clashes: false,
+  });
 });
