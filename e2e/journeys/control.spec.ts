@@ -168,7 +168,8 @@ test("values and names that did not come are unknown: outputs ask, and no sheet 
     const id = new URL(route.request().url()).searchParams.get("ids")!;
     return route.fulfill({ json: { channels: { [id]: [unshown] } } });
   });
-  await button(page, /^Name the outputs/).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Try again" }).click();
+  await expect(page.getByRole("dialog").getByRole("textbox").first()).toBeVisible();
   const saved = page.waitForRequest((request) => request.method() === "PUT");
   await button(page, /^Save$/).click();
   expect((await saved).postDataJSON()).toEqual({ channels: [unshown] });

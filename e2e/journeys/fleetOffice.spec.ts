@@ -64,9 +64,8 @@ test("an area and a route are drawn and assigned, and alerts follow a lower limi
   await page.getByRole("slider").fill("300");
   // On a map, the gesture for "back" is easily made by mistake.
   await page.goBack();
-  await button(page, "New route").click();
+  await button(page.getByRole("alertdialog"), "Cancel").click();
   await expect(field(page, "Route name")).toHaveValue("Far north");
-  await expect(page.getByText("Unsaved changes")).toBeVisible();
   await button(page, "Save").click();
   await expect(page.getByText("2 points, 300 m corridor")).toBeVisible();
 

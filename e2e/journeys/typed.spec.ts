@@ -1,5 +1,7 @@
-// Types into every page that has a field, goes back by mistake, and ends the app: what was typed is there again, or
-// people were asked. So it is with the sheet in which a page makes something new. A new page joins by itself.
+// Types into every page that has a field, goes back by mistake, and ends the app. Before people leave they are asked, or
+// the page drops what they typed. What the end of the app has cut short is there again. And whoever comes back to a page
+// finds each field as it is stored, or reads on the first screen that it isn't saved. So it is with the sheet in which a
+// page makes something new. A new page joins by itself.
 // WALK=/alarms walks only addresses that hold that text.
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
@@ -99,25 +101,37 @@ for (const [leg, { who, own }] of legs.entries())
       return valuesIn(page, sheet);
     };
 
+    const drop = page.getByRole("button", { name: "Discard changes", disabled: false }).first();
+    const expectMarked = (when: string) =>
+      expect.soft(drop, `${when} it is marked as not saved`).toBeInViewport({ timeout: 5000 });
+
     const left = new Map<string, readonly string[]>();
     const makesNew: string[] = [];
     for (const { name, pathIn } of own) {
       const path = pathIn(simulator.world);
       await open(path);
       // Some forms have two pages, and this one has been typed into on the other.
-      const drop = page.getByRole("button", { name: "Discard changes", disabled: false });
       if (await drop.isVisible()) continue;
       if ((await fieldsOf(page).count()) === 0) {
         if (await opener(page).isVisible()) makesNew.push(path);
         continue;
       }
+      const stored = await valuesIn(page);
       const typed = await typeInto(page);
       await page.goBack();
       const question = page.getByRole("alertdialog");
       await expect(question.or(about)).toBeVisible();
-      if (await question.isVisible()) await page.keyboard.press("Escape");
-      else await open(path);
-      await expectTyped(typed, `${name} after Back`);
+      if (await question.isVisible()) {
+        await page.keyboard.press("Escape");
+        await expectTyped(typed, `${name} after Back`);
+      } else {
+        await open(path);
+        if (await drop.isVisible()) await expectMarked(`${name} after Back`);
+        else {
+          await expectTyped(stored, `${name} after Back`);
+          await typeInto(page);
+        }
+      }
       left.set(path, typed);
       // Without its place nobody is asked.
       await goWithin(page, "/about");
@@ -138,9 +152,12 @@ for (const [leg, { who, own }] of legs.entries())
     for (const [path, typed] of left) {
       await open(path);
       await expectTyped(typed, `${path} after the end of the app`);
+      await expectMarked(`${path} after the end of the app`);
       await goWithin(page, "/about");
     }
     for (const [path, typed] of inSheets) {
-      expect.soft(await openSheet(path), `the sheet of ${path} after the end of the app`).toEqual(typed);
+      const when = `the sheet of ${path} after the end of the app`;
+      expect.soft(await openSheet(path), when).toEqual(typed);
+      await expectMarked(when);
     }
   });

@@ -6,11 +6,13 @@ export interface OvStorage {
   deleteItem(key: string): Promise<void>;
   /** What belongs together: all of it is written, or nothing. `undefined` removes a key. */
   setItems(items: Readonly<Record<string, string | undefined>>): Promise<void>;
+  keys(): Promise<string[]>;
 }
 
 /** Forgets everything when the process ends: for scripts and tests. */
 export const memoryStorage = (items = new Map<string, string>()): OvStorage => ({
   getItem: async (key) => items.get(key),
+  keys: async () => [...items.keys()],
   setItem: async (key, value) => void items.set(key, value),
   deleteItem: async (key) => void items.delete(key),
   async setItems(all) {

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { createMemoryRouter, Link, RouterProvider } from "react-router";
+import { Link, RouterProvider } from "react-router";
 import {
   KsButton,
   KsCheckbox,
@@ -16,6 +16,7 @@ import { pickRange } from "@/widgets/form/pickRange";
 import { promptText } from "@/widgets/form/promptText";
 import { SaveBar } from "@/widgets/form/SaveBar";
 import { useForm } from "@/widgets/form/useForm";
+import { guardedRouter } from "@/widgets/form/testing";
 import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
 import { DeviceField } from "@/widgets/pick/DeviceField";
 import { Row } from "../Row";
@@ -76,7 +77,7 @@ const pages = [
 ];
 
 export default function Forms() {
-  const [router] = useState(() => createMemoryRouter(pages));
+  const [router] = useState(() => guardedRouter(pages));
   const rename = { title: "Rename device", label: S.wtName, initial: "Borewell pump", onSave: save };
   const initial = { from: new Date(2025, 2, 4, 9), to: new Date(2025, 2, 5, 9) };
   return (

@@ -1,4 +1,4 @@
-import { useRef } from "react";
+import { useState } from "react";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
@@ -17,7 +17,7 @@ export const useOverrideForm = (first: DeviceLite) => {
   const services = useServices();
   const { backend, commands } = services;
   const store = DeviceCapsStore.instance(services);
-  const sent = useRef<readonly object[]>([]);
+  const [sent] = useState<object[]>(() => []);
 
   const apply = async (draft: OverrideDraft) => {
     const { device, kind, index } = draft;
@@ -25,7 +25,7 @@ export const useOverrideForm = (first: DeviceLite) => {
     // Devices number their outputs differently. Where that can't be read, a guess might switch the wrong one.
     const capabilities = (isOutput && (await store.load(device.id))) || DeviceCapabilities.standard;
     const [command] = commandsOf(draft, capabilities);
-    sent.current = [...sent.current, command];
+    sent.push(command);
     const send = () => OverrideApi.apply(backend, draft, capabilities);
     const to = isOutput
       ? thingOf({ deviceId: device.id, capabilities, channel: index })
@@ -43,7 +43,7 @@ export const useOverrideForm = (first: DeviceLite) => {
         (await OverrideApi.active(backend)).map(({ deviceId, ...one }) => {
           const isSent = (command: object) => sameJson(command, { method: one.method, params: one.params });
           // All others are somebody else's.
-          return sent.current.some(isSent) ? { ...one, device: { id: deviceId } } : { id: one.id };
+          return sent.some(isSent) ? { ...one, device: { id: deviceId } } : { id: one.id };
         }),
       async correct({ id, device, method, params }, draft) {
         const next = await apply(draft);

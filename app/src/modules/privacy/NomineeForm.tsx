@@ -1,7 +1,14 @@
-import { KsButton, KsCard, KsForm, KsLine, KsSectionHeader, KsTextField } from "@/config/themes";
+import {
+  KsButton,
+  KsCard,
+  KsForm,
+  KsFormProblem,
+  KsLine,
+  KsSectionHeader,
+  KsTextField,
+} from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
-import { FormNotes } from "@/widgets/form/FormNotes";
 import { saveOver } from "@/widgets/form/saveOver";
 import { useForm } from "@/widgets/form/useForm";
 import { Loaded } from "@/widgets/page/Loaded";
@@ -52,7 +59,7 @@ export const NomineeForm = () => {
               <KsTextField label={S.prvFullName} autoCapitalize="words" {...field("name", S.prwNomName)} />
               <KsTextField label={S.prvEmailPhone} inputMode="email" {...field("contact", S.prwNomContact)} />
               <KsTextField label={S.prvRelationship} {...field("relationship")} />
-              <FormNotes form={form} />
+              <KsFormProblem text={form.problem} />
               <KsLine wrap align="stretch" justify="end">
                 {isNamed && (
                   <KsButton look="text" danger busy={removal.isBusy()} onClick={() => void removal.run()}>

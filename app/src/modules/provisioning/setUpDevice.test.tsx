@@ -1,14 +1,15 @@
-import { createMemoryRouter, RouterProvider } from "react-router";
+import { RouterProvider } from "react-router";
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { createStore } from "zustand";
 import { showWith } from "@/core/context/testing";
 import { connectRouter } from "@/utils/appRouter";
+import { guardedRouter } from "@/widgets/form/testing";
 import { handoverFor, setUpDevice } from "./setUpDevice";
 import { EspSoftApView } from "./steps/SetUpPage";
 
 test("a dashboard hears how its set-up ended when it is left, and the secrets are forgotten then", async () => {
-  const router = createMemoryRouter([
+  const router = guardedRouter([
     { path: "/", element: null },
     { path: "/espSoftApProvisioning", Component: EspSoftApView },
   ]);

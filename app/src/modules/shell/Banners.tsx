@@ -4,7 +4,6 @@ import { useStore } from "zustand";
 import { useServices } from "@/core/context/services";
 // A start without network shows it at once, and has no time for more files.
 import { CloudBanner } from "@/modules/local_control/CloudBanner";
-import { UnsavedBanner } from "./UnsavedBanner";
 
 const askAgainAfter = 20_000;
 
@@ -29,7 +28,6 @@ export const Banners = () => {
       <Since needed={!useStore(cloudStatus.reachable)}>
         <CloudBanner />
       </Since>
-      <UnsavedBanner />
     </>
   );
 };

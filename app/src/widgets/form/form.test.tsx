@@ -1,4 +1,4 @@
-import { createMemoryRouter, Outlet, RouterProvider } from "react-router";
+import { RouterProvider } from "react-router";
 import { afterEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import {
@@ -15,9 +15,9 @@ import { backStack } from "@/utils/backStack";
 import { show } from "@/utils/testing/show";
 import { FormBar } from "./FormBar";
 import { FormSheet } from "./FormSheet";
-import { LeaveGuard } from "./LeaveGuard";
 import { promptText } from "./promptText";
 import { letFormsBe, type Leaving } from "./openForms";
+import { guardedRouter } from "./testing";
 import { useForm } from "./useForm";
 import { useUnsavedGuard } from "./useUnsavedGuard";
 
@@ -189,13 +189,7 @@ const openEditor = async (editor = <Editor />) => {
     { path: "/", element: "List" },
     { path: "/edit", element: editor },
   ];
-  const element = (
-    <>
-      <Outlet />
-      <LeaveGuard />
-    </>
-  );
-  const router = createMemoryRouter([{ element, children: routes }], { initialEntries: ["/", "/edit"] });
+  const router = guardedRouter(routes, ["/", "/edit"]);
   showWith({ login: { state: { getState: () => session } } }, <RouterProvider router={router} />);
   await button("Saved").hover();
   return { session, router, back: () => void router.navigate(-1) };

@@ -95,7 +95,8 @@ class Drafts {
     if (this.#open.has(about) || this.of(about).isSaving) return;
     this.#stored.get(about)?.close();
     this.#stored.delete(about);
-    this.state.setState(({ [about]: _, ...others }) => others, true);
+    const others = Object.entries(this.state.getState()).filter(([other]) => other !== about);
+    this.state.setState(Object.fromEntries(others), true);
   }
 }
 

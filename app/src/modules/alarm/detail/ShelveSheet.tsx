@@ -10,6 +10,7 @@ import {
 } from "@/config/themes";
 import { S } from "@/generated/S";
 import { formLayer } from "@/widgets/form/formLayer";
+import { Resumed } from "@/widgets/form/Resumed";
 import { useForm } from "@/widgets/form/useForm";
 import { AlarmApi, alarmKeys } from "../AlarmApi";
 import type { AlarmRow } from "../AlarmRow";
@@ -53,6 +54,7 @@ const ShelveSheet = ({ layer, alarm: { id, type } }: { layer: LayerHandle; alarm
       subtitle={S.alShelveBody}
     >
       <KsStack gap={16} inert={saving}>
+        <Resumed form={form} />
         <KsTextField label={S.alWhy} placeholder={S.alWhyHint} maxLength={300} {...form.field("reason")} />
         <div className={styles.lengths}>
           {lengths.map(({ minutes, label }) => (

@@ -9,12 +9,16 @@ import {
   type LayerHandle,
 } from "@/config/themes";
 import { S } from "@/generated/S";
+import { Resumed } from "@/widgets/form/Resumed";
 import styles from "./draft.module.css";
 import { DraftView } from "./DraftView";
 import { useDrafting } from "./useDrafting";
 
 export function DescribeSheet({ layer, firstText }: { layer: LayerHandle<boolean>; firstText: string }) {
-  const { reply, problem, isDrafting, isSaving, field, modal, draft, save } = useDrafting(layer, firstText);
+  const { reply, problem, isDrafting, isSaving, description, modal, draft, save } = useDrafting(
+    layer,
+    firstText,
+  );
   const drafted = reply?.draft;
 
   const saveButton = drafted && (
@@ -31,6 +35,7 @@ export function DescribeSheet({ layer, firstText }: { layer: LayerHandle<boolean
   return (
     <KsSheet {...modal} title={S.auDescribeTitle} actions={saveButton}>
       <div className={styles.parts}>
+        <Resumed form={description} />
         <KsTextField
           multiline
           counter
@@ -40,7 +45,7 @@ export function DescribeSheet({ layer, firstText }: { layer: LayerHandle<boolean
           maxLength={600}
           // oxlint-disable-next-line jsx-a11y/no-autofocus -- People came here to write.
           autoFocus={firstText === ""}
-          {...field}
+          {...description.field("text")}
         />
         <div className={styles.ask}>
           <small>{S.auDescribeNote}</small>

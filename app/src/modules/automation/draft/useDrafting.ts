@@ -65,7 +65,7 @@ export function useDrafting(layer: LayerHandle<boolean>, firstText: string) {
     problem: description.problem ?? form.problem,
     isDrafting: description.saving,
     isSaving: form.saving,
-    field: description.field("text"),
+    description,
     modal: modalOf({ ...layer, close }, { busy: form.saving, unsaved }),
     draft,
     save,

@@ -32,8 +32,8 @@ import { KestrinPermissions } from "@/utils/permissions";
 import { failureOf } from "@/utils/services/failure/failureOf";
 import { useIsOld } from "@/core/data/pageAge";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
-import { BoardApi, type Counts } from "../board/BoardApi";
-import { namesKey, type ControlPage } from "../useControlPage";
+import { BoardApi } from "../board/BoardApi";
+import type { ControlPage } from "../useControlPage";
 import { ChannelNamesSheet } from "./ChannelNamesSheet";
 import { DiagnosticsSheet } from "./DiagnosticsSheet";
 import { InfoSheet } from "./InfoSheet";
@@ -75,7 +75,17 @@ export const SettingsCard = ({ page }: { page: ControlPage }) => {
           onTap={() => void openLayer((layer) => <TagsSheet layer={layer} row={row} />)}
         />
       )}
-      {mayRename && counts && counts.output + counts.input > 0 && <NamesRow deviceId={id} counts={counts} />}
+      {mayRename && counts && counts.output + counts.input > 0 && (
+        <KsRow
+          icon={NameIcon}
+          tint={teal}
+          title={S.chNameThem}
+          subtitle={S.chNameThemBody}
+          onTap={() =>
+            void openLayer((layer) => <ChannelNamesSheet {...{ layer, device, counts, names: page.names }} />)
+          }
+        />
+      )}
       <KsRow
         icon={InfoIcon}
         title={S.ctDeviceInfo}
@@ -119,27 +129,6 @@ const WaitingSettingsRow = ({ page: { device, waiting, row } }: { page: ControlP
       subtitle={S.tryAgain}
       opens={false}
       onTap={() => void waiting.reload()}
-    />
-  );
-};
-
-const NamesRow = ({ deviceId, counts }: { deviceId: string; counts: Counts }) => {
-  const open = useAction({
-    // Opened on names that didn't come, or on old ones, the sheet would wipe what there is.
-    async run(_, { channelNames }) {
-      const names = await channelNames.refresh(deviceId);
-      await openLayer((layer) => <ChannelNamesSheet {...{ layer, deviceId, counts, names }} />);
-    },
-    failed: S.ctNamesNotLoaded,
-    reloads: [namesKey(deviceId)],
-  });
-  return (
-    <KsRow
-      icon={NameIcon}
-      tint={teal}
-      title={S.chNameThem}
-      subtitle={S.chNameThemBody}
-      onTap={() => void open.run()}
     />
   );
 };

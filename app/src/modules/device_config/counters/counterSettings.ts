@@ -42,10 +42,13 @@ export function counterSettings() {
     for (const [at, { value }] of changed) {
       const id = cfgInt(rows[at]?.["id"], at + 1);
       behind.add(at);
-      await rpc.ask("setCounter", { id, value }).then(() => {
+      try {
+        await rpc.ask("setCounter", { id, value });
         counts[at] = value;
         behind.delete(at);
-      }, note);
+      } catch (failure) {
+        note(failure);
+      }
     }
     if (failures.length > 0) throw failures[0];
     return written;

@@ -2,11 +2,10 @@
 import { useMemo, type ReactNode } from "react";
 import ClearIcon from "~icons/material-symbols/delete-outline-rounded";
 import UndoIcon from "~icons/material-symbols/undo-rounded";
-import { KsButton, KsLine, KsTextField } from "@/config/themes";
+import { KsButton, KsFormProblem, KsLine, KsTextField } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { path } from "@/utils/requests";
-import { FormNotes } from "@/widgets/form/FormNotes";
 import { entryOf } from "@/widgets/form/entryOf";
 import { mergeBy } from "@/widgets/form/mergeForm";
 import { useForm, type Form } from "@/widgets/form/useForm";
@@ -91,7 +90,7 @@ export const PlanEditor = ({ kind, plan, title, nameLabel, hint, shapeOf, childr
       onTap={(at) => setPoints((drawn) => [...drawn, at])}
       panel={
         <>
-          <FormNotes form={form} />
+          <KsFormProblem text={form.problem} />
           <KsTextField label={nameLabel} autoComplete="off" {...form.field("name")} />
           {children({ draft, change })}
           <KsLine gap={0} wrap justify="end">

@@ -1,8 +1,8 @@
 // oxlint-disable react/no-array-index-key -- A tracker may leave out or repeat an id.
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from "react";
 import PinIcon from "~icons/material-symbols/location-on-rounded";
+import { KsFormProblem } from "@/config/themes";
 import { S } from "@/generated/S";
-import { FormNotes } from "@/widgets/form/FormNotes";
 import { MapMarker, type LatLng, type MapCamera } from "@/widgets/map/MapView";
 import { clearOfPanel, MapEditor, SaveAction, sightOf } from "../office/MapEditor";
 import type { useZones } from "./useZones";
@@ -67,9 +67,9 @@ export const ZoneMap = ({ form, title, zones, position }: Props) => {
         reveal(at);
       }}
       panel={
-        (chosen ?? (form.isResumed || form.problem)) && (
+        (chosen ?? form.problem) && (
           <>
-            <FormNotes form={form} />
+            <KsFormProblem text={form.problem} />
             {chosen && (
               <ZoneEditor
                 zone={chosen}

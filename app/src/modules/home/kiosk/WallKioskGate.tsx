@@ -10,6 +10,7 @@ import { closeLayers } from "@/config/themes/overlay/overlayStore";
 import { isFullyAuthenticated } from "@/core/auth/LoginState";
 import { navigateTo } from "@/utils/appRouter";
 import { forgetPlaces, startsAnew } from "@/utils/pageStack";
+import { letFormsBe } from "@/widgets/form/openForms";
 
 /** What is open goes, also over the home itself, unless it is in the middle of something. */
 const goHome = (services: Services) => {
@@ -19,6 +20,8 @@ const goHome = (services: Services) => {
   void services.kioskPin.shut();
   resetPanel(services);
   forgetPlaces();
+  // Nobody is there to be asked, and what somebody was making must not go by itself.
+  letFormsBe();
   // Also from Home itself, where somebody may have gone on into its dashboard.
   navigateTo("/home", { replace: true, state: startsAnew });
 };

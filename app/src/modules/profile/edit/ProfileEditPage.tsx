@@ -25,7 +25,7 @@ export const ProfileEditPage = () => {
 };
 
 const ProfileFields = (props: ReturnType<typeof useProfileForm> & { draft: ProfileDraft }) => {
-  const { form, draft, changeLanguage, discard } = props;
+  const { form, draft, discard } = props;
   const { saving, change } = form;
   const problems = problemsOf(changesIn(form.before ?? draft, draft));
   // Nobody is told off in the middle of a word.
@@ -67,8 +67,7 @@ const ProfileFields = (props: ReturnType<typeof useProfileForm> & { draft: Profi
                 required
                 label={S.language}
                 options={languages.map((value) => ({ value, label: getLocalizedLanguageName(value) }))}
-                value={draft.lang}
-                onChange={changeLanguage}
+                {...form.field("lang")}
               />
               <KsSelect
                 required

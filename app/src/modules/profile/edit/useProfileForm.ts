@@ -1,10 +1,8 @@
-import type { User } from "@kestrin/client";
-import { useRef, useState } from "react";
+import { useEffect, useState } from "react";
 import { ksConfirmLoss, showSuccessNotification } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { currentLocale, showLocale } from "@/utils/locale/locale";
-import type { Locale } from "@/utils/locale/matchLocale";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { saveOver } from "@/widgets/form/saveOver";
 import { useForm } from "@/widgets/form/useForm";
@@ -13,16 +11,15 @@ import { changesIn, draftOf, withChanges } from "./profileDraft";
 export const useProfileForm = () => {
   const { client, login, notifications } = useServices();
   const users = client.getUserService();
-  // The whole record is replaced, and an administrator may have changed its rights since the form was opened.
-  const latest = useRef<User>(undefined);
   // The choice shows at once, and would pass for what was stored.
   const [onScreen] = useState(currentLocale);
-  const filled = useForm({
+  const form = useForm({
     about: ["profile", "edit"],
     ...saveOver({
-      read: async () => draftOf((latest.current = await users.getUser()), onScreen),
+      read: async () => draftOf(await users.getUser(), onScreen),
       async write(draft, _, stored) {
-        await users.saveUser(withChanges(latest.current!, changesIn(stored, draft)), false);
+        // The whole record is replaced, and an administrator may have changed its rights since the form was opened.
+        await users.saveUser(withChanges(await users.getUser(), changesIn(stored, draft)), false);
         await login.loadUser();
       },
     }),
@@ -39,32 +36,18 @@ export const useProfileForm = () => {
     failed: (error) =>
       S.errorOccured(whyNotDone(error, error instanceof Error ? error.message : S.unknownError)),
   });
-  const speak = async (lang: Locale) => {
-    await showLocale(lang);
-    await notifications.messages?.then((messages) => messages.nameChannels()).catch(console.warn);
+  // The choice shows at once, and goes when people give it up.
+  const lang = form.draft?.lang;
+  useEffect(() => {
+    if (lang === undefined) return;
+    void showLocale(lang)
+      .then(() => notifications.messages)
+      .then((messages) => messages?.nameChannels())
+      .catch(console.warn);
+  }, [lang, notifications]);
+
+  const discard = async () => {
+    if (await ksConfirmLoss(S.discardChanges, S.thisActionCannotBeUndone, S.yesDiscard)) form.drop();
   };
-
-  const form = {
-    ...filled,
-    drop() {
-      filled.drop();
-      // A draft of an earlier visit may have begun in another language.
-      const stored = latest.current && draftOf(latest.current, onScreen).lang;
-      if (stored && stored !== filled.draft?.lang) void speak(stored);
-    },
-  };
-
-  return {
-    form,
-
-    /** Shows at once, so that people see what they have chosen. */
-    changeLanguage: (lang: Locale) => {
-      form.change({ lang });
-      void speak(lang);
-    },
-
-    discard: async () => {
-      if (await ksConfirmLoss(S.discardChanges, S.thisActionCannotBeUndone, S.yesDiscard)) form.drop();
-    },
-  };
+  return { form, discard };
 };

@@ -1,8 +1,7 @@
-import { KsButton, KsForm, KsGroup, KsTextField } from "@/config/themes";
+import { KsButton, KsForm, KsFormProblem, KsGroup, KsTextField } from "@/config/themes";
 import { S } from "@/generated/S";
 import { wallCameraKey } from "@/utils/services/kiosk/wallCamera";
 import { webAddress } from "@/utils/webAddress";
-import { FormNotes } from "@/widgets/form/FormNotes";
 import { saveOver } from "@/widgets/form/saveOver";
 import { useForm } from "@/widgets/form/useForm";
 import { Loaded } from "@/widgets/page/Loaded";
@@ -35,7 +34,7 @@ export function CameraUrlField() {
                 problem={!address.trim() || webAddress(address) ? undefined : S.dvwUrlHttp}
                 {...form.field("address")}
               />
-              <FormNotes form={form} />
+              <KsFormProblem text={form.problem} />
               <KsButton type="submit" look="tinted" className={styles.end} busy={form.saving}>
                 {S.wtSave}
               </KsButton>

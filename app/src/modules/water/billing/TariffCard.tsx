@@ -5,13 +5,13 @@ import {
   KsCard,
   KsFieldRow,
   KsForm,
+  KsFormProblem,
   KsNumberField,
   KsSelect,
   KsSkeleton,
 } from "@/config/themes";
 import { S } from "@/generated/S";
 import { CardHead } from "@/widgets/CardHead";
-import { FormNotes } from "@/widgets/form/FormNotes";
 import { saveOver } from "@/widgets/form/saveOver";
 import { useForm, type Form } from "@/widgets/form/useForm";
 import { Loaded } from "@/widgets/page/Loaded";
@@ -73,7 +73,7 @@ function TariffForm({ shown, form }: { shown: Draft; form: Form<Draft> }) {
         placeholder={String(shown.cycleDay)}
         onChange={(cycleDay) => form.change({ cycleDay })}
       />
-      <FormNotes form={form} />
+      <KsFormProblem text={form.problem} />
       <KsButton type="submit" busy={form.saving}>
         {S.wtSaveTariff}
       </KsButton>

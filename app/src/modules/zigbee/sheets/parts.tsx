@@ -17,7 +17,7 @@ export interface Part<T> {
 
 /** For a sheet whose sections are sent each by itself. It asks before it closes over what was typed since. */
 export const useParts = <T extends object>(layer: LayerHandle, about: readonly unknown[], blank: T) => {
-  const form = useForm({ about, blank, save: () => Promise.resolve() });
+  const form = useForm({ about, fleeting: true, blank, save: () => Promise.resolve() });
   const typed = form.draft;
   const [sent, setSent] = useState(blank);
   const part = <Name extends keyof T>(name: Name): Part<T[Name]> => ({

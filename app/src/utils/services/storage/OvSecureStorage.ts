@@ -88,6 +88,6 @@ export const inMemory = (start: Record<string, string> = {}): Entries => {
   return {
     get: (key) => storage.getItem(key),
     setAll: (items) => storage.setItems(items),
-    keys: async () => [...entries.keys()],
+    keys: () => storage.keys(),
   };
 };

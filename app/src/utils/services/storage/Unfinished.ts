@@ -4,6 +4,8 @@ import { readJson } from "@/utils/readJson";
 import { serverNow } from "@/utils/serverTime";
 import { perStay, type OfStay } from "../account/perStay";
 
+const prefix = "ks_unfinished";
+
 type Finish = (kept: unknown) => Promise<unknown>;
 
 interface Needs {
@@ -60,8 +62,19 @@ export class Unfinished {
     this.#finish.set(kind, finish);
   }
 
+  /** What nobody has come back to in time. */
+  async #forgetOld() {
+    const { storage } = this.#needs;
+    for (const name of await storage.keys()) {
+      if (!name.startsWith(prefix)) continue;
+      const { until } = read.object(readJson(await storage.getItem(name)));
+      if ((read.decimal(until) ?? 0) <= serverNow()) await storage.deleteItem(name);
+    }
+  }
+
   /** Once somebody is signed in and the app is unlocked, and at every return to it. */
   async takeUp() {
+    await this.#forgetOld().catch(console.error);
     await Promise.all([...this.#finish].map(([kind, finish]) => this.#takeUp(kind, finish)));
   }
 
@@ -89,6 +102,6 @@ export class Unfinished {
   /** What belongs to one site must not be finished in another. */
   nameOf(kind: string) {
     const { userId, customerId } = this.#needs.client.getAuthUser() ?? {};
-    return ["ks_unfinished", kind, userId, customerId].filter(Boolean).join("_");
+    return [prefix, kind, userId, customerId].filter(Boolean).join("_");
   }
 }

@@ -1,15 +1,16 @@
 import { useStore } from "zustand";
 import { KsButton } from "@/config/themes";
 import { S } from "@/generated/S";
-import { openForms } from "@/widgets/form/openForms";
-import frame from "@/widgets/shellBanner.module.css";
+import frame from "../shellBanner.module.css";
+import { openForms } from "./openForms";
 import styles from "./UnsavedBanner.module.css";
 
 /** Above a page that shows what an earlier visit has left unsaved: else it would pass for what is stored. */
 export const UnsavedBanner = () => {
   const resumed = useStore(openForms).filter(({ isResumed }) => isResumed);
+  if (resumed.length === 0) return null;
   return (
-    <aside className={`${frame.banner} ${styles.lower}`} hidden={resumed.length === 0} aria-live="polite">
+    <aside className={`${frame.banner} ${styles.lower}`} aria-live="polite">
       <div className={styles.bar}>
         {S.unsavedChanges}
         <KsButton look="text" onClick={() => resumed.forEach(({ drop }) => drop())}>
