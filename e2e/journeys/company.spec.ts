@@ -151,7 +151,7 @@ test("two-step sign-in is required only after a yes", async ({ page, simulator }
   expect(simulator.world.gate.requiresSecondFactor()).toBe(true);
 });
 
-test("only what changed in the settings is sent, and edits outlive a refusal and another page", async ({
+test("only what changed in the settings is sent, and edits outlive a refusal and a look elsewhere", async ({
   page,
 }) => {
   const sent: unknown[] = [];
@@ -174,8 +174,7 @@ test("only what changed in the settings is sent, and edits outlive a refusal and
   await expect(page.getByText("Somebody else changed this company a moment ago.")).toBeVisible();
 
   await row(page, "Your two-step sign-in").click();
-  await expect(page).toHaveURL("/twoStep");
-  await page.goBack();
+  await button(page, "Cancel").click();
   await expect(page.getByLabel("City")).toHaveValue("New York");
   await button(page, "Save").click();
   await expect(page.getByText("Saved.")).toBeVisible();
