@@ -102,6 +102,10 @@ test("what could not be loaded, was refused or half done is told, and unknown ma
   trouble.requests({ path: "/api/plugins/rpc/twoway", status: 200, body: { success: false } });
   await command("packing line on");
   await expect(status(page)).toHaveText("Couldn’t reach Packing line");
+  await command("office climate on");
+  await expect(status(page)).toHaveText("Office climate: No outputs on this device.");
+  await command("Start of shift");
+  await expect(page.getByRole("alertdialog", { name: "Start of shift" })).toBeVisible();
 });
 
 test("somebody who may control nothing is offered no voice control", async ({ page }) => {

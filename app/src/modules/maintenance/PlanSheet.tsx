@@ -9,6 +9,7 @@ import {
 } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { KeyField } from "@/modules/app_view/editor/sheets/pickers/KeyField";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { saveNew } from "@/widgets/form/saveNew";
@@ -67,13 +68,13 @@ const PlanSheet = ({ layer, devices }: { layer: LayerHandle; devices: readonly D
       {kind === "time" && <KsStepper label={S.mtpEvery} min={1} max={720} {...form.field("intervalDays")} />}
       {kind === "meter" && (
         <>
-          <KsTextField label={S.mtpKey} exact {...form.field("meterKey")} />
+          <KeyField label={S.mtpKey} deviceId={deviceOf(draft)?.id} {...form.field("meterKey")} />
           <KsStepper label={S.mtpInterval} min={50} max={5000} step={50} {...form.field("intervalMeter")} />
         </>
       )}
       {kind === "predictive" && (
         <>
-          <KsTextField label={S.mtpKey} exact {...form.field("predictKey")} />
+          <KeyField label={S.mtpKey} deviceId={deviceOf(draft)?.id} {...form.field("predictKey")} />
           <KsSelect label={S.mtpDirection} options={directions} {...form.field("predictDir")} />
           <KsStepper label={S.mtpFailureLimit} min={1} max={1000} {...form.field("predictLimit")} />
         </>

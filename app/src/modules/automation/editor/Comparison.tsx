@@ -1,9 +1,7 @@
 import type { ReactNode } from "react";
-import ChooseIcon from "~icons/material-symbols/unfold-more-rounded";
-import { KsIconButton, KsSelect, KsTextField } from "@/config/themes";
+import { KsSelect, KsTextField } from "@/config/themes";
 import { numberDoubt, numberProblem } from "@/config/themes/fields/numberProblem";
 import { S } from "@/generated/S";
-import { pickKey } from "@/modules/app_view/editor/sheets/pickers/KeyPicker";
 import styles from "./editor.module.css";
 
 const comparisons = [">", ">=", "<", "<=", "==", "!="];
@@ -46,30 +44,3 @@ export const Comparison = ({ children, op, value, onChange, ofTrigger = false }:
     )}
   </div>
 );
-
-interface Reading {
-  deviceId: string | undefined;
-  value: string;
-  onChange: (key: string) => void;
-}
-
-/** Typed, or chosen from what the device reports. */
-export const ReadingField = ({ deviceId, value, onChange }: Reading) => {
-  const choose = async () => {
-    const key = await pickKey({ deviceId, chosen: value });
-    if (key) onChange(key);
-  };
-  return (
-    <KsTextField
-      exact
-      label={S.aeReading}
-      value={value}
-      onChange={onChange}
-      suffix={
-        deviceId && (
-          <KsIconButton icon={ChooseIcon} size={22} label={S.edReading} onClick={() => void choose()} />
-        )
-      }
-    />
-  );
-};

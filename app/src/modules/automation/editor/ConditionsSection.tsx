@@ -16,10 +16,11 @@ import { useSomeDevices } from "@/core/data/useSomeDevices";
 import { S } from "@/generated/S";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { reveal } from "@/widgets/page/reveal";
+import { KeyField } from "@/modules/app_view/editor/sheets/pickers/KeyField";
 import { DeviceField } from "@/widgets/pick/DeviceField";
 import { kindIcon } from "../kindIcon";
 import { asRow, type AutomationForm } from "./AutomationForm";
-import { Comparison, ReadingField } from "./Comparison";
+import { Comparison } from "./Comparison";
 import {
   newDeviceState,
   newTimeWindow,
@@ -136,7 +137,8 @@ const ConditionCard = ({ condition, zone, onChange, onRemove }: CardProps) => {
         <>
           <DeviceField value={condition.deviceId} onChange={({ id }) => onChange({ deviceId: id })} />
           <Comparison op={condition.op} value={condition.value} onChange={onChange}>
-            <ReadingField
+            <KeyField
+              label={S.aeReading}
               deviceId={condition.deviceId}
               value={condition.key}
               onChange={(key) => onChange({ key })}

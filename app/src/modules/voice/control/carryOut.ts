@@ -41,6 +41,8 @@ const readTarget = ({ id: deviceId, name }: DeviceLite, capabilities = DeviceCap
   return {
     ...output,
     name,
+    /** False for a meter or a sensor. */
+    switches: isLight || capabilities.output_num !== 0,
     key: isLight ? "light1" : DeviceCapabilities.outputKey(capabilities, 1),
     command: (on: boolean) => setCommand(isLight ? "light" : "output", 1, on, capabilities),
   };
@@ -104,6 +106,7 @@ async function setDevice(
   names.catch(() => undefined);
   const target = await targetOf(services, device);
   if (!target) return tell(bad(S.vcReachFailed(name)));
+  if (!target.switches) return tell(bad(`${name}: ${S.dcpNoOutputs}`));
   const isMeant =
     takesBack(services, target, on) ||
     (await QuickPower.confirm({ load: () => names }, target, on, name, confirm, doubt));
@@ -144,7 +147,7 @@ async function setAll(
   const told = await fetchAllCapabilities(services.client);
   const targets = devices.flatMap((device) => {
     const target = told.has(device.id) ? readTarget(device, told.get(device.id)) : undefined;
-    if (target?.capabilities.output_num === 0 && !target.capabilities.wled) return [];
+    if (target?.switches === false) return [];
     if (target && device.active) return [target];
     silent.push(device);
     return [];

@@ -9,10 +9,11 @@ import {
   KsWeekdayField,
 } from "@/config/themes";
 import { S } from "@/generated/S";
+import { KeyField } from "@/modules/app_view/editor/sheets/pickers/KeyField";
 import { dayOf } from "@/utils/days";
 import { useNow } from "@/utils/useNow";
 import { DeviceField } from "@/widgets/pick/DeviceField";
-import { Comparison, ReadingField } from "../Comparison";
+import { Comparison } from "../Comparison";
 import type { EditorTrigger } from "../trigger";
 import { PlaceFields } from "./PlaceFields";
 import { useNamedZone } from "./useNamedZone";
@@ -55,7 +56,12 @@ const DeviceFields = ({ trigger, set }: TriggerProps) => (
   <>
     <DeviceField value={trigger.deviceId} onChange={({ id }) => set({ deviceId: id })} />
     <Comparison ofTrigger op={trigger.op} value={trigger.value} onChange={set}>
-      <ReadingField deviceId={trigger.deviceId} value={trigger.key} onChange={(key) => set({ key })} />
+      <KeyField
+        label={S.aeReading}
+        deviceId={trigger.deviceId}
+        value={trigger.key}
+        onChange={(key) => set({ key })}
+      />
     </Comparison>
     <KsSlider
       label={S.aeCooldown}

@@ -17,7 +17,7 @@ interface Question {
   chosen: string | undefined;
 }
 
-/** @public Asks for one of the readings of a device. One that it hasn't sent yet can be typed. */
+/** Asks for one of the readings of a device. One that it hasn't sent yet can be typed. */
 export const pickKey = (question: Question): Promise<string | undefined> =>
   openLayer<string>((layer) => <KeyPicker layer={layer} {...question} />);
 
