@@ -27,7 +27,7 @@ export function ServicesHubPage() {
     <>
       <KsGradientHeader
         title={S.ksServices}
-        subtitle={isMoving ? S.svhDrag : S.svhLongPress}
+        subtitle={isMoving ? S.svhDrag : isLocked ? "" : S.svhLongPress}
         trailing={
           <KsIconButton
             icon={isMoving ? DoneIcon : ReorderIcon}
