@@ -19,6 +19,9 @@ test("somebody with one new controller gets from signing up to a dashboard of it
 
   await test.step("signs up, and in with the password from the mail", async () => {
     await page.goto("/");
+    await holdBeforeCamera(page, NEW_DEVICE_CODES.label);
+    await press(page, "Scan QR code");
+    await expect(page.getByText("Sign in first, then scan it under Devices.")).toBeVisible();
     await press(page, "Create an account");
     await press(page, "Create account");
     await expect(page.getByLabel("First name")).toBeFocused();

@@ -8766,6 +8766,8 @@ export interface Messages {
   pvScanQr: string;
   /** Looking for devices nearby… */
   pvScanning: string;
+  /** That code is a device’s label. Sign in first, then scan it under Devices. */
+  pvSignInFirst: string;
   /** Tap a device to connect to it. */
   pvTapConnect: string;
   /** Return to the app and tap {0} */

@@ -1,4 +1,4 @@
-import type { OAuth2ClientInfo } from "@kestrin/client";
+import { isObject, type OAuth2ClientInfo } from "@kestrin/client";
 import { useQuery } from "@tanstack/react-query";
 import QrIcon from "~icons/material-symbols/qr-code-scanner-rounded";
 import AppleIcon from "~icons/bxl/apple";
@@ -13,6 +13,7 @@ import { scanCode } from "@/core/scanner/scanCode";
 import { S } from "@/generated/S";
 import { returnAddress } from "@/platform/returnAddress";
 import { navigateByAppLink, pageOfLink } from "@/utils/appRouter";
+import { readJson } from "@/utils/readJson";
 import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import { useForm } from "@/widgets/form/useForm";
 import { signInProblem } from "../authWording";
@@ -62,7 +63,8 @@ export const OtherWays = () => {
     const code = await scanCode();
     if (!code) return;
     if (pageOfLink(code.text)) navigateByAppLink(code.text);
-    else showErrorNotification(S.pvBadQr);
+    // Boxes and mails say "scan the QR code", and this is the first button for one.
+    else showErrorNotification(isObject(readJson(code.text)) ? S.pvSignInFirst : S.pvBadQr);
   };
 
   return (
