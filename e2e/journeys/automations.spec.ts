@@ -182,12 +182,19 @@ test.describe("where the phone is", () => {
     await expect.poll(() => streams(page)).toBe(0);
   });
 
-  test("without permission nothing is sent", async ({ page, simulator }) => {
+  test("a new phone offers to tell; without permission nothing is sent, and the list says so", async ({
+    page,
+    simulator,
+  }) => {
+    simulator.world.automations.named("Fresh air when I arrive")!.enabled = true;
     await openAs(page, "demo", "/automations");
-    await page.getByRole("switch", { name: "Fresh air when I arrive" }).click();
-    await expect(page.getByRole("article", { name: "Fresh air when I arrive" })).toContainText(
-      "This phone doesn't tell where you are",
-    );
+    await expect(page.getByText("Should this phone tell where you are?")).toBeVisible();
+    const arrival = card(page, "Fresh air when I arrive");
+    await expect(arrival).toContainText("This phone doesn't tell where you are");
+    await arrival.getByRole("switch").click();
+    await expect(arrival).not.toContainText("This phone");
+    await arrival.getByRole("switch").click();
+    await expect(arrival).toContainText("This phone doesn't tell where you are");
     await begin(page, "Nowhere", "Location");
     await button(page, "Use my location").click();
     await expect(page.getByText("Location permission was not given")).toBeVisible();

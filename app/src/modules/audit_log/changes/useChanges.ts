@@ -2,6 +2,8 @@ import { ksConfirmLoss } from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
+import { askForPlace } from "@/modules/automation/position/askForPlace";
+import * as read from "@/utils/read";
 import { changeKeys, fetchChanges, fetchVersions, revertTo, type Change } from "./ChangeApi";
 import { entityLabel, stampText, whyNotReverted } from "./changeWording";
 
@@ -22,7 +24,10 @@ export const useVersions = (change: Change) => {
     forget: true,
   });
   const revert = useAction({
-    run: (version: Change, { backend }) => revertTo(backend, version),
+    async run(version: Change, services) {
+      await revertTo(services.backend, version);
+      askForPlace(services, read.object(read.json(version.snapshot))["kind"]);
+    },
     confirm: (version) =>
       ksConfirmLoss(
         S.chfRevertTitle(kind.toLowerCase()),

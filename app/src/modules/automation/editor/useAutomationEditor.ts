@@ -59,5 +59,5 @@ export const useAutomationEditor = ({ id, preset }: Edited) => {
     }),
   });
   const change: Change = (partOf) => form.change((draft) => ({ ...draft, ...partOf(draft) }));
-  return { form, change, askForPlace: () => askForPlace(services, String(form.draft?.trigger.kind)) };
+  return { form, change, askForPlace: () => askForPlace(services, form.draft?.trigger.kind) };
 };

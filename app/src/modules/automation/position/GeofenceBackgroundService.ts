@@ -53,7 +53,7 @@ export class GeofenceBackgroundService {
 
   /**
    * Starts or ends the stream as needed, and says whether it runs. `ask`: people have just switched on here what needs it.
-   * On a phone on which they have never said whether it may, they are asked once something needs it.
+   * A phone that they have never let tell its place offers that once something needs it.
    */
   async sync({ ask = false } = {}): Promise<boolean> {
     const stops = this.#stops;
@@ -69,8 +69,10 @@ export class GeofenceBackgroundService {
       if (!this.#stream && !(mayTell && (ask || (await this.#isDue(isNew))))) return;
       const needed = mayTell ? (isWanted() ? await this.#needed() : undefined) : false;
       if (needed === false) await this.#close();
-      else if (needed && !this.#stream && isWanted() && (!isNew || (await this.#isAgreed(isWanted))))
-        await this.#start(ask || isNew, isWanted);
+      else if (needed && isWanted()) {
+        if (isNew) await this.#offer();
+        else if (!this.#stream) await this.#start(ask, isWanted);
+      }
     };
     await this.#inTurn(decide).catch(() => undefined);
     this.isSilent.setState(!isWall && !this.#stream);
@@ -83,11 +85,9 @@ export class GeofenceBackgroundService {
     return (await this.#phone.positionAccess()) === "granted";
   }
 
-  async #isAgreed(isWanted: () => boolean) {
-    const agreed = await this.#consent.ask();
-    if (agreed === undefined || !isWanted()) return false;
-    await this.#consent.set(agreed);
-    return agreed;
+  async #offer() {
+    await this.#consent.set(false);
+    this.#consent.offer(() => void this.sync({ ask: true }));
   }
 
   /** Also of a phone that lies still: the stream speaks only once it has moved. */

@@ -19,7 +19,7 @@ const setUp = () => {
     isBehind: false,
     consent: "yes" as "yes" | "no" | "wall" | undefined,
   };
-  const ask = vi.fn<() => Promise<boolean | undefined>>(async () => true);
+  const offer = vi.fn<(accept: () => void) => void>();
   const backend = {
     get: vi.fn<(path: string) => Promise<unknown>>(async () => world),
     post: vi.fn<(path: string, body?: unknown) => Promise<unknown>>(async () => ({})),
@@ -38,11 +38,11 @@ const setUp = () => {
     world,
     backend,
     phone,
-    ask,
+    offer,
     service: new GeofenceBackgroundService(backend, phone, {
       given: async () => world.consent,
       set: async (agreed) => void (world.consent = agreed ? "yes" : "no"),
-      ask,
+      offer,
     }),
   };
 };
@@ -156,25 +156,19 @@ describe("the stream", () => {
     expect(await service.sync({ ask: true })).toBe(consent === "no");
   });
 
-  it.each([
-    [true, [true, true], 1],
-    [false, [false, false], 1],
-    // Put off: asked again another day.
-    [undefined, [false, false], 2],
-  ])("on a new phone people are asked once something needs it: %s", async (answer, runs, times) => {
-    const { world, ask, service } = setUp();
+  it("is offered once on a new phone, as soon as something needs it", async () => {
+    const { world, offer, service } = setUp();
     Object.assign(world, { consent: undefined, access: "refused", automations: [] });
     await service.sync();
-    expect(ask).not.toHaveBeenCalled();
+    expect(offer).not.toHaveBeenCalled();
     world.automations = [{ kind: "geofence", enabled: true }];
-    ask.mockResolvedValue(answer);
-    const seen = [];
-    for (const _ of runs) {
+    for (const _ of ["a day", "another"]) {
       vi.setSystemTime(Date.now() + 86_400_000);
-      seen.push(await service.sync());
+      expect(await service.sync()).toBe(false);
     }
-    expect([seen, ask.mock.calls.length]).toEqual([runs, times]);
-    expect(service.isSilent.getState()).toBe(!answer);
+    expect([offer.mock.calls.length, service.isSilent.getState()]).toEqual([1, true]);
+    offer.mock.lastCall![0]();
+    expect([await service.sync(), service.isSilent.getState()]).toEqual([true, false]);
   });
 });
 

@@ -1,4 +1,4 @@
-import { showOvDialog } from "@/config/themes";
+import { showSnack } from "@/config/themes";
 import { isFullyAuthenticated, type LoginState } from "@/core/auth/LoginState";
 import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
@@ -15,8 +15,8 @@ export interface Consent {
   /** Undefined until they have said it. A display on the wall never does. */
   readonly given: () => Promise<"yes" | "no" | "wall" | undefined>;
   readonly set: (agreed: boolean) => Promise<void>;
-  /** Undefined where they have put that off. */
-  readonly ask: () => Promise<boolean | undefined>;
+  /** Offers it in passing: that a phone is new must not keep anybody from what they came for. */
+  readonly offer: (accept: () => void) => void;
 }
 
 const mark = "kestrin_tells_place";
@@ -26,7 +26,11 @@ const consentHere = ({ storage, kiosk }: Pick<Services, "storage" | "kiosk">): C
   given: async () =>
     (await kiosk.mayBeWall()) ? "wall" : answers[(await storage.getItem(mark)) as keyof typeof answers],
   set: (agreed) => storage.setItem(mark, agreed ? "yes" : "declined"),
-  ask: () => showOvDialog({ title: S.locAsk, message: S.locNotifText, confirmText: S.yes, cancelText: S.no }),
+  offer: (accept) =>
+    void showSnack(`${S.locAsk}\n${S.locNotifText}`, {
+      action: { label: S.yes, onTap: accept },
+      duration: 12_000,
+    }),
 });
 
 type Needs = Pick<Services, "backend" | "login" | "storage" | "kiosk">;
