@@ -31,11 +31,11 @@ export const useControlPanel = (deviceId: string, name: string, known: DeviceCap
       known ?? (await DeviceCapsStore.instance(services).load(deviceId)) ?? DeviceCapabilities.standard;
     // Now, for the day when the platform can't tell where the device is.
     if (mayControl) void lan.learn(deviceId, name);
-    // One that refuses has none to tell of, either.
+    const { output_num } = capabilities;
+    // One that has never told of any, and refuses, has none either.
+    const hasNone = (error: unknown) => output_num === undefined && isDeviceNo(error);
     const positions =
-      capabilities.output_num === 0
-        ? []
-        : await readOutputs(services, deviceId, capabilities).catch(when(isDeviceNo, []));
+      output_num === 0 ? [] : await readOutputs(services, deviceId, capabilities).catch(when(hasNone, []));
     return { isLocal: false, capabilities, channels: positions.map(({ channel }) => channel) };
   };
 
