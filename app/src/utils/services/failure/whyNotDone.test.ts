@@ -9,6 +9,7 @@ import { failureOf, isDeviceOffline } from "./failureOf";
 import { sayWhy, whyForbidden, whyNotDone } from "./whyNotDone";
 
 const noAccess = "You do not have access to this.";
+const onlyLooks = '{"error":"feature_not_entitled","details":{"feature":"device.control"}}';
 const away = "Is the device offline?";
 
 test.each([
@@ -18,6 +19,7 @@ test.each([
   [new OrvantaError("Device is not connected", { status: 400 }), "Not done", away, true],
   [new DOMException("", "TimeoutError"), "The server did not answer in time. Try again.", away, true],
   [new OrvantaError("No", { errorCode: "permissionDenied", replyStatus: 400 }), noAccess, noAccess, false],
+  [new KestrinBackendException(403, onlyLooks), S.mtpNeedsPerm, S.mtpNeedsPerm, false],
   [new OrvantaError("", { status: 401 }), "Not done", noAccess, false],
   [new OrvantaError("", { status: 404 }), "Not done", S.cwGoneAny, false],
   [new TypeError("x is not a function"), "Not done", away, false],

@@ -22,11 +22,14 @@ export const planFull =
     return limit === undefined ? otherwise : say(limit);
   };
 
-const usual = (error: unknown, kind: FailureKind): string | undefined =>
+/** The company lets them look, not switch. */
+const lacksControl = ({ details }: JsonObject) => read.object(details)["feature"] === "device.control";
+
+const usual = (error: unknown, kind: FailureKind, reply: JsonObject): string | undefined =>
   ({
     unanswered: isTimeout(error) ? S.cmTimeout : S.cmOffline,
     trouble: S.cmServerProblem,
-    forbidden: S.cmNoAccess,
+    forbidden: lacksControl(reply) ? S.mtpNeedsPerm : S.cmNoAccess,
     held: S.wdLockOn,
     refused: undefined,
     gone: undefined,
@@ -42,7 +45,7 @@ export const whyNotDone = (error: unknown, fallback = S.cmSomethingWrong, words:
     const sentence = Object.hasOwn(all, name) ? all[name] : undefined;
     return typeof sentence === "function" ? sentence(reply, said) : sentence;
   });
-  return own.find((sentence) => sentence !== undefined) ?? usual(error, kind) ?? fallback;
+  return own.find((sentence) => sentence !== undefined) ?? usual(error, kind, reply) ?? fallback;
 };
 
 /** The same, where the server has the say. */
