@@ -131,9 +131,9 @@ export class AppLive {
   }
 
   /** Fails when the history can't be read. */
-  history(binding: AppBinding, hours: number, points?: number) {
+  history(binding: AppBinding, hours: number, points?: number, agg?: "MIN" | "MAX") {
     const heardAt = this.#shown.get(binding.key ?? "")?.ts;
-    return readHistory(this.#needs.client, binding, lastHours(hours, heardAt), points);
+    return readHistory(this.#needs.client, binding, lastHours(hours, heardAt), points, agg);
   }
 
   /** Fails when the history can't be read. */

@@ -42,16 +42,16 @@ export const lastHours = (hours: number, heardAt?: number): Span => {
   return { startTs: endTs - round(hours * anHour), endTs };
 };
 
-/** Every reading of up to an hour; beyond that, `points` means (for a switch: whether it was on at all). */
+/** Every reading of up to an hour; beyond that, `points` means (for a switch: whether it was on at all) or ends. */
 export const readHistory = async (
   client: Client,
   binding: AppBinding,
   span: Span,
   points = pointsOfAChart,
+  agg: "MIN" | "MAX" | "AVG" = valueTypeOf(binding) === "bool" ? "MAX" : "AVG",
 ): Promise<AppPoint[]> => {
   if (binding.source === "attribute") return [];
   const length = span.endTs - span.startTs;
-  const agg = valueTypeOf(binding) === "bool" ? "MAX" : "AVG";
   const interval = Math.max(Math.ceil(length / points), 1000);
   const window = length > anHour ? ({ agg, interval, limit: points } as const) : { limit: 5000 };
   return toNumbers(binding, await readTimeseries(client, binding, { ...span, ...window }));

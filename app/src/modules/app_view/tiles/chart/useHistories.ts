@@ -47,6 +47,7 @@ interface Wanted {
   readonly bind: AppBinding;
   readonly hours: number;
   readonly points?: number;
+  readonly agg?: "MIN" | "MAX";
 }
 
 const subjectOf = ({ bind, ...window }: Wanted) => {
@@ -59,6 +60,6 @@ export const useHistories = (live: AppLive, wanted: readonly Wanted[]): Load<His
   const bound = wanted.filter(({ bind }) => bind.key !== undefined);
   return usePolled(
     bound.map(subjectOf),
-    bound.map((one) => () => live.history(one.bind, one.hours, one.points)),
+    bound.map((one) => () => live.history(one.bind, one.hours, one.points, one.agg)),
   );
 };

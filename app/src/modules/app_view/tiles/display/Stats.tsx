@@ -10,20 +10,24 @@ import type { TileProps } from "../TileProps";
 import styles from "./Display.module.css";
 
 export const Stats = ({ widget, live, rangeHours }: TileProps) => {
-  const load = useHistories(live, [{ bind: widget.bind, hours: hoursOf(widget, rangeHours) }]);
-  const values = load.data?.lists[0]?.map(([, value]) => value) ?? [];
+  const wanted = { bind: widget.bind, hours: hoursOf(widget, rangeHours) };
+  // Means flatten the peaks, which the details of this tile tell as they were.
+  const ends = (["MIN", "MAX"] as const).map((agg) => ({ ...wanted, points: 1, agg }));
+  const load = useHistories(live, [wanted, ...ends]);
+  const [values = [], ...others] = load.data?.lists.map((list) => list.map(([, value]) => value)) ?? [];
+  const all = [values, ...others].flat();
   const figures = [
-    [S.avMin, lowest],
-    [S.avAvg, mean],
-    [S.avMax, highest],
+    [S.avMin, lowest(all)],
+    [S.avAvg, mean(values)],
+    [S.avMax, highest(all)],
   ] as const;
   return (
     <HistoryState load={load} isBound={widget.bind.key !== undefined} isEmpty={values.length === 0}>
       <span className={styles.stats}>
-        {figures.map(([name, of]) => (
+        {figures.map(([name, value]) => (
           <span key={name}>
             <span className={styles.statName}>{name}</span>
-            <AppFigure text={historyText(widget, of(values))} unit={appUnitOf(widget)} />
+            <AppFigure text={historyText(widget, value)} unit={appUnitOf(widget)} />
           </span>
         ))}
       </span>
