@@ -63,6 +63,8 @@ try {
   await press(/^Bench light/);
   await press("Settings");
   await type("tile", "Name");
+  // A moment after the last change the draft is written, and let go.
+  await page.waitForTimeout(4000);
   // One more copy of the pictures would be 3 MB, and one for each step 240.
   report(
     "editor with 3 MB of pictures, 80 steps of undo and the sheets hold",

@@ -58,6 +58,8 @@ export interface LoadOptions<Kept> {
   /** For secrets and for what may never be seen old: nothing stays in memory, so each visit waits for its own answer. */
   readonly forget?: boolean;
   readonly enabled?: boolean;
+  /** For what may be megabytes: after how many milliseconds it has failed. Else half a minute. */
+  readonly answerWithin?: number;
   /** Keeps the answer on the phone, for a load that fails with nothing to show. Older apps wrote copies, too. */
   readonly copy?: Copy<Kept> | undefined;
 }

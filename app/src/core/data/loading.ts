@@ -18,8 +18,6 @@ import { useShownOnPage } from "./pageAge";
 
 // What `useLoad` and `usePages` share.
 
-const answerWithin = 30_000;
-
 /** Who was away for less than this comes back to what is still true. */
 const shortAbsence = 30_000;
 
@@ -77,7 +75,11 @@ type Asked = Pick<QueryFunctionContext, "client" | "queryKey" | "signal">;
 /** Runs a load with its time limit and its copy. `asData` makes of a copy what the query holds. */
 export const useLoader = <T>(asData: (kept: T) => unknown) => {
   const { cloudStatus, offlineCache } = useServices();
-  return async (task: Promise<T>, { client, queryKey, signal }: Asked, copy: LoadOptions<T>["copy"]) => {
+  return async (
+    task: Promise<T>,
+    { client, queryKey, signal }: Asked,
+    { copy, answerWithin = 30_000 }: Pick<LoadOptions<T>, "copy" | "answerWithin">,
+  ) => {
     const isEmpty = () => client.getQueryData(queryKey) === undefined;
     const showCopy = async () => {
       const stored = copy && isEmpty() && (await offlineCache.get(copy.name));

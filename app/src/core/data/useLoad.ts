@@ -19,7 +19,7 @@ interface Options<T> extends LoadOptions<T> {
 
 /** The way to load something for a view. */
 export const useLoad = <T>(options: Options<T>): ChangeableLoad<T> => {
-  const { load, copy, renew } = options;
+  const { load, renew } = options;
   const services = useServices();
   const loader = useLoader<T>((kept) => kept);
   const query = useQuery({
@@ -30,7 +30,7 @@ export const useLoad = <T>(options: Options<T>): ChangeableLoad<T> => {
       const all = () => load(services, signal);
       const task = renew ? renewing(asked, all, (known) => renew(known, services, signal)) : all();
       // One that was given up, or of which a part has failed, asks on for nobody.
-      return loader(task, asked, copy).finally(() => over.abort());
+      return loader(task, asked, options).finally(() => over.abort());
     },
   });
   const { changes, showAtOnce } = useProvisional<T, T>(keyOf(options), (held, change) => change(held));

@@ -72,7 +72,7 @@ export const usePages = <Page extends ListPage<unknown, Place>, Place>(
       const known = held?.pages[held.pageParams.findIndex((other) => sameJson(other, place))];
       const isFirst = sameJson(place, first);
       if (!isFirst && known && rest.current.isKept) return known;
-      const page = await loader(load(place, services, asked.signal), asked, isFirst ? copy : undefined);
+      const page = await loader(load(place, services, asked.signal), asked, isFirst ? { copy } : {});
       if (!isFirst) return page;
       const isOld = passedSince(rest.current.loadedAt) >= minute * (held?.pages.length ?? 0);
       const isKept = !isInvalidated && !isOld && sameJson(toldBy(page), known && toldBy(known));

@@ -8,7 +8,7 @@ import { useShownOnPage } from "@/core/data/pageAge";
 import { useLoad } from "@/core/data/useLoad";
 import { isForbidden } from "@/utils/services/failure/failureOf";
 import { readAppDesign, type AppDesign } from "./AppDesign";
-import { DesignCache, type DesignedDashboard } from "./DesignCache";
+import { DesignCache } from "./DesignCache";
 
 export interface AppDashboard {
   readonly title: string;
@@ -31,9 +31,11 @@ export const designKey = (dashboardId: string) => ["appDesign", dashboardId];
 const fetchDesigned = async ({ client, offlineCache }: Services, id: string, signal: AbortSignal) => {
   try {
     const dashboard = await client.getDashboardService().getDashboard(id);
-    const designed: DesignedDashboard | null = dashboard && {
+    const kestrin = dashboard?.configuration?.["kestrin"];
+    const designed = dashboard && {
       title: dashboard.title,
-      configuration: { kestrin: dashboard.configuration?.["kestrin"] },
+      configuration: { kestrin },
+      size: JSON.stringify(kestrin ?? "").length,
     };
     if (!designed?.configuration.kestrin) void DesignCache.forget(offlineCache, id);
     // Nobody waits for it any more, and another account may have come.
@@ -44,6 +46,12 @@ const fetchDesigned = async ({ client, offlineCache }: Services, id: string, sig
     throw error;
   }
 };
+
+/** A slow network takes minutes for a design with pictures. */
+export const designWithin = 180_000;
+
+/** The server can't tell whether a design has changed. One full of pictures is read again less often. */
+const sizePerMinute = 200_000;
 
 /** A control stays, and does what it did when a finger took it: wired anew meanwhile, it would stop another device. */
 export const useOnceLetGo = <T>(newest: T): T => {
@@ -66,6 +74,8 @@ export const useAppDesign = (dashboardId: string): DesignLoad => {
     key: designKey(dashboardId),
     forget: true,
     load: (services, signal) => fetchDesigned(services, dashboardId, signal),
+    every: (held) => 60_000 * Math.max(1, (held?.size ?? 0) / sizePerMinute),
+    answerWithin: designWithin,
   });
 
   const copy = fresh.data === undefined ? (kept.data ?? undefined) : undefined;

@@ -17,6 +17,6 @@ export const useLoadDataAhead = () => {
   return () =>
     void queries.prefetchQuery({
       queryKey: companyKeys.data,
-      queryFn: (asked) => loader(CompanyApi.data(backend), asked, undefined),
+      queryFn: (asked) => loader(CompanyApi.data(backend), asked, {}),
     });
 };

@@ -1,6 +1,7 @@
 import WarningIcon from "~icons/material-symbols/error-outline-rounded";
 import ReceiptIcon from "~icons/material-symbols/receipt-long-outline-rounded";
 import { Ks, KsCard, KsFigure, KsFigures, KsNote, KsStatusPill } from "@/config/themes";
+import { rarely } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { fixed } from "@/utils/fixed";
@@ -19,6 +20,7 @@ export function CycleCard({ meters, tariff }: { meters: readonly Meter[]; tariff
   const load = useLoad({
     key: [...energyKeys.cycle, ids.toSorted()],
     load: ({ backend }) => fetchCycle(backend, ids),
+    every: rarely,
   });
   const money = (amount: number) => currencySymbol(tariff?.currency) + fixed(amount, 0);
   return (

@@ -11,6 +11,7 @@ import { pathTo } from "@/utils/paths";
 import { KestrinPermissions } from "@/utils/permissions";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
+import { designWithin } from "../../design/useAppDesign";
 import { layoutFor } from "../../layout/placement";
 import { AppEditor } from "../state/AppEditor";
 import styles from "./Editing.module.css";
@@ -28,6 +29,7 @@ export const Opening = ({ dashboardId, onOpened }: Props) => {
     key: ["appEditor", dashboardId],
     forget: true,
     load: () => client.getDashboardService().getDashboard(dashboardId),
+    answerWithin: designWithin,
   });
   const configuration = isObject(data?.configuration?.["kestrin"]) ? data.configuration : undefined;
   const title = data?.title ?? "";
