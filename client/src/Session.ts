@@ -1,5 +1,5 @@
 import { sessionExpired, toOrvantaError, unauthorized, type OrvantaError } from "./error/OrvantaError";
-import { isTimeout, orCallOff } from "./http/inTime";
+import { orAgain, orCallOff } from "./http/inTime";
 import { createTurns } from "./http/inTurn";
 import { send, type Fetch } from "./http/send";
 import { claimsOf, isTokenValid } from "./model/jwt";
@@ -12,7 +12,7 @@ interface SignedIn extends TokenPair {
   readonly isStored?: true;
 }
 
-/** Everybody waits for a new token, and a line that died while the phone slept swallows the first call on it. */
+/** Everybody waits for a new token. */
 const renewWithin = 10_000;
 
 /** No answer, a server that is starting or the page of a proxy or a public network says nothing about the token. */
@@ -201,15 +201,8 @@ export class Session {
       return renewed;
     }
     const request = { method: "POST", path: "/api/auth/token", body: { refreshToken } } as const;
-    const ask = () =>
-      orCallOff(renewWithin, (signal) =>
-        send(this.#fetch, this.serverAddress, { ...request, config: { signal } }),
-      );
-    return readLoginResponse(
-      await ask().catch((failure: unknown) => {
-        if (isTimeout(failure)) return ask();
-        throw failure;
-      }),
-    );
+    const ask = (signal: AbortSignal) =>
+      send(this.#fetch, this.serverAddress, { ...request, config: { signal } });
+    return readLoginResponse(await orAgain(() => orCallOff(renewWithin, ask)));
   }
 }

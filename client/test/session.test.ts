@@ -125,6 +125,22 @@ test.each([
   expect((await users).map((user) => user.status)).toEqual([status, status, status]);
 });
 
+test("whoever signs in while one answer gets lost comes in all the same", async () => {
+  const { client, signIn } = connect(simulator.url);
+  const send = fetch;
+  const lost = vi.fn<() => Promise<never>>(() => new Promise(() => undefined));
+  vi.stubGlobal("fetch", (url: string, init: RequestInit) =>
+    url.endsWith("/api/system/info") && lost.mock.calls.length === 0 ? lost() : send(url, init),
+  );
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  const signingIn = signIn();
+  await vi.waitFor(() => expect(lost).toHaveBeenCalled());
+  await vi.advanceTimersByTimeAsync(12_000);
+  vi.useRealTimers();
+  await signingIn;
+  expect(client.platformVersion).toBeDefined();
+});
+
 test("a token that only the server takes for expired is renewed too", async () => {
   const { client, signIn, timesSent } = connect(simulator.url);
   await signIn();

@@ -1,8 +1,11 @@
 import { Capacitor } from "@capacitor/core";
 import type { PushNotificationSchema } from "@capacitor/push-notifications";
+import { inTime } from "@kestrin/client";
 import { handOver } from "./handOver";
 import { isNew } from "./handledOnce";
 import { isPhone } from "./phone";
+
+const answerWithin = 60_000;
 
 /** A message as it came in. Any sender that knows this phone's token may have written its data. */
 export interface PushMessage {
@@ -68,7 +71,8 @@ export const push = {
     ]);
     try {
       await PushNotifications.register();
-      return await promise;
+      // Without an answer it would never be asked again, and no alarm reach this phone.
+      return await inTime(promise, answerWithin);
     } finally {
       for (const listener of listeners) void listener.remove();
     }

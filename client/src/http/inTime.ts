@@ -4,6 +4,13 @@ export const isTimeout = (error: unknown) => error instanceof DOMException && er
 
 export const pause = (milliseconds: number) => new Promise<void>((over) => setTimeout(over, milliseconds));
 
+/** Asks once more where nobody answers: a line that died while the phone slept swallows the first call on it. */
+export const orAgain = <T>(ask: () => Promise<T>): Promise<T> =>
+  ask().catch((failure: unknown) => {
+    if (isTimeout(failure)) return ask();
+    throw failure;
+  });
+
 /** The milliseconds that so many bytes take from the edge of a network. */
 export const sendingTime = (bytes: number) => Math.ceil(bytes / 10);
 

@@ -1,4 +1,5 @@
 import { OrvantaError, UnsupportedVersionError } from "../error/OrvantaError";
+import { orAgain } from "../http/inTime";
 import type { Requests } from "../http/request";
 import { optional, record, text, withDefault } from "../model/read";
 import { platformVersionFromString, type PlatformVersion } from "../model/version";
@@ -10,10 +11,13 @@ const readSystemInfo = record({
 
 const isSupported = ({ major, minor }: PlatformVersion) => major > 3 || (major === 3 && minor >= 9);
 
+/** No sign-in is done without it, and people wait half a minute for one: it is asked for twice by then. */
+const answerWithin = 12_000;
+
 /** The server's version. The app works with version 3.9.0 of the server's "VU" edition and later ones. */
 export const checkPlatformVersion = async (requests: Requests): Promise<PlatformVersion> => {
-  const config = { ignoreLoading: true, ignoreErrors: false };
-  const reply = await requests.get("/api/system/info", { config });
+  const config = { ignoreLoading: true, ignoreErrors: false, answerWithin };
+  const reply = await orAgain(() => requests.get("/api/system/info", { config }));
   const { version, type } = readSystemInfo(reply ?? {});
   // An empty reply says nothing about the server's age.
   if (version === undefined)
