@@ -1,5 +1,6 @@
 import { DEMO_PASSWORD } from "@kestrin/simulator";
 import { expect, test, vi } from "vitest";
+import { TakenBack } from "../device/Commands";
 import { inMemory, OvSecureStorage } from "../storage/OvSecureStorage";
 import { accessTokenEnds, brandForTests } from "./testing";
 
@@ -44,6 +45,10 @@ test("a user works in another site and comes back", async () => {
   expect(app.site.isActive()).toBe(false);
   expect(await app.storage.getItem("kestrin_home_session")).toBeUndefined();
   expect(app.overlay.showInfoNotification).not.toHaveBeenCalled();
+
+  // They have closed the list of sites before the answer came.
+  await expect(app.site.enter(app.warehouse.id, () => false)).rejects.toBeInstanceOf(TakenBack);
+  expect(siteOf(app)).toBe(app.plant.id);
 });
 
 test("an alarm of another site is acknowledged by somebody who stays where they are", async () => {
