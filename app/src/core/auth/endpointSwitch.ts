@@ -1,4 +1,5 @@
 import { createTurns, type OrvantaClient } from "@kestrin/client";
+import { S } from "@/generated/S";
 import { wallLock } from "@/platform/wallLock";
 import type { OvClientService } from "@/utils/services/session/OvClientService";
 import type { EndpointService } from "@/utils/services/storage/EndpointService";
@@ -45,8 +46,8 @@ const moveTo = ({ session, endpoint }: Needs, server: string) =>
   });
 
 /** Whoever next signs in at a wall types their password for the server that it is on. */
-const askAtWall = async () => {
-  if (!(await wallLock.passes())) throw new SaveCalledOff();
+const askAtWall = async (wish: string) => {
+  if (!(await wallLock.passes(wish))) throw new SaveCalledOff();
 };
 
 export type SwitchStep = "fetch" | "move" | "signIn";
@@ -63,7 +64,7 @@ export const signInByLink = async (
   const { endpoint, login } = needs;
   const before = await endpoint.getEndpoint();
   const moves = originOf(before) !== server;
-  if (moves || login.state.getState().userLoaded) await askAtWall();
+  if (moves || login.state.getState().userLoaded) await askAtWall(S.signIn);
   let hasMoved = false;
   try {
     await login.enter(async (client, config) => {
@@ -88,6 +89,6 @@ export const signInByLink = async (
 };
 
 export const returnToDefaultServer = async (needs: Needs): Promise<void> => {
-  await askAtWall();
+  await askAtWall(S.rstHostDefault);
   await moveTo(needs, needs.endpoint.defaultEndpoint);
 };
