@@ -44,7 +44,7 @@ export const VersionSheet = ({ layer, change }: { layer: LayerHandle; change: Ch
         }
       >
         {(items) => (
-          <>
+          <KsStack gap={10}>
             {isDeleted && (
               <KsNote boxed icon={DeletedIcon} text={entity === "automation" ? S.aeGone : S.chfCannot} />
             )}
@@ -60,7 +60,7 @@ export const VersionSheet = ({ layer, change }: { layer: LayerHandle; change: Ch
                 />
               ))}
             </KsStack>
-          </>
+          </KsStack>
         )}
       </Loaded>
     </KsSheet>
