@@ -35,7 +35,6 @@ export const readOutputs = async (
   timeout = 8000,
 ): Promise<Position[]> => {
   const { out_base } = capabilities.io_map;
-  const told = live.ask(deviceId);
   const call = { method: "getAllOutputs", timeout, refusedBy: "usual" } as const;
   const { values } = read.object(await callDevice(client, deviceId, call));
   if (!Array.isArray(values)) throw new Error("The reply has no outputs");
@@ -43,16 +42,18 @@ export const readOutputs = async (
     const index = Math.trunc(Number(id ?? out_base));
     return { channel: (Number.isFinite(index) ? index : out_base) - out_base + 1, on: read.onOff(value) };
   });
-  tellPositions(told, capabilities, positions);
+  tellPositions(live, deviceId, capabilities, positions);
   return positions;
 };
 
-/** Hands on what `LiveValues.ask` has asked for. */
+/** Every view shows then what the device says itself. */
 export const tellPositions = (
-  told: ReturnType<LiveValues["ask"]>,
+  live: Pick<LiveValues, "answer">,
+  deviceId: string,
   capabilities: DeviceCapabilities,
   positions: readonly Position[],
 ) => {
   for (const { channel, on } of positions)
-    if (on !== undefined) told(DeviceCapabilities.outputKey(capabilities, channel), on ? "1" : "0");
+    if (on !== undefined)
+      live.answer(deviceId, DeviceCapabilities.outputKey(capabilities, channel), on ? "1" : "0");
 };

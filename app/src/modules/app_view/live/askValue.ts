@@ -12,13 +12,12 @@ import { valueText } from "../values/transform";
 export const askValue = async ({ client, live }: Services, bind: AppBinding): Promise<unknown> => {
   const { deviceId = "", channel, rpc, index } = bind;
   if (rpc?.startsWith("set")) {
-    const tell = live.ask(deviceId);
     const call = { method: `get${rpc.slice(3)}${index ?? ""}`, timeout: 5000, refusedBy: "tile" } as const;
     const reply = await callDevice(client, deviceId, call).catch(
       when((error) => !isConnectionError(error), undefined),
     );
     const value = valueText(isObject(reply) ? reply["value"] : reply);
-    if (channel !== undefined && value !== "") tell(channel, value);
+    if (channel !== undefined && value !== "") live.answer(deviceId, channel, value);
     if (value !== "") return value;
   }
   if (channel === undefined) return undefined;

@@ -61,12 +61,12 @@ export const callByTile = async (
   const isBroken = type === "secureaction" && hasBrokenTemplate(bind);
   if (!isDeviceRef(deviceId) || method === undefined || params === undefined || isBroken)
     throw new Error("The design names no such command");
-  const told = services.live.ask(deviceId);
   const call = { method, params, timeout: 6000 };
   const reply = await commandDevice(services, to ?? deviceId, { call, refusedBy: "tile", local }, isWished);
   const now = valueText(isObject(reply) ? reply["value"] : reply);
   // The device has the last word, also over the wish that is kept first.
-  if (channel !== undefined && now !== "" && !secretKinds.has(type)) setTimeout(() => told(channel, now));
+  if (channel !== undefined && now !== "" && !secretKinds.has(type))
+    setTimeout(() => services.live.answer(deviceId, channel, now));
   return reply;
 };
 

@@ -96,10 +96,10 @@ export const BoardApi = {
     counts: Counts,
     capabilities: DeviceCapabilities,
   ) {
-    const tell = services.live.ask(link.id);
     const take = (kind: Kind, channel: number | undefined, told: unknown) => {
       const value = valueOf(kind, told);
-      if (channel !== undefined && value !== undefined) tell(channelKey(kind, channel), String(value));
+      if (channel !== undefined && value !== undefined)
+        services.live.answer(link.id, channelKey(kind, channel), String(value));
     };
     const askInputs = async () => {
       const { values } = read.object(await link.rpc("getAllInputs"));

@@ -28,7 +28,7 @@ interface Needs {
   readonly client: OrvantaClient;
   readonly storage: OvStorage;
   readonly logger: Pick<OvLogger, "debug">;
-  readonly live: Pick<LiveValues, "ask">;
+  readonly live: Pick<LiveValues, "answer">;
 }
 
 const storageKey = "kestrin_lan_endpoints";
@@ -123,22 +123,23 @@ export class LanControlService {
 
   /** Undefined when the device can't be reached from here. */
   async state(id: string): Promise<LanState | undefined> {
-    const tell = this.#telling(id);
     const reply = await this.#ask(id, (token) => [withQuery("/ext_state", { token })]);
     if (reply === undefined) return undefined;
     const state = LanState.fromJson(reply);
-    tell(state.out.map(({ i, v }) => ({ channel: i + 1, on: v !== 0 })));
+    this.#tell(
+      id,
+      state.out.map(({ i, v }) => ({ channel: i + 1, on: v !== 0 })),
+    );
     return state;
   }
 
   /** Fails like a command through the platform: the device said no, or nobody has answered. */
   async control(id: string, { kind, index, value = 0, mode = 0 }: LanCommand): Promise<void> {
-    const tell = this.#telling(id);
     const order = { kind: lanKinds[kind], index, value, mode };
     const reply = await this.#ask(id, (token) => ["/ext_control", { token, ...order }]);
     if (reply === undefined) throw timeout();
     if (!isAccepted(reply)) throw new DeviceRefusal({});
-    if (kind === "output") tell([{ channel: index + 1, on: mode !== 0 }]);
+    if (kind === "output") this.#tell(id, [{ channel: index + 1, on: mode !== 0 }]);
   }
 
   async clear(): Promise<void> {
@@ -150,10 +151,8 @@ export class LanControlService {
     await this.#needs.storage.deleteItem(storageKey).catch(() => undefined);
   }
 
-  #telling(id: string) {
-    const told = this.#needs.live.ask(id);
-    const capabilities = DeviceCapsStore.instance(this.#needs).lastOf(id);
-    return (positions: readonly Position[]) => tellPositions(told, capabilities, positions);
+  #tell(id: string, positions: readonly Position[]) {
+    tellPositions(this.#needs.live, id, DeviceCapsStore.instance(this.#needs).lastOf(id), positions);
   }
 
   /** By device, for all in one question; empty when that fails. */

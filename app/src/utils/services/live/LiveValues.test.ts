@@ -68,7 +68,7 @@ test("one reading that was dated a year ahead doesn't date what the device answe
   await asked();
   const fetched = { ts: Date.now(), value: "off" };
   report("1", fetched.ts, fetched.value);
-  live.ask("1")("power", "on");
+  live.answer("1", "power", "on");
   vi.advanceTimersByTime(100);
   expect(newer(live.read(power("1")), fetched)?.value).toBe("on");
 });
@@ -142,27 +142,29 @@ test("a view that goes only after the session has changed leaves no value behind
   expect(live.read(power("1"))).toBeUndefined();
 });
 
-test("what a device answers itself shows in every view, unless a report has come since it was asked", async () => {
+test("what a device answers itself shows in every view, until it reports, whatever its clock says", async () => {
   const { live, report } = start();
   const { key } = power("1");
   const shown = () => {
     vi.advanceTimersByTime(100);
     return live.read(power("1"))?.value;
   };
-  live.ask("1")(key, "on");
-  live.listen(power("1"), vi.fn());
+  live.answer("1", key, "on");
+  const stop = live.listen(power("1"), vi.fn());
   await asked();
   // What is stored of it comes with the subscription, and may be old.
-  report("1", Date.now() - 5000, "off");
+  const late = Date.now() - 1_800_000;
+  report("1", late, "off");
   expect(shown()).toBe("on");
-
-  const [first, second] = [live.ask("1"), live.ask("1")];
-  report("1", Date.now() + 1000, "on");
-  second(key, "off");
-  expect(shown()).toBe("on");
-  live.ask("1")(key, "off");
+  report("1", late + 1000, "off");
   expect(shown()).toBe("off");
-  first(key, "on");
+
+  // While nobody looks, somebody stops by hand what the app has started.
+  live.answer("1", key, "on");
+  stop();
+  live.listen(power("1"), vi.fn());
+  await asked();
+  report("1", late + 5000, "off");
   expect(shown()).toBe("off");
 });
 
@@ -185,12 +187,12 @@ test("what people wish lies over the reading until its command has failed, or th
   first.undo();
   last.confirm();
   // Made before the device did it.
-  report("1", Date.now() - 1000, "off");
-  vi.advanceTimersByTime(2000);
+  report("1", 2, "off");
+  vi.advanceTimersByTime(1000);
   expect(shown()).toBe("dimmed");
-  report("1", Date.now(), "off");
-  vi.advanceTimersByTime(100);
-  expect(shown()).toBe("off");
+  report("1", 3, "dimmed");
+  vi.advanceTimersByTime(1000);
+  expect(shown()).toBe("dimmed");
 });
 
 test("only what a device says after a wish tells that it is so, also where nothing was known of it", async () => {

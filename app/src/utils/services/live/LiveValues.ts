@@ -1,7 +1,7 @@
 import type { DeviceId, TelemetrySubscriber } from "@kestrin/client";
 import { keepNewest } from "@/utils/keepNewest";
 import { byTime, follows } from "@/utils/known";
-import { datedNow } from "@/utils/serverTime";
+import { serverNow } from "@/utils/serverTime";
 
 export interface LiveValue {
   /** Values travel as texts; a key that was never reported has none. */
@@ -11,6 +11,8 @@ export interface LiveValue {
   readonly isWish?: true;
   /** The device was asked, and said so itself: maybe after the server had lost it. */
   readonly isAnswer?: true;
+  /** Of an answer: when the device had reported last, by its own clock. */
+  readonly after?: number | undefined;
 }
 
 export interface LiveKey {
@@ -23,8 +25,11 @@ export interface LiveKey {
 export const newer = (live: LiveValue | undefined, fetched: LiveValue | undefined) =>
   !live || (!live.isWish && fetched && byTime(fetched, live) > 0) ? fetched : live;
 
-/** Hears every value as it arrives, oldest first, also those that no drawing will show. It must not draw. */
-type HearEach = (value: LiveValue) => void;
+/**
+ * Hears every value as it arrives, oldest first, also those that no drawing will show. What is `stored` comes with a new
+ * subscription, and may be old. It must not draw.
+ */
+type HearEach = (value: LiveValue, isStored: boolean) => void;
 
 interface Entry {
   readonly feed: Feed;
@@ -57,9 +62,6 @@ const reportedWithin = 1200;
 
 /** For so long a command may go out again, while the device hasn't reported that it was done. */
 const awaitedFor = 60_000;
-
-/** Far less than lies between two reports. */
-const aMoment = 0.01;
 
 /** Enough for everything that people scrolled past a moment ago. */
 const mostRemembered = 1000;
@@ -115,15 +117,9 @@ export class LiveValues {
       tell();
     };
     let isThere = false;
-    // Where nothing was known yet, the first that is heard is from before.
-    let since = this.reported(of)?.ts ?? Infinity;
-    const hear = (heard: LiveValue) => {
-      isThere ||= heard.ts > since && heard.value === value;
-      since = Math.min(since, heard.ts);
-    };
+    const hear: HearEach = (heard, isStored) => (isThere ||= !isStored && heard.value === value);
     const stopHearing = this.listen(of, () => undefined, hear);
     setTimeout(stopHearing, awaitedFor);
-    const say = this.ask(deviceId);
     this.#wishes.set(name, wish);
     tell();
     return {
@@ -133,31 +129,22 @@ export class LiveValues {
       /** With what the device says its value is now, if it says so. */
       confirm: (answer = value) => {
         stopHearing();
-        say(key, answer);
+        this.answer(deviceId, key, answer);
         setTimeout(undo, reportedWithin);
       },
     };
   }
 
-  /**
-   * To be called as a device is asked or told something: what it then says itself, every view shows. Its answer has no
-   * time, and this phone's clock may be wrong. So it is newer than all that was heard of the device before, and older
-   * than what is reported from then on. Nothing may have been heard of it for long, or not yet.
-   */
-  ask(deviceId: string): (key: string, value: string) => void {
-    const newest = this.#newestOf(deviceId) + aMoment;
-    const asked = datedNow();
-    return (key, value) =>
-      this.#learn(
-        { deviceId, type: "TIMESERIES", key },
-        {
-          value,
-          isAnswer: true,
-          get ts() {
-            return Math.max(newest, asked.ts);
-          },
-        },
-      );
+  /** What a device that was asked says itself. It takes the place of all that was heard before it. */
+  answer(deviceId: string, key: string, value: string) {
+    const of = { deviceId, type: "TIMESERIES", key } as const;
+    const name = nameOf(of);
+    const entry = this.#entries.get(name);
+    const last = entry ? entry.newest : this.#remembered.get(name);
+    const after = last?.isAnswer ? last.after : last?.ts;
+    const answer: LiveValue = { value, ts: serverNow(), isAnswer: true, after };
+    if (entry) this.#show(entry, answer, false);
+    else this.#remember(name, answer);
   }
 
   listen(key: LiveKey, listener: () => void, hearEach?: HearEach): () => void {
@@ -190,24 +177,6 @@ export class LiveValues {
       feed.stop = () => undefined;
       this.#start(feed);
     }
-  }
-
-  #learn(key: LiveKey, value: LiveValue) {
-    const name = nameOf(key);
-    const entry = this.#entries.get(name);
-    if (entry) this.#take(entry, value);
-    else if (newer(value, this.#remembered.get(name)) === value) this.#remember(name, value);
-  }
-
-  #newestOf(deviceId: string) {
-    const own = nameOf({ deviceId, type: "TIMESERIES", key: "" });
-    let newest = 0;
-    const hear = (name: string, value: LiveValue | undefined) => {
-      if (value && byTime(value, { ts: newest }) > 0 && name.startsWith(own)) newest = value.ts;
-    };
-    for (const [name, entry] of this.#entries) hear(name, entry.newest);
-    for (const [name, value] of this.#remembered) hear(name, value);
-    return newest;
   }
 
   #remember(name: string, value: LiveValue | undefined) {
@@ -247,6 +216,8 @@ export class LiveValues {
     const { deviceId, type } = feed.of;
     const stop = feed.stop;
     const keys = [...feed.entries.keys()];
+    // Each subscription begins with what is stored.
+    let isStored = true;
     feed.asked = new Set(keys);
     feed.stop = this.#subscribe({
       entityId: { entityType: "DEVICE", id: deviceId } satisfies DeviceId,
@@ -255,8 +226,10 @@ export class LiveValues {
       onData: ({ data }) => {
         for (const [key, entry] of feed.entries)
           for (const { ts, value } of data[key]?.toSorted((a, b) => a.ts - b.ts) ?? [])
-            this.#take(entry, { ts, value });
+            this.#take(entry, { ts, value }, isStored);
+        isStored = false;
       },
+      onReconnect: () => (isStored = true),
       // Whatever was known of it, nobody can tell any more.
       onRefused: () => {
         for (const entry of feed.entries.values()) {
@@ -268,17 +241,24 @@ export class LiveValues {
     stop();
   }
 
-  #take(entry: Entry, heard: LiveValue) {
+  /** The order of arrival decides between an answer and a report, since the clock of a device may be wrong. */
+  #take(entry: Entry, heard: LiveValue, isStored: boolean) {
     const { newest } = entry;
-    // Each new subscription begins with what was known.
-    const isKnown =
-      newest && (heard.ts === newest.ts ? heard.value === newest.value : !follows(heard, newest));
-    if (isKnown) return;
+    const { ts = 0, isAnswer, after } = newest ?? {};
+    if (newest && (isStored || !isAnswer)) {
+      const last = { ts: after ?? ts };
+      const isKnown = heard.ts === last.ts ? isAnswer || heard.value === newest.value : !follows(heard, last);
+      if (isKnown) return;
+    }
     // Of a key that was never reported the server tells just that. The device itself may have told more.
     if (newest?.value !== undefined && heard.value === undefined) return;
-    const leastWait = newest ? gatherFor : 0;
+    this.#show(entry, heard, isStored);
+  }
+
+  #show(entry: Entry, heard: LiveValue, isStored: boolean) {
+    const leastWait = entry.newest ? gatherFor : 0;
     entry.newest = heard;
-    for (const hear of entry.listeners.values()) hear?.(heard);
+    for (const hear of entry.listeners.values()) hear?.(heard, isStored);
     this.#drawSoon(entry, leastWait);
   }
 
