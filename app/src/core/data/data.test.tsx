@@ -8,6 +8,7 @@ import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { OfflineCache } from "@/utils/services/cloud/OfflineCache";
+import { thing } from "@/utils/services/device/thing";
 import { inMemory } from "@/utils/services/storage/OvSecureStorage";
 import { Loaded } from "@/widgets/page/Loaded";
 import { MorePages } from "@/widgets/page/MorePages";
@@ -353,7 +354,7 @@ interface Machine {
 }
 
 const Dimmer = ({ name = "Lamp", send, last }: Machine) => {
-  const command = (value: number) => ({ to: name, stops: !value, name });
+  const command = (value: number) => ({ to: thing(name), stops: !value, name });
   const level = useCommanded<number>(10, { command, run: send, failed: "Not dimmed" });
   return <button onClick={() => [20, 30, last].forEach((value) => level.set(value))}>{level.value}</button>;
 };

@@ -1,5 +1,5 @@
 import { rarely } from "@/core/data/Load";
-import { useAction } from "@/core/data/useAction";
+import { toast, useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { wallLock } from "@/platform/wallLock";
@@ -39,6 +39,6 @@ export const useSiteSwitch = ({
       if (!stay) navigateTo("/home", { replace: true });
     },
     failed: (error, id) => whyNotDone(error, id === OWN_SITE ? S.cmSomethingWrong : S.stOpenFailed),
-    toasts: true,
+    tell: toast,
   });
 };

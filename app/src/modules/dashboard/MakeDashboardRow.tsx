@@ -1,7 +1,7 @@
 import { useQueryClient } from "@tanstack/react-query";
 import DashboardIcon from "~icons/material-symbols/dashboard-customize-outline-rounded";
 import { Ks, KsRow, KsSpinner } from "@/config/themes";
-import { useAction } from "@/core/data/useAction";
+import { toast, useAction } from "@/core/data/useAction";
 import { useViewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { useIsOpen } from "@/utils/useIsOpen";
@@ -16,7 +16,7 @@ export const MakeDashboardRow = (device: { deviceId: string; title: string }) =>
   const making = useAction({
     run: (_, services) => makeDashboardFromDevice(services, queries, device, isOpen),
     failed: (error) => whyNotChanged(error, S.dbMakeFailed),
-    toasts: true,
+    tell: toast,
   });
   if (!mayCreateDashboards(useViewer())) return null;
   return (

@@ -1,4 +1,4 @@
-import type { CommandState } from "@/core/data/useAction";
+import type { CommandState } from "@/core/data/useWishes";
 import { S } from "@/generated/S";
 import styles from "./OutputState.module.css";
 

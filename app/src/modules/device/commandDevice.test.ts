@@ -2,6 +2,7 @@ import { inTime, OrvantaError } from "@kestrin/client";
 import { expect, test, vi } from "vitest";
 import { DeviceRefusal } from "@/utils/services/device/callDevice";
 import { Commands } from "@/utils/services/device/Commands";
+import { thing } from "@/utils/services/device/thing";
 import { commandDevice } from "./commandDevice";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 import { LanControlService } from "./lan/LanControlService";
@@ -59,7 +60,7 @@ test.each([
   const services = servicesWith(ask, isPlatformThere);
   const capabilities = DeviceCapabilities.tryParse({ io_map: { out_base: 0 } })!;
   const command = setCommand("output", 2, on, capabilities);
-  const done = commandDevice(services, "pump", command, () => isWished || asked.length === 0);
+  const done = commandDevice(services, thing("pump"), command, () => isWished || asked.length === 0);
   await inTime(done, 2000).catch(() => undefined);
   expect(asked).toEqual(ways);
 });
@@ -73,7 +74,7 @@ test('what starts again waits for an "off" that hangs on one road, though the ot
   };
   vi.spyOn(LanControlService, "instance").mockReturnValue({ control: async () => undefined } as never);
   const services = servicesWith(ask);
-  const to = "pump do1";
+  const to = thing("pump", "do1");
   const turn = (on: boolean) =>
     services.commands.send({
       to,
@@ -95,6 +96,22 @@ test("the device's no is told as soon as it comes, though the Wi-Fi hangs", asyn
     await new Promise((late) => setTimeout(late, 1200));
     throw refused;
   });
-  const off = commandDevice(services, "pump do1", setCommand("output", 1, false));
+  const off = commandDevice(services, thing("pump", "do1"), setCommand("output", 1, false));
   await expect(inTime(off, 2000)).rejects.toBe(refused);
+});
+
+test("once the platform has answered, what starts again doesn't wait for the Wi-Fi of another place", async () => {
+  const control = async (_id: string, _command: unknown, calledOff: AbortSignal) =>
+    new Promise<void>((_, reject) => calledOff.addEventListener("abort", () => reject(calledOff.reason)));
+  vi.spyOn(LanControlService, "instance").mockReturnValue({ control } as never);
+  const services = servicesWith(() => new Promise((late) => setTimeout(late, 1200)));
+  const to = thing("pump", "do1");
+  const turn = (on: boolean) =>
+    services.commands.send({
+      to,
+      stops: !on,
+      send: (isWished) => commandDevice(services, to, setCommand("output", 1, on), isWished),
+    });
+  await turn(false);
+  await expect(inTime(turn(true), 2000)).resolves.toBeUndefined();
 });

@@ -3,7 +3,8 @@ import { showSnack } from "@/config/themes";
 import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { callDevice, isFinal, type DeviceCall } from "@/utils/services/device/callDevice";
-import { isExpected, type Thing } from "@/utils/services/device/Commands";
+import { isExpected } from "@/utils/services/device/Commands";
+import type { Thing } from "@/utils/services/device/thing";
 import { turnsOff, type LanCommand } from "./lan/lanCommands";
 import type { LanControlService } from "./lan/LanControlService";
 
@@ -38,15 +39,18 @@ export const commandDevice = async (
 ): Promise<unknown> => {
   const { client, cloudStatus, commands } = services;
   const [deviceId = ""] = to.split(" ");
+  /** Once the platform has answered, nobody needs the local network, which may be that of another place. */
+  const answered = new AbortController();
   const byPlatform = async () => {
     const reply = await callDevice(client, deviceId, { timeout: 5000, ...call!, refusedBy, free: true });
     informed.delete(cloudStatus);
+    answered.abort();
     return reply;
   };
   const locally = async () => {
     if (!local) throw timeout();
     const { LanControlService } = await import("./lan/LanControlService");
-    await LanControlService.instance(services).control(deviceId, local);
+    await LanControlService.instance(services).control(deviceId, local, answered.signal);
     if (!informed.has(cloudStatus)) showSnack(S.ctLanFallback);
     informed.add(cloudStatus);
   };
@@ -67,6 +71,6 @@ export const commandDevice = async (
   const both = Promise.allSettled([first, second]).then(() => Promise.all([first, second]));
   commands.follow(to, both).catch(() => undefined);
   const platform = isAway ? second : first;
-  const answered = platform.catch((error) => (isFinal(error) ? platform : new Promise(() => undefined)));
-  return Promise.race([answered, Promise.any([first, second]).catch(() => platform)]);
+  const outcome = platform.catch((error) => (isFinal(error) ? platform : new Promise(() => undefined)));
+  return Promise.race([outcome, Promise.any([first, second]).catch(() => platform)]);
 };

@@ -13,7 +13,7 @@ test.each([
   const told: string[][] = [];
   const services = {
     client: { getDeviceService: () => ({ handleTwoWayDeviceRPCRequest: async () => reply }) },
-    live: { ask: () => (key: string, value: string) => void told.push([key, value]) },
+    live: { answer: (_: string, key: string, value: string) => void told.push([key, value]) },
   } as unknown as Pick<Services, "client" | "live">;
   const capabilities = DeviceCapabilities.tryParse({ io_map: { out_base: 0, out_key: "relay" } });
   const read = QuickPower.read(services, "pump", capabilities).catch(() => "no answer");

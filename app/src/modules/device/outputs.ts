@@ -1,8 +1,8 @@
 import type { Services } from "@/core/context/services";
 import * as read from "@/utils/read";
 import { callDevice } from "@/utils/services/device/callDevice";
-import type { Thing } from "@/utils/services/device/Commands";
 import type { LiveValues } from "@/utils/services/live/LiveValues";
+import { thing, type Thing } from "@/utils/services/device/thing";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 import type { ListedDevice } from "./directory/ListedDevice";
 
@@ -16,7 +16,7 @@ export interface Output {
 
 /** @public Its name in the line of commands, which all views of it share. */
 export const thingOf = ({ deviceId, capabilities, channel }: Output): Thing =>
-  `${deviceId} ${DeviceCapabilities.outputKey(capabilities, channel)}`;
+  thing(deviceId, DeviceCapabilities.outputKey(capabilities, channel));
 
 export const outputCount = ({ capabilities }: Pick<ListedDevice, "capabilities">): number =>
   Math.max(0, capabilities?.output_num ?? 0);

@@ -5,6 +5,7 @@ import { useKnown } from "@/core/live/useKnown";
 import { S } from "@/generated/S";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import type { LiveValue } from "@/utils/services/live/LiveValues";
+import { thing } from "@/utils/services/device/thing";
 import { commandDevice, type DeviceCommand } from "./commandDevice";
 
 export interface ChannelOptions<T> extends Pick<ActionOptions<number, unknown>, "confirm"> {
@@ -40,7 +41,7 @@ export const useChannel = <T>(options: ChannelOptions<T>) => {
     pause,
   } = options;
   const services = useServices();
-  const to = `${deviceId} ${key}`;
+  const to = thing(deviceId, key);
   const mayControl = whoMayControl(useViewer());
   const known = useKnown({ deviceId, type: "TIMESERIES", key }, read, reported);
   const { run, state } = useAction<number>({

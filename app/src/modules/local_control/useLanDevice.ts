@@ -11,6 +11,7 @@ import { outputName, QuickPower } from "@/modules/device/QuickPower";
 import { setCall } from "@/modules/device/setCommand";
 import { useChannelNames } from "@/modules/device/useChannelNames";
 import { channelNameFor } from "@/utils/services/brand/channelNames";
+import { thing } from "@/utils/services/device/thing";
 import { useLanState } from "./useLanState";
 
 const readEvery = 3000;
@@ -53,8 +54,8 @@ export const useLanDevice = (deviceId: string) => {
   /** As the device reports it to the platform: it is the same thing there. A scene may change anything. */
   const thingOf = ({ kind, index }: LanCommand) =>
     kind === "scene"
-      ? deviceId
-      : `${deviceId} ${kind === "output" ? capabilities.io_map.out_key : kind}${index + 1}`;
+      ? thing(deviceId)
+      : thing(deviceId, `${kind === "output" ? capabilities.io_map.out_key : kind}${index + 1}`);
 
   const isLost = state.error !== undefined;
   /** Whoever has left the device's Wi-Fi can still turn off what runs there. */

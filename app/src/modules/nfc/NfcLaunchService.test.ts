@@ -8,6 +8,7 @@ import { CloudStatus } from "@/utils/services/cloud/CloudStatus";
 import { Commands } from "@/utils/services/device/Commands";
 import { LiveValues } from "@/utils/services/live/LiveValues";
 import { OvLogger } from "@/utils/services/logger/OvLogger";
+import { thing } from "@/utils/services/device/thing";
 import { KestrinNfcAction } from "./KestrinNfcAction";
 import { hearTags, NfcLaunchService } from "./NfcLaunchService";
 import { NfcQueue } from "./NfcQueue";
@@ -41,7 +42,7 @@ const phone = async (name = "KC8-1001", who: "admin" | "viewer" = "admin") => {
   return {
     ...{ app, appLock, commands, login, people, service, device, tag },
     enqueue: (step: NfcStep, by = user.id?.id) =>
-      queue.add(tag(step), `${device.record.id} do${step.number}`, by),
+      queue.add(tag(step), thing(device.record.id, `do${step.number}`), by),
     said: () => people.tell.mock.lastCall?.[0],
     switched: () => device.received.filter(({ method }) => method.startsWith("set")),
   };
@@ -165,7 +166,7 @@ test("what somebody has switched by hand since isn't switched back by a tag that
 test("who stops what a tag starts ends its tries, and what is kept of it", async () => {
   const { service, tag, commands, people, switched, device } = await phone();
   const stop = () =>
-    commands.send({ to: `${device.record.id} do6`, stops: true, send: async () => undefined });
+    commands.send({ to: thing(device.record.id, "do6"), stops: true, send: async () => undefined });
   at.simulator.trouble.requests({ path: "/api/plugins/rpc", status: 504, times: 1 });
   const tapped = service.tap(tag(hornOn));
   await vi.waitFor(() => expect(people.tell).toHaveBeenCalled());
@@ -211,11 +212,11 @@ test("a replay runs the user's own of the last 15 minutes, and keeps what fails 
 test("the queue holds the newest twenty, and what is added during a replay stays", async () => {
   const { app, tag } = await phone();
   const queue = new NfcQueue(app.storage);
-  for (let number = 1; number <= 21; number++) void queue.add(tag({ ...hornOn, number }), "", "me");
+  for (let number = 1; number <= 21; number++) void queue.add(tag({ ...hornOn, number }), thing(), "me");
   const run: unknown[] = [];
   const replay = () =>
     queue.replay("me", async ({ params }) => {
-      if (run.push(params["index"]) === 20) await queue.add(tag({ ...hornOn, number: 22 }), "", "me");
+      if (run.push(params["index"]) === 20) await queue.add(tag({ ...hornOn, number: 22 }), thing(), "me");
       return { stays: false };
     });
   await replay();

@@ -1,7 +1,7 @@
 import { createTurns, type JsonObject, type OvStorage } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { passedSince } from "@/utils/passedSince";
-import type { Thing } from "@/utils/services/device/Commands";
+import { thing, type Thing } from "@/utils/services/device/thing";
 import { decodePayload, KestrinNfcAction } from "./KestrinNfcAction";
 import { queueKey } from "./queueKey";
 
@@ -27,7 +27,7 @@ export class NfcQueue {
 
   /** Whoever has commanded it since means that, and an older tag would later switch it back. */
   drop(isCommanded: (thing: Thing) => boolean) {
-    const stays = ({ to }: JsonObject) => !isCommanded(read.asText(to) ?? "");
+    const stays = ({ to }: JsonObject) => !isCommanded(thing(read.asText(to) ?? ""));
     return this.#change((entries) => (entries.every(stays) ? entries : entries.filter(stays)));
   }
 

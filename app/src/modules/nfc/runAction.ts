@@ -8,8 +8,10 @@ import { isMarked, namesOf, outputName } from "@/modules/device/QuickPower";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
 import * as read from "@/utils/read";
 import { isDenied } from "@/utils/services/device/callDevice";
-import { isExpected, TakenBack, type Thing } from "@/utils/services/device/Commands";
-import { failureOf, isGone, mayBeDone, when } from "@/utils/services/failure/failureOf";
+import { isExpected } from "@/utils/services/device/Commands";
+import { commandThing } from "@/utils/services/device/commandThing";
+import { failureOf, isGone, when } from "@/utils/services/failure/failureOf";
+import { thing, type Thing } from "@/utils/services/device/thing";
 import type { KestrinNfcAction } from "./KestrinNfcAction";
 import { nfcLabel, NfcStep } from "./NfcStep";
 import { readState } from "./readState";
@@ -66,7 +68,7 @@ const attempts = async <T>(retries: number, attempt: () => Promise<T>, isWished 
 
 const whyNot = (error: unknown): NfcOutcome => {
   if (isDenied(error)) return isGone(error) ? "gone" : "notAllowed";
-  return error instanceof TakenBack || failureOf(error).kind === "held" ? "declined" : "unreachable";
+  return failureOf(error).kind === "held" ? "declined" : "unreachable";
 };
 
 const deviceName = async ({ client }: RunNeeds, { deviceId, name }: KestrinNfcAction) => {
@@ -82,7 +84,7 @@ const capabilitiesOf = (needs: RunNeeds, deviceId: string) =>
     when((error) => !isDenied(error), undefined),
   );
 
-const notRun = { label: "", target: "", to: "", retryLater: false };
+const notRun = { label: "", target: "", to: thing(), retryLater: false };
 
 /** Does what a tag says, if a tag may. Never fails. */
 export const runAction = async (
@@ -112,7 +114,7 @@ const runStep = async (
   const capabilities = isOutput ? await capabilitiesOf(needs, deviceId) : DeviceCapabilities.standard;
   const output = { capabilities: capabilities ?? DeviceCapabilities.standard, channel: number };
   const key = isOutput ? DeviceCapabilities.outputKey(output.capabilities, number) : `${kind}${number}`;
-  const to = `${deviceId} ${key}`;
+  const to = thing(deviceId, key);
   const words = async () => {
     const names = await marks;
     const name = isOutput ? outputName(output, names, undefined, "") : "";
@@ -156,28 +158,25 @@ const runStep = async (
   onSend?.(label, target);
   const { local, ...command } = NfcStep.command(step, on, capabilities);
   const call = capabilities && command.call && { ...command.call, timeout: 8000 };
-  const shown = live.wish(deviceId, key, on ? "1" : "0");
+  // A code that arrives twice would switch a television on and off again.
+  const send = (isWished: () => boolean) =>
+    attempts(
+      isCode ? 0 : retries,
+      () => commandDevice(needs, to, { call, refusedBy: "tag", local }, isWished),
+      isWished,
+    );
+  // Who has wished something else since hears of that.
   const outcome = await new Promise<NfcOutcome>((tell) => {
-    const failed = (error: unknown) => tell(call && mayBeDone(error) ? "unanswered" : whyNot(error));
-    // A code that arrives twice would switch a television on and off again.
-    const send = (isWished: () => boolean) =>
-      attempts(
-        isCode ? 0 : retries,
-        () => commandDevice(needs, to, { call, refusedBy: "tag", local }, isWished),
-        isWished,
-      );
-    const order = {
+    const done = commandThing(needs, {
       to,
       name: `${target} ${label}`,
       stops: !isCode && !on,
       each: isCode,
+      shown: live.wish(deviceId, key, on ? "1" : "0"),
       send,
-      isThere: shown.isThere,
-      onSilence: failed,
-    };
-    commands.send(order).then(() => tell("done"), failed);
+      onTrouble: (error, unsure) => tell(call && unsure ? "unanswered" : whyNot(error)),
+    });
+    void done.then((answer) => tell(answer ? "done" : "declined"));
   });
-  if (outcome === "done") shown.confirm();
-  else shown.undo();
   return ended(outcome);
 };

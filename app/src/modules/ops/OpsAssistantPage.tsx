@@ -7,6 +7,7 @@ import { MessageField } from "@/widgets/form/MessageField";
 import { useForm } from "@/widgets/form/useForm";
 import { askOps, suggestions, type OpsMessage } from "./askOps";
 import styles from "./OpsAssistantPage.module.css";
+import { thing } from "@/utils/services/device/thing";
 
 const Bubble = ({ fromUser, text, detail, ok }: OpsMessage) => (
   <div className={styles.message} data-own={fromUser}>
@@ -36,7 +37,7 @@ export const OpsAssistantPage = () => {
     const text = words.trim();
     if (!text || sending) return;
     setMessages([...messages, { fromUser: true, text }]);
-    const answer = await commands.follow("", askOps(backend, text));
+    const answer = await commands.follow(thing(), askOps(backend, text));
     setMessages((said) => [...said, answer]);
   };
 

@@ -8,6 +8,7 @@ import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { useCapabilities } from "@/modules/device/deviceQueries";
 import { useNow } from "@/utils/useNow";
+import { thing } from "@/utils/services/device/thing";
 import { ItemCard } from "@/widgets/cards/ItemCard";
 import { OverrideApi, overridesKey, type Ending, type Override } from "./OverrideApi";
 import { countdownLine, outputOf, overrideTitle } from "./overrideWording";
@@ -30,7 +31,7 @@ export const OverrideCard = ({ override }: { override: Override }) => {
   const output = `${override.deviceId} do${outputOf(override, capabilities)}`;
   const end = useAction({
     command: (ending: Ending) => ({
-      to: `override ${override.id}`,
+      to: thing("override", override.id),
       stops: ending === "release",
       name,
       // Either ending may leave a door open.
@@ -38,7 +39,7 @@ export const OverrideCard = ({ override }: { override: Override }) => {
     }),
     // It may switch the device. What people set there meanwhile comes after it.
     run: (ending, { backend, commands }) =>
-      commands.follow(override.deviceId ?? "", OverrideApi.end(backend, override.id, ending)),
+      commands.follow(thing(override.deviceId ?? ""), OverrideApi.end(backend, override.id, ending)),
     idOf: (ending) => ending,
     oneAtATime: true,
     // An output that stays on is easily taken for one that went back, and the other way round.

@@ -9,6 +9,7 @@ import { sameJson } from "@/utils/sameJson";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { isGone, when } from "@/utils/services/failure/failureOf";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { thing } from "@/utils/services/device/thing";
 import { saveNew } from "@/widgets/form/saveNew";
 import { useForm } from "@/widgets/form/useForm";
 import { commandsOf, newOverride, OverrideApi, overridesKey, type OverrideDraft } from "./OverrideApi";
@@ -29,7 +30,7 @@ export const useOverrideForm = (first: DeviceLite) => {
     const send = () => OverrideApi.apply(backend, draft, capabilities);
     const to = isOutput
       ? thingOf({ deviceId: device.id, capabilities, channel: index })
-      : `${device.id} ${kind === "siren" ? kind : `${kind}${index}`}`;
+      : thing(device.id, kind === "siren" ? kind : `${kind}${index}`);
     const does = { deviceId: device.id, ...command };
     await commands.send({ to, stops: false, each: true, name: device.name, does, send });
     return command;

@@ -11,7 +11,7 @@ import {
   KsGradientHeader,
 } from "@/config/themes";
 import { useLogin, useServices } from "@/core/context/services";
-import { useAction } from "@/core/data/useAction";
+import { toast, useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { openWebPage } from "@/utils/openOutside";
 import type { PrivacyNotice } from "@/utils/services/brand/privacyNotice";
@@ -34,7 +34,7 @@ export function PrivacyConsentPage({ notice, onDone }: Props) {
       onDone();
     },
     failed: S.cmSomethingWrong,
-    toasts: true,
+    tell: toast,
   });
   const isAgreeing = agreeing.isBusy();
 

@@ -9,12 +9,13 @@ import { S } from "@/generated/S";
 import { ItemCard } from "@/widgets/cards/ItemCard";
 import { RecipeApi, recipesKey, type Batch, type Wish } from "./RecipeApi";
 import { batchColor, batchLine } from "./recipeWording";
+import { thing } from "@/utils/services/device/thing";
 
 export const BatchCard = ({ batch }: { batch: Batch }) => {
   const { backend } = useServices();
   const { id, name = S.rcpBatch } = batch;
   const { value: status, set } = useCommanded<string>(batch.status, {
-    command: (wish) => ({ to: `batch ${id}`, stops: wish !== "running", name }),
+    command: (wish) => ({ to: thing("batch", id), stops: wish !== "running", name }),
     run: (wish) => RecipeApi.make(backend, id, wish as Wish),
     failed: () => S.ovrActionFailed,
     reloads: [recipesKey],

@@ -6,6 +6,7 @@ import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { settingOff } from "@/utils/services/device/Commands";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { thing } from "@/utils/services/device/thing";
 import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import { RecipeApi, recipesKey, type Recipe } from "./RecipeApi";
 
@@ -46,7 +47,7 @@ export const useStart = ({ id, name = S.rcpRecipe, actions }: Recipe) => {
   };
 
   return useAction<"start" | "stop">({
-    command: (wish) => ({ to: `recipe ${id}`, stops: wish === "stop", name }),
+    command: (wish) => ({ to: thing("recipe", id), stops: wish === "stop", name }),
     run: (wish, _, isWished) => (wish === "stop" ? stop() : start(isWished)),
     idOf: (wish) => wish,
     done: (_, wish) => (wish === "start" ? S.rcpStarted(name) : undefined),

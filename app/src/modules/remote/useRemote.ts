@@ -5,6 +5,7 @@ import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { useIsOpen } from "@/utils/useIsOpen";
+import { thing } from "@/utils/services/device/thing";
 import { remoteOf, type RemoteKind, type Slot } from "./RemoteApi";
 
 const idOf = ({ kind, id }: Slot) => `${kind}${id}`;
@@ -42,7 +43,7 @@ export const useRemote = (deviceId: string, kind: RemoteKind) => {
     idOf,
     repeats: true,
     command: (slot) => ({
-      to: `${deviceId} ${idOf(slot)}`,
+      to: thing(deviceId, idOf(slot)),
       stops: false,
       each: true,
       name: `${slot.kind.toUpperCase()} ${slot.id}`,

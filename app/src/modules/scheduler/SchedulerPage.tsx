@@ -3,12 +3,22 @@ import DoneIcon from "~icons/material-symbols/check-circle-outline-rounded";
 import ErrorIcon from "~icons/material-symbols/error-outline-rounded";
 import LockIcon from "~icons/material-symbols/lock-outline";
 import SendIcon from "~icons/material-symbols/send-rounded";
-import { Ks, KsCard, KsGradientButton, KsNote, KsSlider, KsSwitchTile, KsTextField } from "@/config/themes";
+import {
+  Ks,
+  KsCard,
+  KsGradientButton,
+  KsNote,
+  KsSlider,
+  KsSwitchTile,
+  KsTextField,
+  showSnack,
+} from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
 import { useAllDevices } from "@/core/data/useAllDevices";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import { thing } from "@/utils/services/device/thing";
 import { useForm } from "@/widgets/form/useForm";
 import { useIsOld } from "@/core/data/pageAge";
 import { KsPage } from "@/widgets/page/KsPage";
@@ -42,14 +52,14 @@ const Console = ({ devices }: { devices: readonly DeviceLite[] }) => {
   const send = useAction({
     async run(id: string, { client, commands }) {
       setOutcome(undefined);
-      const outcome = await commands.follow(id, sendCommand(client, id, command));
+      const outcome = await commands.follow(thing(id), sendCommand(client, id, command));
       setOutcome(outcome);
       if (!outcome.failed) await form.save();
       return outcome.text;
     },
     done: (text) => `${device?.name}: ${text}`,
     // Its outcome stands on the page.
-    shows: () => undefined,
+    tell: (_, sentence, isOpen) => void (isOpen ? undefined : showSnack(sentence)),
     failed: S.cmFailed,
   });
 

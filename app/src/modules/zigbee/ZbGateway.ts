@@ -2,6 +2,7 @@ import type { OrvantaClient } from "@kestrin/client";
 import type { Order } from "@/core/data/useAction";
 import * as read from "@/utils/read";
 import { callDevice, DeviceRefusal } from "@/utils/services/device/callDevice";
+import { thing } from "@/utils/services/device/thing";
 import { anyDevice, type ZbCommand } from "./ZbCommand";
 import { ZbStatus, type ZbDevice } from "./ZbStatus";
 import { displayName, terms } from "./zigbeeWording";
@@ -34,7 +35,7 @@ export class ZbGateway {
   order({ to, stops, once, params }: ZbCommand): Order {
     const device = this.#devices.find(({ id }) => id === params["id"]);
     const name = device ? displayName(device) : terms.zigbee;
-    return { to: `${this.#id} ${to}`, stops, once, each: to === anyDevice, name, does: params };
+    return { to: thing(this.#id, to), stops, once, each: to === anyDevice, name, does: params };
   }
 
   async send({ params, free }: ZbCommand): Promise<void> {

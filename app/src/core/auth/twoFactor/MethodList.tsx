@@ -1,6 +1,6 @@
 import type { TwoFaProviderType } from "@kestrin/client";
 import { KsCard, KsIconChip, KsSwitchTile, ksConfirmLoss } from "@/config/themes";
-import { useAction } from "@/core/data/useAction";
+import { toast, useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { factorProblem } from "../authWording";
 import { AuthPage } from "../pages/AuthPage";
@@ -25,7 +25,7 @@ export const MethodList = ({ isForced, onBack, onSetUp }: Props) => {
       ),
     run: (type, { client }) => client.getTwoFactorAuthService().deleteTwoFaAccountConfig(type),
     failed: (error) => factorProblem(error),
-    toasts: true,
+    tell: toast,
     oneAtATime: true,
     reloads: [["twoFactor", "account"]],
   });

@@ -7,6 +7,7 @@ import { tick } from "@/platform/haptics";
 import { isDenied } from "@/utils/services/device/callDevice";
 import { isDeviceNo } from "@/utils/services/failure/failureOf";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
+import { thing } from "@/utils/services/device/thing";
 import { commandDevice } from "@/modules/device/commandDevice";
 import { isDeviceRef, type AppBinding } from "../design/AppBinding";
 import type { AppWidget } from "../design/AppWidget";
@@ -39,9 +40,9 @@ export const commandOf = (bind: AppBinding, ...values: readonly [unknown, unknow
   const zigbee = rpc === "zigbee" ? zigbeeCommand(bind, value) : undefined;
   const params = rpc === "zigbee" ? zigbee?.params : given;
   const output = switchedOutput(bind);
-  const thing = appOutputOf(channel ?? "")?.index === output ? channel : `do${output}`;
+  const named = appOutputOf(channel ?? "")?.index === output ? channel : `do${output}`;
   return {
-    to: `${deviceId} ${zigbee?.to ?? thing ?? `${rpc} ${index}`}`,
+    to: thing(deviceId ?? "", zigbee?.to ?? named ?? `${rpc} ${index}`),
     params,
     does: { deviceId, deviceName, method: rpc, params },
     /** What shows until the device has answered. */
@@ -62,7 +63,12 @@ export const callByTile = async (
   if (!isDeviceRef(deviceId) || method === undefined || params === undefined || isBroken)
     throw new Error("The design names no such command");
   const call = { method, params, timeout: 6000 };
-  const reply = await commandDevice(services, to ?? deviceId, { call, refusedBy: "tile", local }, isWished);
+  const reply = await commandDevice(
+    services,
+    to ?? thing(deviceId),
+    { call, refusedBy: "tile", local },
+    isWished,
+  );
   const now = valueText(isObject(reply) ? reply["value"] : reply);
   // The device has the last word, also over the wish that is kept first.
   if (channel !== undefined && now !== "" && !secretKinds.has(type))

@@ -5,6 +5,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { settingOff } from "@/utils/services/device/Commands";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { thing } from "@/utils/services/device/thing";
 import type { Automation } from "../Automation";
 import { AutomationApi, type AutomationList } from "../AutomationApi";
 import { askForPlace } from "../position/askForPlace";
@@ -37,7 +38,7 @@ export const useAutomations = () => {
   const reloads = [AutomationApi.key];
 
   const toggle = useAction({
-    command: ({ id, name, enabled }) => ({ to: id, stops: enabled, name }),
+    command: ({ id, name, enabled }) => ({ to: thing(id), stops: enabled, name }),
     async run({ id, kind, enabled }: Automation) {
       await AutomationApi.setEnabled(backend, id, !enabled);
       if (!enabled) askForPlace(services, kind);
@@ -56,7 +57,7 @@ export const useAutomations = () => {
     run({ id, name }, { commands }) {
       const hideNotice = showSnack(S.auRunning(name));
       // It names its scenes, and not what they switch.
-      return commands.follow("", AutomationApi.run(backend, id)).finally(hideNotice);
+      return commands.follow(thing(), AutomationApi.run(backend, id)).finally(hideNotice);
     },
     done: (status, { name }) => ranWords(name, status),
     failed: why(S.auRunFailed),

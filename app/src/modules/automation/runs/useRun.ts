@@ -6,6 +6,7 @@ import { S } from "@/generated/S";
 import { knock } from "@/platform/haptics";
 import { AutomationRun } from "./AutomationRun";
 import { cancelRun, fetchRun, runsKey } from "./RunApi";
+import { thing } from "@/utils/services/device/thing";
 
 /** A run with its steps: asked for when it is first wanted, and kept for as long as the view stays once it has ended. */
 export function useRun(automationId: string, runId: string, isWanted: boolean) {
@@ -21,7 +22,7 @@ export function useRun(automationId: string, runId: string, isWanted: boolean) {
 
 export function useStopRun(automationId: string, runId: string) {
   return useAction({
-    command: () => ({ to: runId, stops: true, name: S.auTitle }),
+    command: () => ({ to: thing(runId), stops: true, name: S.auTitle }),
     confirm: () => ksConfirmLoss(S.rhStopTitle, S.rhStopBody, S.rhStop),
     async run(_, { backend }) {
       const isStopped = await cancelRun(backend, automationId, runId);

@@ -2,6 +2,7 @@ import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { deviceKey } from "@/modules/device/deviceQueries";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
+import { thing } from "@/utils/services/device/thing";
 import { LightApi, lighting, type LightState } from "./LightApi";
 import type { OfLight } from "./useLightList";
 
@@ -14,11 +15,15 @@ export const useLight = ({ link, light: { id, name } }: OfLight) => {
     load: () => LightApi.state(link, id),
   });
   const shown = state.data ?? {};
-  const thing = `${link.id} light${id}`;
+  const light = `light${id}`;
   const { run } = useAction<Partial<LightState>>({
     command: (change) => ({
       // A colour and a brightness are two wishes, and "off" takes back both. What lights it takes back "off".
-      to: "on" in change || shown.on === false ? thing : `${thing} ${Object.keys(change).join()}`,
+      to: thing(
+        link.id,
+        light,
+        ...("on" in change || shown.on === false ? [] : [Object.keys(change).join()]),
+      ),
       stops: change.on === false || change.bri === 0,
       name,
       pause: "on" in change ? 0 : pause,

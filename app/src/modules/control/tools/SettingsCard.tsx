@@ -32,6 +32,7 @@ import { KestrinPermissions } from "@/utils/permissions";
 import { failureOf } from "@/utils/services/failure/failureOf";
 import { useIsOld } from "@/core/data/pageAge";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
+import { thing } from "@/utils/services/device/thing";
 import { BoardApi } from "../board/BoardApi";
 import type { ControlPage } from "../useControlPage";
 import { ChannelNamesSheet } from "./ChannelNamesSheet";
@@ -141,7 +142,7 @@ const AutoOtaRow = ({ page: { device, link, counts, mayControl } }: { page: Cont
     enabled: counts.data !== undefined,
   });
   const { value, set } = useCommanded(data, {
-    command: () => ({ to: `${device.id} updates`, stops: false, name: device.name }),
+    command: () => ({ to: thing(device.id, "updates"), stops: false, name: device.name }),
     run: (on) => link.rpc("setAutoOta", { value: Number(on) }),
     failed: (error) => whyNotSwitched(error, device.name),
     reloads: [key],
@@ -162,7 +163,7 @@ const AutoOtaRow = ({ page: { device, link, counts, mayControl } }: { page: Cont
 const RebootRow = ({ page: { device, link } }: { page: ControlPage }) => {
   const { id, name } = device;
   const reboot = useAction({
-    command: () => ({ to: `${id} reboot`, stops: false, name }),
+    command: () => ({ to: thing(id, "reboot"), stops: false, name }),
     confirm: () => ksConfirmLoss(S.ctRebootTitle, S.ctRebootConfirm(name), S.ctRebootBtn),
     run: () =>
       link.rpc("reboot").catch((error: unknown) => {

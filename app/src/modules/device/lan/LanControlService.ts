@@ -134,9 +134,13 @@ export class LanControlService {
   }
 
   /** Fails like a command through the platform: the device said no, or nobody has answered. */
-  async control(id: string, { kind, index, value = 0, mode = 0 }: LanCommand): Promise<void> {
+  async control(
+    id: string,
+    { kind, index, value = 0, mode = 0 }: LanCommand,
+    calledOff?: AbortSignal,
+  ): Promise<void> {
     const order = { kind: lanKinds[kind], index, value, mode };
-    const reply = await this.#ask(id, (token) => ["/ext_control", { token, ...order }]);
+    const reply = await this.#ask(id, (token) => ["/ext_control", { token, ...order }], calledOff);
     if (reply === undefined) throw timeout();
     if (!isAccepted(reply)) throw new DeviceRefusal({});
     if (kind === "output") this.#tell(id, [{ channel: index + 1, on: mode !== 0 }]);
@@ -170,13 +174,18 @@ export class LanControlService {
     }
   }
 
-  async #ask(id: string, request: (token: string) => [path: string, body?: object]): Promise<unknown> {
+  async #ask(
+    id: string,
+    request: (token: string) => [path: string, body?: object],
+    calledOff?: AbortSignal,
+  ): Promise<unknown> {
     await this.load();
     const endpoint = this.endpoint(id);
     if (!endpoint) return undefined;
     const last = this.#answeredAt.get(id);
     const bases = LanEndpoint.bases(endpoint).toSorted((a, b) => Number(b === last) - Number(a === last));
-    const answer = await askLocally(this.#fetch, bases, ...request(endpoint.token));
+    const [path, body] = request(endpoint.token);
+    const answer = await askLocally(this.#fetch, bases, path, body, calledOff);
     this.#answeredAt.set(id, answer?.base);
     // A token that was learned while we asked has not been refused.
     if (answer?.isRefused && this.endpoint(id)?.token === endpoint.token) {

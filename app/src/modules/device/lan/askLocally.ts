@@ -13,14 +13,19 @@ interface Answer {
   readonly base?: string;
 }
 
-const askAt = async (fetch: typeof globalThis.fetch, address: string, body?: object) => {
+const askAt = async (
+  fetch: typeof globalThis.fetch,
+  address: string,
+  body?: object,
+  calledOff: AbortSignal = new AbortController().signal,
+) => {
   const stop = new AbortController();
   try {
     const sent = fetch(address, {
       // It would carry the token to somebody else.
       redirect: "manual",
       cache: "no-store",
-      signal: stop.signal,
+      signal: AbortSignal.any([stop.signal, calledOff]),
       ...(body && {
         method: "POST",
         headers: { "Content-Type": "application/json" },
@@ -46,12 +51,14 @@ export const askLocally = async (
   bases: readonly string[],
   path: string,
   body?: object,
+  calledOff?: AbortSignal,
 ): Promise<Answer | undefined> => {
   // There a private address is a stranger's.
   if (isOnMobileData()) return undefined;
   let refusal: Answer | undefined;
   for (const base of bases) {
-    const answer = await askAt(fetch, base + path, body);
+    if (calledOff?.aborted) return undefined;
+    const answer = await askAt(fetch, base + path, body, calledOff);
     if (answer && !answer.isRefused) return { ...answer, base };
     // Another device may have its old address by now.
     refusal ??= answer;

@@ -1,7 +1,7 @@
 import type { OtaPackageInfo } from "@kestrin/client";
 import { useState } from "react";
 import { useStore } from "zustand";
-import { ksConfirm, ksConfirmLoss } from "@/config/themes";
+import { ksConfirm, ksConfirmLoss, showSnack } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
@@ -62,7 +62,7 @@ export const useCloudUpdate = () => {
     },
     failed: (error) => S.otaFailed(whyFailed(error)),
     // It stays on the page, where a message that passes could be missed.
-    shows: (_, text) => setTold({ tone: "danger", text }),
+    tell: (_, text, isOpen) => (isOpen ? setTold({ tone: "danger", text }) : void showSnack(text)),
   });
 
   const keep = useAction({

@@ -4,6 +4,7 @@ import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
+import { thing } from "@/utils/services/device/thing";
 import { fleetKeys, FleetRepository } from "../data/FleetRepository";
 import { useEngineOrders } from "./engineOrders";
 
@@ -25,7 +26,7 @@ export const useTracker = () => {
   const order = useEngineOrders();
   const action = useAction({
     command: ({ id, name, method, stops = false }: TrackerOrder) => ({
-      to: `${id} ${method === "setSiren" ? "siren" : method}`,
+      to: thing(id, method === "setSiren" ? "siren" : method),
       stops,
       each: !stops,
       does: { method },

@@ -9,6 +9,7 @@ import { GeofenceBackgroundService } from "@/modules/automation/position/Geofenc
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { datedNow } from "@/utils/serverTime";
+import { thing } from "@/utils/services/device/thing";
 import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import type { Mode, SecPlace } from "./SecPlace";
 import { ArmRefused, SecurityApi } from "./SecurityApi";
@@ -74,7 +75,7 @@ export const useSecurity = () => {
     ...common,
     // A call for help waits for nothing either, and goes out until it has arrived.
     command: ({ place: { id, name }, wish }: { place: SecPlace; wish: Mode | "panic" }) => ({
-      to: `security ${id}`,
+      to: thing("security", id),
       stops: wish === "off" || wish === "panic",
       does: { type: "security", homeId: id, mode: wish },
       name,

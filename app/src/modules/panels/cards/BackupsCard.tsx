@@ -23,6 +23,7 @@ import {
 import styles from "./cards.module.css";
 import { ConsoleCard, Note } from "./ConsoleCard";
 import { untilReply, useCardLoad } from "./useCardLoad";
+import { thing } from "@/utils/services/device/thing";
 
 /** Two sources in one card: what the panel says of its backups, and the copies that the server keeps. */
 export const BackupsCard = ({ panel }: { panel: Panel }) => {
@@ -34,7 +35,7 @@ export const BackupsCard = ({ panel }: { panel: Panel }) => {
   const own = load.error === undefined ? load.data : undefined;
 
   const backUp = useAction({
-    command: () => ({ to: `${panel.id} backup`, stops: false, name: panel.name }),
+    command: () => ({ to: thing(panel.id, "backup"), stops: false, name: panel.name }),
     run: () => call("backup.now"),
     done: (reply) => S.pcBackupsMade(placesText(copiesOf(reply))),
     ...panelToasts,

@@ -12,6 +12,7 @@ import styles from "./cards.module.css";
 import { ConsoleCard, Note, PanelAnswer, useRefresh, WorkButton } from "./ConsoleCard";
 import { endedBadly, flowsFrom, lastRunText, withSwitched, type FlowItem } from "./flows";
 import { useCardLoad } from "./useCardLoad";
+import { thing } from "@/utils/services/device/thing";
 
 /** With `on` it says whether the flow runs by itself; without, it runs the flow now. */
 interface Order extends Pick<FlowItem, "id" | "name"> {
@@ -33,11 +34,11 @@ export const FlowsCard = ({ panel }: { panel: Panel }) => {
       if (on !== undefined) return call("flows.enable", { id, on });
       tick();
       // It may switch any device of the panel.
-      return commands.follow(panel.id, call("flows.run", { id }));
+      return commands.follow(thing(panel.id), call("flows.run", { id }));
     },
     idOf,
     command: (order) => ({
-      to: `${panel.id} flow ${idOf(order)}`,
+      to: thing(panel.id, "flow", idOf(order)),
       stops: order.on === false,
       name: order.name,
     }),

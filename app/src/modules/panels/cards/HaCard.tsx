@@ -19,6 +19,7 @@ import {
   type BridgeState,
 } from "./homeAssistant";
 import { untilReply, useCardLoad } from "./useCardLoad";
+import { thing } from "@/utils/services/device/thing";
 
 const readBoth = async (call: PanelCall) => {
   const [ha, bridge] = await Promise.all([call("ha.status"), call("bridge.status")]);
@@ -37,7 +38,7 @@ export const HaCard = ({ panel }: { panel: Panel }) => {
   const { call, load } = useCardLoad(panel, "homeAssistant", readBoth);
   const refresh = useRefresh(load);
   const turn = useAction({
-    command: () => ({ to: `${panel.id} bridge`, stops: false, name: panel.name }),
+    command: () => ({ to: thing(panel.id, "bridge"), stops: false, name: panel.name }),
     atOnce: (enabled) =>
       untilReply(load.showAtOnce(({ ha, bridge }) => ({ ha, bridge: { ...bridge, enabled } }))),
     async run(enabled: boolean) {

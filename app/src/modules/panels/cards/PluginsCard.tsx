@@ -5,6 +5,7 @@ import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { tick } from "@/platform/haptics";
 import { dateText } from "@/utils/format";
+import { thing } from "@/utils/services/device/thing";
 import type { Panel } from "../console/usePanel";
 import { panelToasts } from "../rpc/panelFailure";
 import styles from "./cards.module.css";
@@ -36,7 +37,7 @@ export const PluginsCard = ({ panel }: { panel: Panel }) => {
       return call(method, { id });
     },
     idOf: orderKey,
-    command: ({ id, name }) => ({ to: `${panel.id} plugin ${id}`, stops: false, name }),
+    command: ({ id, name }) => ({ to: thing(panel.id, "plugin", id), stops: false, name }),
     oneAtATime: true,
     ...panelToasts,
     busyUntilReloaded: key,

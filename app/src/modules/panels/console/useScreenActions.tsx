@@ -14,6 +14,7 @@ import { AlertSheet } from "./AlertSheet";
 import type { PanelStatus } from "./PanelStatus";
 import { sourceChoices } from "./statusWording";
 import type { Panel } from "./usePanel";
+import { thing } from "@/utils/services/device/thing";
 
 interface Order {
   readonly method: PanelMethod;
@@ -36,7 +37,7 @@ export const useScreenActions = (panel: Panel, status: PanelStatus) => {
       if (changesScreen.has(method)) void panel.status.reload();
     },
     idOf: ({ method }) => method,
-    command: () => ({ to: `${panel.id} screen`, stops: false, name: panel.name }),
+    command: () => ({ to: thing(panel.id, "screen"), stops: false, name: panel.name }),
     oneAtATime: true,
     done: (_, { done }) => done,
     ...panelToasts,

@@ -2,6 +2,7 @@ import { useRef } from "react";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { mayBeDone } from "@/utils/services/failure/failureOf";
+import { thing } from "@/utils/services/device/thing";
 import { panelFailText, panelToasts } from "../rpc/panelFailure";
 import { panelKeys } from "../rpc/panelKeys";
 import { usePanelCall } from "../rpc/usePanelCall";
@@ -21,8 +22,8 @@ export const hubKeys = {
 };
 
 /** Its name in the line of commands. The hub knows its devices by numbers of its own. */
-export const hubThing = (panel: HubPanel, id: string, part: string) =>
-  `${panel.id} home ${id} ${part}`.trim();
+export const hubThing = (panel: HubPanel, id: string, part?: string) =>
+  thing(panel.id, "home", id, ...(part ? [part] : []));
 
 export type Hub = ReturnType<typeof useHub>;
 
@@ -34,7 +35,11 @@ export const useHub = (panel: HubPanel, timing: { enabled?: boolean; every?: num
 
   // A scene may change anything of its device.
   const thingOf = (order: HubOrder) =>
-    hubThing(panel, order.device.id, isRun(order) ? "" : order.channel ? channelKey(order.channel) : "on");
+    hubThing(
+      panel,
+      order.device.id,
+      isRun(order) ? undefined : order.channel ? channelKey(order.channel) : "on",
+    );
   const send = ({ device: { id }, channel, to }: HubOrder) =>
     channel
       ? call("devices.control", { id, ...controlOf(channel, to) })
@@ -50,7 +55,6 @@ export const useHub = (panel: HubPanel, timing: { enabled?: boolean; every?: num
       to: orders.map(thingOf),
       stops: orders.every(({ to }) => to === 0),
       each: orders.every(isRun),
-      isAlias: true,
       does: orders,
       get name() {
         return missing.current;

@@ -1,10 +1,11 @@
 import SendIcon from "~icons/material-symbols/cloud-upload-outline-rounded";
 import PanelIcon from "~icons/material-symbols/tablet-outline-rounded";
-import { Ks, KsButton } from "@/config/themes";
+import { Ks, KsButton, showSnack } from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { thing } from "@/utils/services/device/thing";
 import { ItemCard } from "@/widgets/cards/ItemCard";
 import { OnlinePill } from "@/widgets/NowPill";
 import { openConsole } from "../console/openConsole";
@@ -21,11 +22,11 @@ const notSentText = (error: unknown) =>
 export const PanelCard = ({ panel }: { panel: DeviceLite }) => {
   const { id, name, active } = panel;
   const send = useAction({
-    command: () => ({ to: `${id} setup`, stops: false, name }),
+    command: () => ({ to: thing(id, "setup"), stops: false, name }),
     run: (_, { client }) => sendDevicesToPanel(client, id, active),
     done: sentText,
     failed: notSentText,
-    duration: 10_000,
+    tell: (_, sentence) => void showSnack(sentence, { duration: 10_000 }),
   });
   return (
     <ItemCard

@@ -1,3 +1,4 @@
+import { toast } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { mayBeDone } from "@/utils/services/failure/failureOf";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
@@ -22,4 +23,4 @@ export const panelFailText = (error: unknown): string => {
 };
 
 /** For `useAction`: how every order to a panel tells what became of it. */
-export const panelToasts = { toasts: true, failed: panelFailText } as const;
+export const panelToasts = { tell: toast, failed: panelFailText } as const;

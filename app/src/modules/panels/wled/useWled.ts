@@ -29,7 +29,6 @@ export const useWled = (panel: HubPanel, { id, name }: HubDevice) => {
     command: (state) => ({
       to: hubThing(panel, id, partOf(state)),
       stops: state["on"] === false,
-      isAlias: true,
       name,
     }),
     atOnce: (state) => light.showAtOnce((reply) => withState(reply, state)),

@@ -10,10 +10,12 @@ import { setCommand } from "@/modules/device/setCommand";
 import { runScene } from "@/modules/scenes/useRunScene";
 import { fewAtOnce } from "@/utils/fewAtOnce";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
-import { settingOff, TakenBack } from "@/utils/services/device/Commands";
+import { settingOff } from "@/utils/services/device/Commands";
+import { commandThing } from "@/utils/services/device/commandThing";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { mayBeDone } from "@/utils/services/failure/failureOf";
 import { sayWhy, whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { thing } from "@/utils/services/device/thing";
 import { commandOf, type Catalog, type NamedScene } from "./commandOf";
 
 export interface Feedback {
@@ -61,7 +63,7 @@ const targetOf = (services: Services, device: DeviceLite): Promise<Target | unde
 
 /** What was started a moment ago stops without a question. */
 const takesBack = ({ commands }: Services, { deviceId, key }: Target, on: boolean) =>
-  !on && commands.isOpen(`${deviceId} ${key}`);
+  !on && commands.isOpen(thing(deviceId, key));
 
 /** `hear` is told what went wrong, also while what stops is sent again, and undefined once it is done. */
 const turn = async (
@@ -70,28 +72,16 @@ const turn = async (
   on: boolean,
   hear: (why: string | undefined) => void,
 ) => {
-  const { commands, live } = services;
-  const to = `${deviceId} ${key}`;
-  const shown = live.wish(deviceId, key, on ? "1" : "0");
-  const fail = (error: unknown, unsure: (name: string) => string) => {
-    shown.undo();
-    if (error instanceof TakenBack) return;
-    hear(mayBeDone(error) ? unsure(name) : whyNotSwitched(error, name, S.vcReachFailed(name)));
-  };
-  try {
-    await commands.send({
-      to,
-      stops: !on,
-      name,
-      isThere: shown.isThere,
-      send: (isWished) => commandDevice(services, to, command(on), isWished),
-      onSilence: (error) => fail(error, S.cmSentAgain),
-    });
-    shown.confirm();
-    hear(undefined);
-  } catch (error) {
-    fail(error, S.cmNoAnswer);
-  }
+  const to = thing(deviceId, key);
+  const done = await commandThing(services, {
+    to,
+    stops: !on,
+    name,
+    shown: services.live.wish(deviceId, key, on ? "1" : "0"),
+    send: (isWished) => commandDevice(services, to, command(on), isWished),
+    onTrouble: (error, unsure) => hear(unsure?.(name) ?? whyNotSwitched(error, name, S.vcReachFailed(name))),
+  });
+  if (done) hear(undefined);
 };
 
 async function setDevice(

@@ -10,6 +10,7 @@ import { onBackground } from "@/platform/foreground";
 import { speak } from "@/platform/speech/speak";
 import { systemRecogniser } from "@/platform/speech/systemRecogniser";
 import { currentLocale } from "@/utils/locale/locale";
+import { thing } from "@/utils/services/device/thing";
 import { pickDevice } from "@/widgets/pick/pickDevice";
 import { askAssistant } from "./askAssistant";
 import { Conversation } from "./Conversation";
@@ -30,7 +31,7 @@ export function useConversation() {
     () =>
       new Conversation({
         speechInput: new SpeechInput(systemRecogniser, new LocalStt()),
-        ask: (messages, about) => commands.follow("", askAssistant(backend, messages, about)),
+        ask: (messages, about) => commands.follow(thing(), askAssistant(backend, messages, about)),
         speak,
       }),
   );

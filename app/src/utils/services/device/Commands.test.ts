@@ -2,6 +2,7 @@ import { OrvantaError, type Hold } from "@kestrin/client";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { DeviceRefusal } from "./callDevice";
 import { Commands, TakenBack, type Command } from "./Commands";
+import { thing } from "./thing";
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -19,7 +20,7 @@ const line = () => {
       new Promise<string>((resolve, reject) => {
         sent.push({ what, answer: (failure) => (failure ? reject(failure) : resolve(what)) });
       });
-    const command = { to: "gate do1", stops: what === "off", send, ...more };
+    const command = { to: thing("gate do1"), stops: what === "off", send, ...more };
     return commands.send(command).catch((error: Error) => error.name);
   };
   const pass = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds);
@@ -48,7 +49,7 @@ test.each([undefined, lost])(
 
 test("what others may still do, though their answer is lost, is stopped once more when it may have come", async () => {
   const { commands, sent, give, pass, whats } = line();
-  commands.follow("gate", Promise.reject(lost)).catch(() => undefined);
+  commands.follow(thing("gate"), Promise.reject(lost)).catch(() => undefined);
   await pass(4000);
   void give("off");
   for (const time of [0, 4000]) {
@@ -58,21 +59,6 @@ test("what others may still do, though their answer is lost, is stopped once mor
   expect(whats()).toEqual(["off", "off"]);
   await pass(2000);
   expect(whats()).toEqual(["off", "off", "off"]);
-});
-
-test("what stops goes out again after what a hub has switched meanwhile, and the other way round", async () => {
-  const atHub = { to: "panel home 1", isAlias: true } as const;
-  for (const [on, off] of [
-    [atHub, {}],
-    [{}, atHub],
-  ]) {
-    const { sent, give, pass, whats } = line();
-    void give("on", on);
-    void give("off", off);
-    for (const { answer } of sent.toReversed()) answer();
-    await pass();
-    expect(whats()).toEqual(["on", "off", "off"]);
-  }
 });
 
 test("what starts waits also for what goes out again to stop it", async () => {
@@ -114,7 +100,7 @@ test.each([
     if (isWished()) return "again";
     throw lost;
   };
-  const sent = new Commands().send({ to: "gate do1", stops: false, send, ...more });
+  const sent = new Commands().send({ to: thing("gate do1"), stops: false, send, ...more });
   expect(await sent.catch((error: Error) => error.name)).toBe(expected);
 });
 
@@ -205,8 +191,14 @@ test("what may be undone unseen by somebody else is sent once, and again only af
 test.each<[string, (all: ReturnType<typeof line>) => unknown]>([
   ["the thing has said no", ({ sent }) => sent.at(-1)!.answer(refused)],
   ["somebody has switched it on", ({ give }) => give("on")],
-  ["somebody has switched on all of its room", ({ give }) => give("on", { to: ["lamp", "gate"] })],
-  ["a scene with it has run", ({ give }) => give("scene", { to: ["lamp", "gate"], each: true })],
+  [
+    "somebody has switched on all of its room",
+    ({ give }) => give("on", { to: [thing("lamp"), thing("gate")] }),
+  ],
+  [
+    "a scene with it has run",
+    ({ give }) => give("scene", { to: [thing("lamp"), thing("gate")], each: true }),
+  ],
   ["the backend has told whom it didn't reach", ({ sent }) => sent.at(-1)!.answer(new Error("Not all"))],
   ["somebody has signed out", ({ commands }) => commands.clear()],
 ])("what stops isn't sent again once %s", async (_, happen) => {
@@ -223,7 +215,7 @@ test.each<[string, (all: ReturnType<typeof line>) => unknown]>([
 test("scenes go out at once, all of them; what waits still does, and what is stopped meanwhile stays so", async () => {
   const { sent, give, pass, whats } = line();
   for (const what of ["20", "30"]) void give(what);
-  for (const what of ["dinner", "film", "night"]) void give(what, { to: "gate", each: true });
+  for (const what of ["dinner", "film", "night"]) void give(what, { to: thing("gate"), each: true });
   await pass();
   expect(whats()).toEqual(["20", "dinner", "film", "night"]);
   sent[0]!.answer();
@@ -239,17 +231,32 @@ test("scenes go out at once, all of them; what waits still does, and what is sto
 test("a room is switched on while one of its lamps doesn't answer", async () => {
   const { give, pass, whats } = line();
   void give("off");
-  void give("on", { to: ["lamp", "gate"] });
-  void give("on", { to: "lamp do1" });
+  void give("on", { to: [thing("lamp"), thing("gate")] });
+  void give("on", { to: thing("lamp do1") });
   await pass();
   expect(whats()).toEqual(["off", "on", "on"]);
 });
 
+test("a room that is switched on again stays so when one of its lamps is switched meanwhile", async () => {
+  const room = { to: [thing("lamp"), thing("gate")] };
+  const { sent, give, pass, whats } = line();
+  void give("off", room);
+  const on = give("on", room);
+  void give("off");
+  sent[0]!.answer();
+  await pass();
+  expect(whats()).toEqual(["off", "off", "on"]);
+  for (const { answer } of sent) answer();
+  await pass();
+  // The lamp was on its way out before the room was on.
+  expect([await on, whats()]).toEqual(["on", ["off", "off", "on", "off"]]);
+});
+
 test("a command to a room and one to its lamp know of each other, and those to another don't", async () => {
   const { sent, give, pass, whats } = line();
-  void give("on", { to: ["lamp", "gate"] });
+  void give("on", { to: [thing("lamp"), thing("gate")] });
   void give("off");
-  void give("on", { to: "fan do1" });
+  void give("on", { to: thing("fan do1") });
   await pass();
   expect(whats()).toEqual(["on", "off", "on"]);
   sent[1]!.answer();
@@ -263,10 +270,10 @@ test("what is held is held once, however often it goes out", async () => {
   const hold = vi.fn<(send: () => Promise<unknown>) => Promise<unknown>>((send) => send());
   const commands = new Commands(hold as Hold, ({ name }) => name === "Gate lock");
   const send = vi.fn<() => Promise<string>>(async () => "open").mockRejectedValueOnce(lost);
-  const unlock = commands.send({ to: "gate do1", name: "Gate lock", stops: true, send });
+  const unlock = commands.send({ to: thing("gate do1"), name: "Gate lock", stops: true, send });
   await vi.advanceTimersByTimeAsync(3000);
   expect([await unlock, send.mock.calls.length, hold.mock.calls.length]).toEqual(["open", 2, 1]);
-  await commands.send({ to: "pump do1", name: "Pump", stops: false, send });
+  await commands.send({ to: thing("pump do1"), name: "Pump", stops: false, send });
   expect(hold).toHaveBeenCalledOnce();
 });
 
@@ -277,7 +284,7 @@ test("what is stopped before anybody knows whether to hold it never goes out", a
   );
   const sent: string[] = [];
   const give = (what: string) =>
-    commands.send({ to: "saw do1", stops: what === "off", send: async () => void sent.push(what) });
+    commands.send({ to: thing("saw do1"), stops: what === "off", send: async () => void sent.push(what) });
   const on = give("on").catch((error: unknown) => error);
   await give("off");
   await vi.advanceTimersByTimeAsync(500);

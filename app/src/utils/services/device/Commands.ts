@@ -2,12 +2,7 @@ import { pause, type Hold } from "@kestrin/client";
 import { passedSince } from "@/utils/passedSince";
 import { deviceIdsIn } from "@/utils/deviceIdsIn";
 import { isUndecided, mayBeDone } from "../failure/failureOf";
-
-/**
- * What a command is to: "<device id> do2" for what reports under that key, "<device id>" for all that the device has, ""
- * for everything. So a room's "All on" and a lamp's "Off" know of each other.
- */
-export type Thing = string;
+import { isWithin, thing, type Thing } from "./thing";
 
 export interface Command<Reply = unknown> {
   readonly to: Thing | readonly Thing[];
@@ -30,8 +25,6 @@ export interface Command<Reply = unknown> {
    * again by itself.
    */
   readonly once?: boolean;
-  /** Whoever brings it doesn't tell whose output that is: it may be any that has another name elsewhere. */
-  readonly isAlias?: true | undefined;
   /**
    * By all roads in turn. Before a second one it asks whether people still wish it: not what has started already, and may
    * have been stopped at the thing itself since. `isNewest` only tells whether they have wished otherwise.
@@ -48,7 +41,12 @@ export interface Command<Reply = unknown> {
 type IsHeld = (command: Command) => boolean | Promise<boolean>;
 
 /** Of what has stored steps done, such as those of a scene. */
-export const settingOff = (does: unknown) => ({ to: deviceIdsIn(does), stops: false, each: true, does });
+export const settingOff = (does: unknown) => ({
+  to: deviceIdsIn(does).map((id) => thing(id)),
+  stops: false,
+  each: true,
+  does,
+});
 
 /** People have wished something else since: there is nothing to tell. */
 export class TakenBack extends Error {
@@ -58,18 +56,20 @@ export class TakenBack extends Error {
 interface Given {
   readonly to: readonly Thing[];
   readonly stops: boolean;
+  readonly name?: string | undefined;
   /** Never fails. Of what stops and nobody has answered, it gives that failure. */
   answer: Promise<unknown>;
-  readonly isAlias?: true | undefined;
-  /** It has gone out, and may arrive yet. */
-  isUnderWay?: boolean;
+  /** It has left the phone, and may arrive yet. */
+  hasGone?: boolean;
+  /** It is to stop something, and nobody has answered yet. */
+  isSilent?: boolean;
   /** Its answer is lost. What waits at a server is done after the connection to it has broken. */
   isLost?: boolean;
   /** Nobody can tell before the answer whether it commands anything. */
   isGuess?: boolean;
-  /** Somebody has commanded any of it since: it goes out no more. */
+  /** It goes out no more: something newer was wished. */
   isOver?: boolean;
-  /** Or all of it. */
+  /** For all of it, which tells by itself what becomes of that. */
   isTakenBack?: boolean;
 }
 
@@ -85,8 +85,6 @@ const arrivalOf = async (given: Given) => {
   if (given.isLost) await pause(whileSeen);
 };
 
-const isWithin = (part: Thing, whole: Thing) =>
-  part === whole || whole === "" || part.startsWith(`${whole} `);
 const covers = (one: Given, other: Given) =>
   other.to.every((part) => one.to.some((whole) => isWithin(part, whole)));
 const meets = (one: Pick<Given, "to">, other: Pick<Given, "to">) =>
@@ -100,8 +98,6 @@ const meets = (one: Pick<Given, "to">, other: Pick<Given, "to">) =>
 export class Commands {
   /** What waits, is under way, or may have to go out again. The newest is last. */
   #open: readonly Given[] = [];
-  /** What people call those that don't answer though they are to stop: one notice tells of them all. */
-  readonly silent = new Set<string>();
   /** Hears what is commanded, so that nothing older that is kept for later undoes it. */
   onCommand: (isTo: (thing: Thing) => boolean) => void = () => undefined;
   readonly #hold: Hold;
@@ -111,6 +107,11 @@ export class Commands {
   constructor(hold: Hold = (send) => send(), isHeld: IsHeld = () => false) {
     this.#hold = hold;
     this.#isHeld = isHeld;
+  }
+
+  /** What people call those that don't answer though they are to stop: one notice tells of them all. */
+  get silent(): readonly string[] {
+    return this.#open.flatMap(({ isSilent, name = "" }) => (isSilent ? [name] : []));
   }
 
   /** Whether something is under way to any of it. Whoever takes that back has no time for questions. */
@@ -124,7 +125,7 @@ export class Commands {
    */
   follow<Reply>(to: Command["to"], answer: Promise<Reply>): Promise<Reply> {
     const heard = answer.catch((error: unknown) => void (own.isLost = mayBeDone(error)));
-    const own: Given = { to: [to].flat(), stops: false, isUnderWay: true, isGuess: true, answer: heard };
+    const own: Given = { to: [to].flat(), stops: false, hasGone: true, isGuess: true, answer: heard };
     this.#open = [...this.#open, own];
     void arrivalOf(own).then(() => this.#close(own));
     return answer;
@@ -153,18 +154,18 @@ export class Commands {
   }
 
   #send<Reply>(command: Command<Reply>): Promise<Reply> {
-    const { stops, isAlias } = command;
-    const own: Given = { to: [command.to].flat(), stops, isAlias, answer: Promise.resolve() };
+    const { stops, name } = command;
+    const own: Given = { to: [command.to].flat(), stops, name, answer: Promise.resolve() };
     const earlier = this.#open.filter((given) => meets(given, own));
-    // Two that are under way together may arrive in any order, whichever is answered first.
-    const late = this.#open.filter(
-      (given) => given.isUnderWay && (earlier.includes(given) || given.isAlias !== isAlias),
-    );
     for (const given of earlier) {
       if (command.each && !given.stops) continue;
-      given.isOver = true;
-      given.isTakenBack ||= !command.each && covers(own, given);
+      const isAllOfIt = covers(own, given);
+      // Of a room that is switched on, the other lamps still are.
+      given.isOver ||= isAllOfIt || given.stops;
+      given.isTakenBack ||= !command.each && isAllOfIt;
     }
+    // Two that are under way together may arrive in any order, whichever is answered first.
+    const late = earlier.filter((given) => given.hasGone || !given.isOver);
     this.#open = [...this.#open, own];
     this.onCommand((thing) => meets(own, { to: [thing] }));
     const answer = command.stops ? untilAnswered(own, command) : inTurn(own, earlier, command);
@@ -178,14 +179,14 @@ export class Commands {
   async #settle(own: Given, late: readonly Given[], command: Command) {
     const begunAt = Date.now();
     await arrivalOf(own);
-    own.isUnderWay = false;
+    own.isSilent = false;
     const repeat = async () => {
       if (own.isOver || !isExpected(begunAt)) return;
       await (own.answer = untilAnswered(own, command).catch(() => undefined));
     };
     if (command.stops && late.length > 0) {
       await Promise.all(late.map((given) => given.answer));
-      await repeat();
+      if (late.some(({ hasGone }) => hasGone)) await repeat();
       if (!command.once && late.some(({ isLost }) => isLost)) await pause(whileSeen).then(repeat);
     }
     this.#close(own);
@@ -196,8 +197,8 @@ export class Commands {
     for (const given of this.#open) {
       given.isOver = true;
       given.isTakenBack ||= !given.stops;
+      given.isSilent = false;
     }
-    this.silent.clear();
   }
 }
 
@@ -213,7 +214,7 @@ const inTurn = async <Reply>(own: Given, earlier: readonly Given[], command: Com
   // It runs still, or it stands, and somebody else may have stopped it: it isn't started when nobody looks any more.
   const silence = answers.find((answer) => answer instanceof Error);
   if (silence && passedSince(begunAt) > whileSeen) throw silence;
-  own.isUnderWay = true;
+  own.hasGone = true;
   const isNewest = () => !own.isOver;
   try {
     return await send(() => !each && isNewest() && !isThere?.(), isNewest);
@@ -226,13 +227,14 @@ const inTurn = async <Reply>(own: Given, earlier: readonly Given[], command: Com
 
 const untilAnswered = async <Reply>(own: Given, { once, send, isThere, onSilence }: Command<Reply>) => {
   const begunAt = Date.now();
-  own.isUnderWay = true;
+  own.hasGone = true;
   for (let tries = 1; ; tries++)
     try {
       return await send(() => !own.isOver);
     } catch (error) {
       const goesOn = () => !once && !own.isOver && isUndecided(error) && isExpected(begunAt);
       if (!goesOn()) throw error;
+      own.isSilent ??= true;
       if (tries === 1) onSilence?.(error);
       await pause(untilNext);
       if (!goesOn()) throw error;

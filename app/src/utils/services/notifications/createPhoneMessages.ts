@@ -6,6 +6,7 @@ import { push } from "@/platform/push";
 import { openPhoneSettings } from "@/platform/systemSettings";
 import { navigateTo } from "@/utils/appRouter";
 import { foreignPath } from "@/utils/paths";
+import { thing } from "@/utils/services/device/thing";
 import type { KestrinBackend } from "../brand/KestrinBackend";
 import type { SiteSession } from "../brand/SiteSession";
 import type { Commands } from "../device/Commands";
@@ -45,7 +46,7 @@ export const createPhoneMessages = (needs: Needs): PhoneMessages => {
       // Alarms are dealt with at a wall, too. Another button may disarm the home.
       const free = alarmId === undefined ? undefined : "free";
       const answer = site.whereverItIs((backend) => backend.post(path, undefined, free));
-      const reply = await commands.follow("", answer);
+      const reply = await commands.follow(thing(), answer);
       return isObject(reply) && reply["done"] === true;
     },
     openPage: (path, said) => navigateTo(foreignPath(path), { byLink: true, state: { said } }),

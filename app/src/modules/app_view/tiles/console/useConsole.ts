@@ -4,6 +4,7 @@ import { S } from "@/generated/S";
 import { wallLock } from "@/platform/wallLock";
 import { failureOf } from "@/utils/services/failure/failureOf";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
+import { thing } from "@/utils/services/device/thing";
 import type { AppWidget } from "../../design/AppWidget";
 import { callByTile, commandOf } from "../../live/useCommand";
 import { valueText } from "../../values/transform";
@@ -37,7 +38,7 @@ export const useConsole = (widget: AppWidget) => {
     try {
       const { params } = commandOf(widget.bind, text);
       const sent = callByTile(services, widget, { params });
-      const reply = await services.commands.follow(widget.bind.deviceId ?? "", sent);
+      const reply = await services.commands.follow(thing(widget.bind.deviceId ?? ""), sent);
       push({ kind: "reply", text: valueText(reply, 2) || S.avDone });
     } catch (error) {
       const { isDevice, reply } = failureOf(error);

@@ -1,7 +1,7 @@
 import { useRef, useState, type CSSProperties } from "react";
 import LockIcon from "~icons/material-symbols/lock-outline-rounded";
 import ShieldIcon from "~icons/material-symbols/shield-rounded";
-import { ksConfirm, KsSpinner, openLayer } from "@/config/themes";
+import { ksConfirm, KsSpinner, openLayer, showSnack } from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
@@ -57,7 +57,7 @@ export const SecureAction = ({ widget, go }: ModeProps) => {
     },
     done: replyMessage,
     failed: (error) => whyNotSwitched(error, "", isDeviceNo(error) ? S.avNotAccepted : S.dvCantReach(name)),
-    shows: (outcome, message) => setResult({ outcome, message }),
+    tell: (outcome, message, isOpen) => (isOpen ? setResult({ outcome, message }) : void showSnack(message)),
   });
 
   const act = async () => {

@@ -4,6 +4,7 @@ import type { Order } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { thing } from "@/utils/services/device/thing";
 import { DeviceCapabilities } from "../../DeviceCapabilities";
 import { DeviceCapsStore } from "../../DeviceCapsStore";
 import { outputCount } from "../../outputs";
@@ -32,8 +33,8 @@ export const groupOrders = (
   const thingsOf = (deviceId: string) => {
     const capabilities =
       memberOf(deviceId)?.capabilities ?? DeviceCapsStore.instance(services).lastOf(deviceId);
-    return ["light1", "dac1", DeviceCapabilities.outputKey(capabilities, 1)].map(
-      (key) => `${deviceId} ${key}`,
+    return ["light1", "dac1", DeviceCapabilities.outputKey(capabilities, 1)].map((key) =>
+      thing(deviceId, key),
     );
   };
   return {

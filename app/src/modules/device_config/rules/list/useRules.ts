@@ -6,6 +6,7 @@ import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { useIsOpen } from "@/utils/useIsOpen";
 import { isDeviceOffline } from "@/utils/services/failure/failureOf";
+import { thing } from "@/utils/services/device/thing";
 import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import { whyNotSaved } from "../../frame/configWording";
 import { useConfigRpc } from "../../frame/useConfigDevice";
@@ -58,8 +59,8 @@ export function useRules() {
   const order = useAction({
     command({ command, slot }) {
       const name = S.difRule(slot);
-      if (command === "run") return { to: rpc.deviceId, stops: false, each: true, name };
-      return { to: `${rpc.deviceId} rule${slot}`, stops: command === "disable", name };
+      if (command === "run") return { to: thing(rpc.deviceId), stops: false, each: true, name };
+      return { to: thing(rpc.deviceId, `rule${slot}`), stops: command === "disable", name };
     },
     run: send,
     done: (written, given) => (written === "saved" ? doneText(given) : undefined),

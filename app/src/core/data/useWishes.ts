@@ -1,0 +1,65 @@
+import { useState } from "react";
+import { useStore } from "zustand";
+import { createStore } from "zustand/vanilla";
+import { inputCount } from "@/config/themes/taps/touch";
+import { alike } from "@/utils/sameJson";
+
+/** What became of a command, for as long as that is news. */
+export type CommandState = "sent" | "done" | "failed";
+
+interface Wish<Input> {
+  /** Of what the view shows as busy. */
+  readonly id: string;
+  readonly input: Input;
+  /** "asked" while people are asked whether they mean it. */
+  readonly phase: "asked" | CommandState;
+  /** How often people had touched or typed by the tap. */
+  readonly inputs: number;
+}
+
+/** For how long the outcome stands beside a switch. The device's own report arrives in this time. */
+const shownFor = { done: 1200, failed: 4000 };
+
+/** A function among what an action is given is made anew at each tap, and says nothing of what is wished. */
+export const sameWish = (a: unknown, b: unknown): boolean =>
+  a === b || (typeof a === "function" && typeof b === "function") || alike(a, b, sameWish);
+
+/** Whether the tap is the second half of the double tap that has done it. */
+export const isSecondTap = ({ phase, inputs }: Wish<unknown>) =>
+  phase === "done" && inputCount() - inputs === 1;
+
+const questionFor = (thing: string) => `? ${thing}`;
+
+/** The last wish for each thing, and how far it has come. A question stands beside what is under way until people agree. */
+export const useWishes = <Input>() => {
+  const [store] = useState(() => createStore<Readonly<Record<string, Wish<Input> | undefined>>>(() => ({})));
+  useStore(store);
+  const listed = (places = Object.keys(store.getState())) =>
+    places.flatMap((place) => store.getState()[place] ?? []);
+
+  /** Gives what moves the wish on. That tells whether it was still the last one. */
+  const put = (place: string, wish: Wish<Input>) => {
+    let own = wish;
+    store.setState({ [place]: own });
+    const isLast = () => store.getState()[place] === own;
+    const move = (phase?: Wish<Input>["phase"]) => {
+      if (!isLast()) return false;
+      if (phase) own = { ...own, phase };
+      store.setState({ [place]: phase && own });
+      if (phase === "done" || phase === "failed") setTimeout(move, shownFor[phase]);
+      return true;
+    };
+    return { isLast, move };
+  };
+
+  return {
+    all: () => listed(),
+    of: (thing: string) => listed([thing, questionFor(thing)]),
+    ask: (thing: string, wish: Omit<Wish<Input>, "phase">) =>
+      put(questionFor(thing), { ...wish, phase: "asked" }),
+    begin(thing: string, wish: Omit<Wish<Input>, "phase">) {
+      store.setState({ [questionFor(thing)]: undefined });
+      return put(thing, { ...wish, phase: "sent" });
+    },
+  };
+};
