@@ -1728,6 +1728,8 @@ export interface Messages {
   chConfirmOff: Fill1;
   /** Turn on {0}? */
   chConfirmOn: Fill1;
+  /** It can't be checked right now whether your company wants to be asked first. */
+  chConfirmUnsure: string;
   /** Name the outputs and inputs */
   chNameThem: string;
   /** What your company calls them, here and on the website. Mark an output to ask before switching it. */
@@ -4548,6 +4550,8 @@ export interface Messages {
   dvShared: Fill2;
   /** {0} total · {1} online */
   dvSubtitle: Fill2;
+  /** Still on: {0} */
+  dvStillOn: Fill1;
   /** Turning off {0}… */
   dvTurningOff: Fill1;
   /** Turning on {0}… */

@@ -188,6 +188,11 @@ export const useProvisional = <T, Held>(
     };
     laid.push(own);
     settle();
+    const isSo = (held: Held) => sameJson(write(held, change), held);
+    const before = queries.getQueryData<Held>(key);
+    // Of a change that shows nowhere in what is held, no later load tells either.
+    const tells = before !== undefined && !isSo(before);
+    const isSoByNow = saysSince(queries, key, isSo);
     return {
       undo(isTakenBack) {
         const place = laid.indexOf(own);
@@ -200,7 +205,7 @@ export const useProvisional = <T, Held>(
         own.isAgreed = true;
         settle();
       },
-      isThere: saysSince(queries, key, (held: Held) => sameJson(write(held, change), held)),
+      isThere: () => tells && isSoByNow(),
     };
   };
   return { changes, showAtOnce };

@@ -91,11 +91,12 @@ export const useAction = <Input = void, Result = unknown>(
       // They have closed a question of the action's own, or that for a wall's PIN.
       if (error instanceof SaveCalledOff || (order && failureOf(error).kind === "held")) return;
       hasFailed = true;
-      const names = order ? [...new Set([...commands.silent, order.name])].join(", ") : "";
+      // One notice names all that is sent again.
+      const names = order && [...new Set([order.name, ...(order.stops ? commands.silent : [])])].join(", ");
       // Nothing of whoever has signed out, or is in another site, is sent again: it may still run.
-      if (order?.stops && stay.aborted) showSnack(S.cmNoAnswer(names), { duration: 8000 });
+      if (order?.stops && stay.aborted) showSnack(S.cmNoAnswer(order.name), { duration: 8000 });
       const why: Why = typeof failed === "function" ? (error) => failed(error, input) : failed;
-      tell("error", unsure ? unsure(names) : sayWhy(error, why));
+      tell("error", names && unsure ? unsure(names) : sayWhy(error, why));
     };
     const send = (isWished = () => true) => {
       const sent = options.run(input, services, isWished);
@@ -126,7 +127,7 @@ export const useAction = <Input = void, Result = unknown>(
   };
 
   return {
-    state: wishes.all().find(({ phase }) => phase !== "asked")?.phase as CommandState | undefined,
+    state: wishes.state,
     isBusy: (of) => wishes.all().some(({ id, phase }) => phase === "sent" && (of ?? id) === id),
     async run(input) {
       const order = command?.(input);
@@ -149,6 +150,7 @@ export const useAction = <Input = void, Result = unknown>(
       const { isLast, move } = wishes.begin(thing, wish);
       lastAction.setState({ begun: performance.now() });
       const isDone = await perform(input, order, isLast);
+      lastAction.setState({ done: performance.now() });
       // Joins the load that is under way.
       if (isDone && busyUntilReloaded)
         await queries.refetchQueries({ queryKey: busyUntilReloaded }, { cancelRefetch: false });

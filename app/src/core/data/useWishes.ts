@@ -52,7 +52,10 @@ export const useWishes = <Input>() => {
     return { isLast, move };
   };
 
+  const phases = listed().map(({ phase }) => phase);
   return {
+    /** People see at once that their tap was taken, also while it is found out whether to ask. */
+    state: phases.includes("asked") ? ("sent" as const) : (phases[0] as CommandState | undefined),
     all: () => listed(),
     of: (thing: string) => listed([thing, questionFor(thing)]),
     ask: (thing: string, wish: Omit<Wish<Input>, "phase">) =>

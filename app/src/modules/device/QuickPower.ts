@@ -64,7 +64,7 @@ export const QuickPower = {
     why?: string,
   ) {
     const names = await namesOf(store, output.deviceId, on);
-    const message = isMarked(output, names) ? S.chConfirmBody : why;
+    const message = !names ? S.chConfirmUnsure : isMarked(output, names) ? S.chConfirmBody : why;
     if (!message) return true;
     const called = outputName(output, names, name);
     return ask({

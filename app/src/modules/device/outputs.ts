@@ -21,6 +21,14 @@ export const thingOf = ({ deviceId, capabilities, channel }: Output): Thing =>
 export const outputCount = ({ capabilities }: Pick<ListedDevice, "capabilities">): number =>
   Math.max(0, capabilities?.output_num ?? 0);
 
+/** Under which each of them reports. */
+export const outputKeys = ({
+  capabilities = DeviceCapabilities.standard,
+}: Pick<ListedDevice, "capabilities">): string[] =>
+  Array.from({ length: outputCount({ capabilities }) }, (_, place) =>
+    DeviceCapabilities.outputKey(capabilities, place + 1),
+  );
+
 export interface Position {
   readonly channel: number;
   /** Undefined where the device gave no position for it. */

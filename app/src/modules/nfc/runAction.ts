@@ -120,7 +120,7 @@ const runStep = async (
     const name = isOutput ? outputName(output, names, undefined, "") : "";
     // Undefined when nobody can tell whether the output asks first.
     return {
-      asksFirst: names && isOutput && isMarked(output, names),
+      asksFirst: isOutput && isMarked(output, names),
       label: nfcLabel(step, name),
       target: await device,
     };
@@ -147,7 +147,7 @@ const runStep = async (
     if (!(await ask?.(S.nflMeant(label, target), S.nflMeantBody))) return ended("declined");
   } else if (isOutput && (on || !commands.isOpen(to))) {
     const names = await marks;
-    if (isMarked(output, names)) {
+    if (!names || isMarked(output, names)) {
       const called = outputName(output, names);
       // Where nobody can tell, a later try will.
       if (!ask) return names ? { ...(await ended("asksFirst")), target: called } : ended("unreachable");

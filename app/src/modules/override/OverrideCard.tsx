@@ -44,7 +44,7 @@ export const OverrideCard = ({ override }: { override: Override }) => {
     oneAtATime: true,
     // An output that stays on is easily taken for one that went back, and the other way round.
     done: (isLeft, ending) =>
-      isLeft ? S.ovrLeft(name) : ending === "cancel" ? S.ovrActionFailed : undefined,
+      isLeft || !override.hasRevert ? S.ovrLeft(name) : ending === "cancel" ? S.ovrActionFailed : undefined,
     failed: S.ovrActionFailed,
     busyUntilReloaded: overridesKey,
   });

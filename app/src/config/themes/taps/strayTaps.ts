@@ -3,9 +3,9 @@ import { watchLayout } from "./layoutMoves";
 import { lastAction } from "./touch";
 
 /** So many milliseconds people need to see what has come under their finger, and to mean it. */
-const untilSeen = 900;
-/** And so long after a tap that had something done, some tap once more, from doubt. */
-const doubt = 2000;
+const untilSeen = 600;
+/** Where the answer to a tap was late, some tap once more, from doubt, though it has just shown. */
+const untilSure = 900;
 /** Whoever taps on within this time hasn't looked up yet. */
 const hasty = 400;
 /** Whoever presses a switch again so soon taps twice. After that people may have seen what it did. */
@@ -84,11 +84,14 @@ export const ignoreStrayTaps = (): (() => void) => {
       }
       if (isMeant(last.control, thing.control)) return false;
       look();
+      if (!under || isSame(last, under)) return layout.hasTaken(thing.control, x, y);
+      const { begun, done } = lastAction.getState();
+      const waited = begun < last.at ? 0 : done < begun ? Infinity : done - begun;
       const isGrave = !isHarmless(last.control, thing.control);
-      const isDoubt = isGrave && lastAction.getState().begun >= last.at && now - last.at < doubt;
-      const wait = isGrave ? untilSeen : hasty;
-      if (under && !isSame(last, under) && (isDoubt || now - under.since < wait)) {
-        under = { ...under, since: Math.max(under.since, now - untilSeen + hasty) };
+      const wait = !isGrave ? hasty : waited > hasty ? untilSure : untilSeen;
+      const seenSince = isGrave && waited ? Math.max(under.since, begun + waited) : under.since;
+      if (now - seenSince < wait) {
+        console.debug("a tap was dropped: what it hit had only just come there,", thing.control);
         return true;
       }
     }

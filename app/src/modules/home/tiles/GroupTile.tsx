@@ -1,7 +1,6 @@
 import GroupIcon from "~icons/material-symbols/dashboard-customize-rounded";
 import { Ks, KsSwitch } from "@/config/themes";
 import { useServices } from "@/core/context/services";
-import { useCommanded } from "@/core/data/useCommanded";
 import { useLoad } from "@/core/data/useLoad";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
@@ -9,7 +8,7 @@ import { fetchDescriptions } from "@/modules/device/directory/descriptions";
 import type { Group } from "@/modules/device/directory/groups/Group";
 import { groupOrders } from "@/modules/device/directory/groups/groupOrders";
 import { whyNotAll } from "@/modules/device/directory/groups/groupWording";
-import { useMemberStates } from "@/modules/device/directory/groups/useGroupControl";
+import { useGroupPower, useMemberStates } from "@/modules/device/directory/groups/useGroupControl";
 import { homeKey, useDevices } from "../loads";
 import { Line, Name, Tile, Top } from "./Tile";
 
@@ -27,7 +26,7 @@ export const GroupTile = ({ group }: { group: Group }) => {
       })),
   });
   const { on: count } = useMemberStates(group, members);
-  const { value: on, set: turn } = useCommanded<boolean>(Boolean(count), {
+  const { isOn: on, set: turn } = useGroupPower(count, {
     ...groupOrders(services, { family: "groups", group, members: devices }),
     failed: (error) => whyNotAll(error, devices, () => S.dvCantReach(group.name)),
   });

@@ -38,6 +38,6 @@ export const channelNameFor = (
   fallback?.trim() ||
   standard;
 
-/** Whether to ask before switching. While the names aren't known, it is safer to ask. */
+/** Whether the company wants people to be asked before they switch it. */
 export const asksFirst = (key: string, names: readonly ChannelName[] | undefined): boolean =>
-  names === undefined || names.some((entry) => entry.key === key && entry.confirm);
+  names?.some((entry) => entry.key === key && entry.confirm) ?? false;

@@ -111,7 +111,7 @@ export class Commands {
 
   /** What people call those that don't answer though they are to stop: one notice tells of them all. */
   get silent(): readonly string[] {
-    return this.#open.flatMap(({ isSilent, name = "" }) => (isSilent ? [name] : []));
+    return this.#open.flatMap(({ isSilent, name = "" }) => (isSilent && name ? [name] : []));
   }
 
   /** Whether something is under way to any of it. Whoever takes that back has no time for questions. */
@@ -159,10 +159,9 @@ export class Commands {
     const earlier = this.#open.filter((given) => meets(given, own));
     for (const given of earlier) {
       if (command.each && !given.stops) continue;
-      const isAllOfIt = covers(own, given);
       // Of a room that is switched on, the other lamps still are.
-      given.isOver ||= isAllOfIt || given.stops;
-      given.isTakenBack ||= !command.each && isAllOfIt;
+      given.isOver ||= given.stops || given.to.every((part) => meets(own, { to: [part] }));
+      given.isTakenBack ||= !command.each && covers(own, given);
     }
     // Two that are under way together may arrive in any order, whichever is answered first.
     const late = earlier.filter((given) => given.hasGone || !given.isOver);

@@ -10,14 +10,17 @@ import { Group } from "./Group";
 import styles from "./groups.module.css";
 import { groupIcon, membersText } from "./groupWording";
 import { useGroupActions } from "./useGroupActions";
-import { useGroupControl, type Entered, type GroupControl } from "./useGroupControl";
+import { useGroupControl, useGroupPower, type Entered, type GroupControl } from "./useGroupControl";
 
 /** Stands above the devices of the room or the group that people look into, and switches them all. */
 export const GroupPanel = ({ entered, onLeave }: { entered: Entered; onLeave: () => void }) => {
   const { family, group, members } = entered;
   const { showMenu } = useGroupActions(family);
   const control = useGroupControl(entered);
-  const power = useCommanded<boolean>(Boolean(control.on), { ...control.orders, done: S.done });
+  const power = useGroupPower(control.on, {
+    ...control.orders,
+    done: (reply, on) => control.orders.done(reply, on) ?? S.done,
+  });
   const [wanted, setWanted] = useState(false);
   const turn = (on: boolean) => {
     setWanted(on);

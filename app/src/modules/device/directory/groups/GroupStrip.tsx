@@ -1,7 +1,6 @@
 import AddIcon from "~icons/material-symbols/add-rounded";
 import { KsButton, KsCard, KsIconChip, KsSectionHeader, KsSkeleton, KsSwitch } from "@/config/themes";
 import type { Load } from "@/core/data/Load";
-import { useCommanded } from "@/core/data/useCommanded";
 import { S } from "@/generated/S";
 import { Loaded } from "@/widgets/page/Loaded";
 import { devicesAmong } from "../deviceFilter";
@@ -10,7 +9,7 @@ import type { Group } from "./Group";
 import styles from "./groups.module.css";
 import { groupIcon, membersText } from "./groupWording";
 import { useGroupActions } from "./useGroupActions";
-import { useGroupControl } from "./useGroupControl";
+import { useGroupControl, useGroupPower } from "./useGroupControl";
 
 interface Props {
   devices: readonly ListedDevice[];
@@ -54,7 +53,7 @@ export const GroupStrip = ({ groups, devices, onEnter }: Props & { groups: Load<
 const GroupCard = ({ group, devices, onEnter }: Props & { group: Group }) => {
   const members = devicesAmong(devices, group.deviceIds);
   const control = useGroupControl({ family: "groups", group, members });
-  const power = useCommanded<boolean>(Boolean(control.on), control.orders);
+  const power = useGroupPower(control.on, control.orders);
   return (
     <KsCard
       padding={12}
@@ -67,10 +66,10 @@ const GroupCard = ({ group, devices, onEnter }: Props & { group: Group }) => {
         <KsIconChip
           icon={groupIcon("groups", group)}
           size={34}
-          color={power.value ? "var(--ks-violet)" : "var(--ks-text-lo)"}
+          color={power.isOn ? "var(--ks-violet)" : "var(--ks-text-lo)"}
         />
         <KsSwitch
-          value={power.value}
+          value={power.isOn}
           semanticLabel={group.name}
           onChanged={control.canSwitch ? power.set : undefined}
         />

@@ -3,12 +3,13 @@ import type { Services } from "@/core/context/services";
 import type { Order } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
+import * as read from "@/utils/read";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { thing } from "@/utils/services/device/thing";
 import { DeviceCapabilities } from "../../DeviceCapabilities";
 import { DeviceCapsStore } from "../../DeviceCapsStore";
-import { outputCount } from "../../outputs";
-import { marksOf } from "../../QuickPower";
+import { outputCount, outputKeys } from "../../outputs";
+import { isMarked, marksOf } from "../../QuickPower";
 import { Group } from "./Group";
 import { GroupApi, type Family } from "./GroupApi";
 import { whyNotAll, wordsOf } from "./groupWording";
@@ -26,9 +27,14 @@ export const groupOrders = (
   services: Services,
   { family, group, members }: { family: Family; group: Group; members: readonly Member[] },
 ) => {
-  const { backend, channelNames } = services;
+  const { backend, channelNames, live } = services;
   const { id, name, deviceIds } = group;
   const memberOf = (deviceId: string) => members.find((member) => member.id === deviceId);
+  /** The backend switches only one thing of each. */
+  const isStillOn = (member: Member) =>
+    outputKeys(member)
+      .slice(1)
+      .some((key) => read.onOff(live.read({ deviceId: member.id, type: "TIMESERIES", key })?.value));
   /** The backend switches a member's light, its first level or its first output. */
   const thingsOf = (deviceId: string) => {
     const capabilities =
@@ -49,15 +55,23 @@ export const groupOrders = (
     async confirm(wish: boolean | number) {
       const switched = deviceIds.filter((deviceId) => !onlyMeasures(memberOf(deviceId)));
       const names = await marksOf(channelNames, switched, Boolean(wish));
-      if (names && ![...names.values()].flat().some(({ confirm }) => confirm)) return true;
+      const isAsked = switched.some((deviceId) => {
+        const { capabilities = DeviceCapabilities.standard } = memberOf(deviceId) ?? {};
+        return isMarked({ capabilities, channel: 1 }, names?.get(deviceId));
+      });
+      if (names && !isAsked) return true;
       return ksConfirm({
         title: wish ? S.chConfirmOn(name) : S.chConfirmOff(name),
-        message: S.chConfirmBody,
+        message: names ? S.chConfirmBody : S.chConfirmUnsure,
         confirmLabel: S.yes,
       });
     },
 
     run: (wish: boolean | number) => GroupApi.control(backend, family, id, Group.valueFor(group, wish)),
+    done(_: unknown, wish: boolean | number) {
+      const left = wish ? [] : members.filter(isStillOn);
+      return left.length > 0 ? S.dvStillOn(left.map((member) => member.name).join(", ")) : undefined;
+    },
     failed: (error: unknown) =>
       whyNotAll(error, members, (why) => whyNotDone(why, wordsOf(family).notSwitched)),
   };

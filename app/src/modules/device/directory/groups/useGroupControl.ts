@@ -1,11 +1,11 @@
 import { replaceEqualDeep } from "@tanstack/react-query";
 import { useCallback, useMemo, useState, useSyncExternalStore } from "react";
 import { useServices } from "@/core/context/services";
+import { useCommanded } from "@/core/data/useCommanded";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
 import * as read from "@/utils/read";
 import { newer, type LiveKey } from "@/utils/services/live/LiveValues";
-import { DeviceCapabilities } from "../../DeviceCapabilities";
-import { outputCount } from "../../outputs";
+import { outputKeys } from "../../outputs";
 import type { ListedDevice } from "../ListedDevice";
 import { Group } from "./Group";
 import type { Family } from "./GroupApi";
@@ -18,16 +18,13 @@ export interface Entered {
   readonly members: readonly ListedDevice[];
 }
 
-/** The reading that tells where a member stands. Its output may report under a name of its own. */
-const stateKey = (
-  { readings, capabilities = DeviceCapabilities.standard }: ListedDevice,
-  isDimmer: boolean,
-) => {
-  if (readings["light1"]) return "light1";
-  if (isDimmer && readings["dac1"]) return "dac1";
-  return readings["do1"] || outputCount({ capabilities })
-    ? DeviceCapabilities.outputKey(capabilities, 1)
-    : undefined;
+/** The readings that tell whether a member is on. An output may report under a name of its own. */
+const stateKeys = (member: ListedDevice, isDimmer: boolean) => {
+  const { readings } = member;
+  if (readings["light1"]) return ["light1"];
+  if (isDimmer && readings["dac1"]) return ["dac1"];
+  const keys = outputKeys(member);
+  return keys.length === 0 && readings["do1"] ? ["do1"] : keys;
 };
 
 /** @public How many members are on, and the highest of their levels. Neither is told unless all members are described. */
@@ -39,8 +36,8 @@ export const useMemberStates = (group: Group, members: readonly ListedDevice[]) 
     () =>
       (isKnown ? members : []).flatMap((member) => {
         const { id: deviceId, active, readings } = member;
-        const key = active ? stateKey(member, isDimmer) : undefined;
-        return key ? { deviceId, type: "TIMESERIES" as const, key, fetched: readings[key] } : [];
+        const keys = active ? stateKeys(member, isDimmer) : [];
+        return keys.map((key) => ({ deviceId, type: "TIMESERIES" as const, key, fetched: readings[key] }));
       }),
     [members, isKnown, isDimmer],
   );
@@ -63,7 +60,11 @@ export const useMemberStates = (group: Group, members: readonly ListedDevice[]) 
   const valueOf = (source: (typeof sources)[number]) => newer(live.read(source), source.fetched)?.value;
   const levelOf = (source: (typeof sources)[number]) =>
     /^(light|dac)1$/.test(source.key) ? (read.numeric(valueOf(source)) ?? 0) : 0;
-  const on = useSyncExternalStore(listen, () => sources.filter((one) => read.onOff(valueOf(one))).length);
+  const isOn = (source: (typeof sources)[number]) => read.onOff(valueOf(source)) === true;
+  const on = useSyncExternalStore(
+    listen,
+    () => new Set(sources.filter(isOn).map(({ deviceId }) => deviceId)).size,
+  );
   const level = useSyncExternalStore(listen, () => Math.max(0, ...sources.map(levelOf)));
   return { on: isKnown ? on : undefined, level };
 };
@@ -73,5 +74,14 @@ export const useGroupControl = (entered: Entered) => ({
   canSwitch: whoMayControl(useViewer()) && !entered.members.every(onlyMeasures),
   orders: groupOrders(useServices(), entered),
 });
+
+/** A switch for all of them. Once that was answered, what they report counts: some outputs may have stayed on. */
+export const useGroupPower = (
+  on: number | undefined,
+  orders: Parameters<typeof useCommanded<boolean>>[1],
+) => {
+  const { value, state, set } = useCommanded<boolean>(Boolean(on), orders);
+  return { isOn: state ? value : Boolean(on), state, set };
+};
 
 export type GroupControl = ReturnType<typeof useGroupControl>;
