@@ -59,7 +59,9 @@ const Console = ({ devices }: { devices: readonly DeviceLite[] }) => {
     },
     done: (text) => `${device?.name}: ${text}`,
     // Its outcome stands on the page.
-    tell: (_, sentence, isOpen) => void (isOpen ? undefined : showSnack(sentence)),
+    tell(_, sentence, isOpen) {
+      if (!isOpen) showSnack(sentence);
+    },
     failed: S.cmFailed,
   });
 

@@ -75,7 +75,7 @@ export const useGroupControl = (entered: Entered) => ({
   orders: groupOrders(useServices(), entered),
 });
 
-/** A switch for all of them. Once that was answered, what they report counts: some outputs may have stayed on. */
+/** @public A switch for all of them. Once that was answered, what they report counts: some outputs may have stayed on. */
 export const useGroupPower = (
   on: number | undefined,
   orders: Parameters<typeof useCommanded<boolean>>[1],
