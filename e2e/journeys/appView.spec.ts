@@ -88,6 +88,7 @@ test("zones come and go with the time of day and the role; who may only look swi
   await openAs(page, "viewer", viewOf(factoryFloor));
   await expect(zones(page)).toHaveText([/Packing hall/, /Cold store/]);
   await expect(output(page, "Hall lights")).toBeDisabled();
+  await expect(page.getByText("You can see these, but not switch them.")).toBeVisible();
   await expect(page.getByRole("button", { name: "Controls" })).toBeHidden();
   await page.clock.fastForward("06:00");
   await expect(zones(page)).toHaveText([/Packing hall/, /Cold store/, /Night shift/]);

@@ -10,6 +10,7 @@ import type { AppDesign } from "../design/AppDesign";
 import { aboveZero } from "../design/fields";
 import { useAppDesign, type DesignLoad } from "../design/useAppDesign";
 import { useShownDesign } from "../design/useShownDesign";
+import { isControlTile } from "../kinds/kindGroups";
 import { PageNotes } from "../page/PageNotes";
 import { useDashView, type DashView } from "../page/useDashView";
 import { appColor } from "../values/colors";
@@ -52,7 +53,15 @@ const InDesign = ({ load, design, view, widgetId }: Props) => {
       control={whoMayControl(viewer) && load.isSettled && shown.error === undefined}
       accent={appColor(design.accent)}
       hours={view.hours ?? aboveZero(widget.opts["hours"]) ?? design.rangeHours ?? 24}
-      notes={<PageNotes load={load} shown={shown} isFull={false} onResume={undefined} />}
+      notes={
+        <PageNotes
+          load={load}
+          shown={shown}
+          isFull={false}
+          looksOnly={!whoMayControl(viewer) && isControlTile(widget)}
+          onResume={undefined}
+        />
+      }
     />
   );
 };

@@ -122,6 +122,7 @@ export const DesignedPage = ({ dashboardId, title, load, shown, view, changeView
             load={load}
             shown={shown}
             isFull={isFull}
+            looksOnly={!mayControl && zone?.widgets.some(isControlTile) === true}
             onResume={isPaused ? () => pause(false) : undefined}
           />
           <KeepsIslands>

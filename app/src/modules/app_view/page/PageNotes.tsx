@@ -1,4 +1,5 @@
 import { useQueryClient } from "@tanstack/react-query";
+import LookIcon from "~icons/material-symbols/visibility-outline-rounded";
 import PausedIcon from "~icons/material-symbols/pause-circle-outline-rounded";
 import DeviceIcon from "~icons/material-symbols/memory-outline-rounded";
 import { Ks, KsButton, KsNote } from "@/config/themes";
@@ -15,12 +16,14 @@ interface Props {
   shown: ShownDesign;
   /** The bar, which names the device, is away. */
   isFull: boolean;
+  /** There are controls, and whoever looks may not use them. */
+  looksOnly: boolean;
   /** Given while the readings are paused. */
   onResume: (() => void) | undefined;
 }
 
 /** Whatever makes the tiles say something else than people would think. */
-export const PageNotes = ({ load, shown, isFull, onResume }: Props) => {
+export const PageNotes = ({ load, shown, isFull, looksOnly, onResume }: Props) => {
   const queries = useQueryClient();
   return (
     <div className={styles.notes}>
@@ -33,6 +36,7 @@ export const PageNotes = ({ load, shown, isFull, onResume }: Props) => {
           onRetry={() => AppDashDevices.forget(queries)}
         />
       )}
+      {looksOnly && <KsNote icon={LookIcon} text={S.ctLookOnly} />}
       {isFull && shown.viewedAs && <KsNote icon={DeviceIcon} text={shown.viewedAs.name} />}
       {onResume && (
         <div className={styles.paused}>
