@@ -205,4 +205,8 @@ test("the bill follows the tariff, which is saved only when it was read and hold
 test("a viewer sees the pump and can't switch it", async ({ page }) => {
   await openAs(page, "viewer", "/water");
   await expect(button(card(page, "Roof tank"), "Pump off")).toBeDisabled();
+  await expect(page.getByText("You can see these, but not switch them.")).toBeVisible();
+  await page.getByRole("button", { name: /^Reports/ }).click();
+  await button(page, "Run report").click();
+  await expect(page.getByRole("cell", { name: "1 · Roof tank" }).first()).toBeVisible();
 });

@@ -1,5 +1,7 @@
 import SearchIcon from "~icons/material-symbols/search-rounded";
-import { KsAppearIn, KsEmptyState, KsFab, useLayer } from "@/config/themes";
+import LookIcon from "~icons/material-symbols/visibility-outline-rounded";
+import { KsAppearIn, KsEmptyState, KsFab, KsNote, useLayer } from "@/config/themes";
+import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { AlertsCard } from "@/widgets/alerts/AlertsCard";
 import { useAlerts } from "@/widgets/alerts/useAlerts";
@@ -17,7 +19,7 @@ import { fillOf } from "./live/Readings";
 import { FlowCard, TankCard } from "./live/SensorCards";
 import { looseOf } from "./scan/scanForSensors";
 import { devicesOf } from "./scan/useScan";
-import { hkey, type Sensor, type Tank } from "./sensors/Sensor";
+import { hkey, pumpOf, type Sensor, type Tank } from "./sensors/Sensor";
 import { openEditor } from "./sensors/SensorEditorSheet";
 import { useWater } from "./useWater";
 import { waterKeys } from "./waterKeys";
@@ -26,6 +28,7 @@ import styles from "./WaterPage.module.css";
 
 export function WaterPage() {
   const { load, readings, scan, isScanning, outputs } = useWater();
+  const mayControl = whoMayControl(useViewer());
   const alerts = useAlerts("water", waterKeys.alerts);
   const sensors = load.data ?? [];
   const tanks = sensors.filter((sensor) => sensor.kind === "tank");
@@ -66,6 +69,7 @@ export function WaterPage() {
             <LoadFailed small title={S.wtReadingsFailed} error={readings.failure} onRetry={load.reload} />
           )}
           <KeyFigures tanks={tanks} readings={readings} />
+          {!mayControl && sensors.some(pumpOf) && <KsNote icon={LookIcon} text={S.ctLookOnly} />}
           <AlertsCard {...alerts} looks={alertLooks} failedTitle={S.wtAlertsFailed} />
           <Cards>
             {sensors.map((sensor, at) => (
