@@ -7,11 +7,11 @@ import { FleetMap } from "./map/FleetMap";
 import { FleetOverview } from "./overview/FleetOverview";
 import { useFleetView } from "./useFleetView";
 
-/** While nothing new can be heard, nobody knows where they are now. */
+/** While the data is stale, positions are uncertain. Without a fix they show in grey. */
 const withoutFix = (fleet: Fleet | undefined) =>
   fleet && { ...fleet, vehicles: fleet.vehicles.map((vehicle) => ({ ...vehicle, hasFix: false })) };
 
-/** Nobody has answered for several turns, as on a return to the app. */
+/** Several reloads without an answer, as on a return to the app. */
 const unanswered = 60_000;
 
 export const FleetPage = () => {
@@ -20,9 +20,9 @@ export const FleetPage = () => {
   const { loadedAt = time } = load.data ?? {};
   const isOld = useIsOld() || load.lastKnown !== undefined || time - loadedAt > unanswered;
   const known = useMemo(() => (isOld ? withoutFix(load.data) : load.data), [isOld, load.data]);
-  // Hundreds of vehicles are drawn anew in slices, so that a reload doesn't hold up a finger on the map.
+  // React renders hundreds of vehicles in slices, so that a reload doesn't block a finger on the map.
   const data = useDeferredValue(known);
-  // What can't be asked isn't offline for that.
+  // While the data is stale its age stands still: otherwise every vehicle would soon count as offline.
   const now = isOld ? loadedAt : Math.max(time, loadedAt);
   const view = useFleetView();
   const View = view.isMap ? FleetMap : FleetOverview;

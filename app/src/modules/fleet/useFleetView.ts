@@ -5,7 +5,7 @@ import { toggled } from "@/utils/toggled";
 import type { Fleet } from "./data/Fleet";
 import type { StatusFilter } from "./vehicle/vehicleWording";
 
-/** The wish to see something of one vehicle on the map. */
+/** A request to show the trip or the zones of one vehicle on the map. */
 export interface OverlayRequest {
   readonly id: string;
   readonly at: number;
@@ -19,7 +19,7 @@ interface State extends Readonly<Record<Overlay, OverlayRequest | undefined>> {
   readonly filter: StatusFilter;
   readonly group: string | undefined;
   readonly selecting: boolean;
-  /** In the order in which they were chosen. The map shows only these, or all while there is none. */
+  /** In the order in which they were chosen. The map shows only these, or all if none is chosen. */
   readonly selection: readonly string[];
   /** The vehicle whose route and areas the map shows. */
   readonly focusId: string | undefined;

@@ -6,25 +6,25 @@ import { fetchAttributeValues } from "@/utils/services/device/fetchAttribute";
 import { isDeviceOffline, mayBeDone, when } from "@/utils/services/failure/failureOf";
 import { digestOf, type Bytes } from "../image/FirmwareImage";
 
-/** Its message is written for people. */
+/** Its message can be shown to people. */
 export class UpdateProblem extends Error {
   override name = "UpdateProblem";
 }
 
-/** "assigned": the device didn't hear of it, and may update by its assignment once it is back. */
+/** "assigned": the device was offline, and may update by its assigned package once it is back. */
 export type Sent = "sent" | "assigned" | "unanswered";
 
-/** Undefined when the device tells none. */
+/** Undefined when the device doesn't report it. */
 export const reportedFirmware = async (
   client: Pick<OrvantaClient, "getAttributeService">,
   deviceId: string,
 ) => {
   const values = await fetchAttributeValues(client, deviceId, "device_info");
-  // One that somebody set by hand beside the device's own may tell nothing.
+  // An attribute that somebody set by hand, beside the device's own, may lack the firmware.
   return values.map((info) => DeviceCapabilities.tryParse(info)?.firmware).find(Boolean);
 };
 
-/** The token goes to no other server than the one that knows it. */
+/** The platform's own address: the device's token must go to no other server. */
 const downloadAddress = (server: string, token: string, { title, version }: OtaPackageInfo) =>
   server.replace(/\/+$/, "") + path`/api/v1/${token}/firmware?title=${title}&version=${version}`;
 
@@ -44,7 +44,7 @@ export const OtaApi = {
     const stream = firmware.id && (await client.getOtaPackageService().downloadOtaPackage(firmware.id.id));
     if (!stream) throw new UpdateProblem(S.otaNoPackages);
     const bytes = new Uint8Array(await new Response(stream).arrayBuffer());
-    // Half an image begins as a whole one does.
+    // A truncated image has a valid header too, so parsing it would not notice.
     if (!(await isIntact(bytes, firmware))) throw new Error("The package came damaged");
     return bytes;
   },
@@ -57,10 +57,10 @@ export const OtaApi = {
 
   async send(client: OrvantaClient, deviceId: string, firmware: OtaPackageInfo): Promise<Sent> {
     const devices = client.getDeviceService();
-    // Before the assignment, by which a device may update although "not sent" was said.
+    // Before the assignment: a device may update by that alone, although people were told of a failure.
     const token = (await devices.getDeviceCredentialsByDeviceId(deviceId))?.credentialsId;
     if (!token) throw new UpdateProblem(S.otaNoCreds);
-    // The whole record is replaced, and it may have got another name while people were asked.
+    // Read again, because saving replaces the whole record, and the device may have been renamed meanwhile.
     const target = await OtaApi.target(client, deviceId);
     const params = { url: downloadAddress(client.serverAddress, token, firmware) };
     const save = devices.saveDevice({ ...target, firmwareId: firmware.id });

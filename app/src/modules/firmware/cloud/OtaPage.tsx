@@ -26,7 +26,7 @@ export function OtaPage() {
   const [deviceId, setDeviceId] = useState<string>();
   const device = useDevice(deviceId).data ?? undefined;
   const { send, keep, status, stopWatching } = useCloudUpdate();
-  // What the page begins with stays, also when a colleague adds one that comes before it.
+  // The initial choice stays, even when a reload puts another entry first.
   const [firstPackage, firstDevice] = [load.data?.[0][0]?.id, load.data?.[1].devices[0]];
   if (packageId === undefined && firstPackage) setPackageId(firstPackage.id);
   if (deviceId === undefined && firstDevice) setDeviceId(firstDevice.id);
@@ -40,7 +40,7 @@ export function OtaPage() {
   return (
     <KsPage title={S.otaTitle} load={load} onRefresh={refresh} skeleton="form" failedTitle={S.otaLoadFailed}>
       {([packages]) => {
-        // Never another one in place of one that has gone.
+        // No fallback: a deleted package must not be replaced by another one unnoticed.
         const firmware = packages.find(({ id }) => id?.id === packageId);
         if (packages.length === 0) return <KsEmptyState icon={PackageIcon} title={S.otaNoPackages} />;
         return (

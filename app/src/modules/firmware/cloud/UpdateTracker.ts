@@ -20,7 +20,7 @@ export interface TrackedUpdate {
   /** What the device is expected to report. */
   readonly version: string;
   readonly started: number;
-  /** From the start to the newest look. Undefined before the first. */
+  /** From the start to the last check. Undefined before the first. */
   readonly elapsed?: number;
   readonly reported?: string | undefined;
   readonly phase: UpdatePhase;
@@ -30,18 +30,18 @@ interface Needs {
   readonly ongoing: Pick<OngoingNotifier, "idFor" | "progress" | "finish" | "cancel">;
   readonly readFirmware: (deviceId: string) => Promise<string | undefined>;
   readonly onUpdated: (deviceId: string) => void;
-  /** For the next start of the app. */
+  /** Stores the running updates, to resume them when the app starts again. */
   readonly keep: (running: readonly TrackedUpdate[]) => unknown;
 }
 
 const runningUpdates = "updates";
-/** A device may report hours later; its notification says "Updating" until somebody looks. */
+/** A device may report hours later, and its notification says "Updating" until the app checks again. */
 const week = 7 * 24 * 60 * 60_000;
 
 export const checkSeconds = 12;
 export const waitMinutes = 6;
 
-/** Follows each device that was sent an update until it reports it, in a notification, whatever page is open. */
+/** Follows each device in a notification until it reports the new version, whatever page is open. */
 export class UpdateTracker {
   static readonly instance = perStay(
     (services: Pick<Services, "client" | "logger" | "notifications" | "unfinished">, stay) => {
@@ -78,7 +78,7 @@ export class UpdateTracker {
     this.#keep();
   }
 
-  /** Goes on with what an earlier run of the app has left, until each has ended. */
+  /** Resumes the updates that an earlier run of the app was following, until each has ended. */
   async resume(kept: unknown) {
     for (const one of read.objects(kept)) {
       const [deviceId, name, version] = [one["deviceId"], one["name"], one["version"]].map(read.text);
@@ -95,7 +95,7 @@ export class UpdateTracker {
     this.#keep();
   }
 
-  /** Of this run only: their owner finds them again. */
+  /** Only in this run. The stored updates stay, for when the same user signs in again. */
   clear() {
     for (const deviceId of this.entries.getState().keys()) this.#forget(deviceId);
   }
@@ -120,7 +120,7 @@ export class UpdateTracker {
   }
 
   async #look(entry: TrackedUpdate) {
-    // A phone without network knows nothing of the device, however long it waits.
+    // Without a network the phone can't tell whether the device is late.
     let isAway = false;
     const reported = await this.#needs
       .readFirmware(entry.deviceId)

@@ -6,7 +6,7 @@ import { checkSeconds, waitMinutes, type TrackedUpdate } from "./UpdateTracker";
 export interface OtaStatus {
   readonly tone: "success" | "warning" | "danger";
   readonly text: string;
-  /** While the device is watched: how that goes. */
+  /** The progress, while the device is watched. */
   readonly watching?: string;
 }
 
@@ -22,7 +22,7 @@ export const trackedStatus = (entry: TrackedUpdate, before?: string, sent: Sent 
   const still = reported && `v${reported}`;
   if (phase === "done") return { tone: "success", text: S.otaDone(name, version) };
   const watching = S.otaChecking(checkSeconds) + (reported ? ` · ${S.otaReported(reported)}` : "");
-  // Nobody knows when it will be back: minutes say nothing.
+  // The device is offline, so minutes of waiting would mean nothing.
   if (sent === "assigned")
     return { tone: "warning", text: sentText(sent, name), ...(phase === "waiting" && { watching }) };
   if (phase === "late")

@@ -20,7 +20,7 @@ interface Order {
 const confirmOtherType = ({ title, version }: OtaPackageInfo, device: string) =>
   ksConfirmLoss(S.otaDeployTitle, S.otaOtherType(`${title} v${version}`, device), S.lupAnyway);
 
-/** Sends a package to a device and tells how that goes, or keeps it on the phone. */
+/** Sends a package to a device and reports the progress, or stores the package on the phone. */
 export const useCloudUpdate = () => {
   const services = useServices();
   const { client } = services;
@@ -32,12 +32,12 @@ export const useCloudUpdate = () => {
   const deploy = async ({ firmware, device: { id, name } }: Order) => {
     const { stay } = client;
     const target = await OtaApi.target(client, id);
-    // The page offers every package for every device, and begins with the first of each.
+    // The page offers every package for every device, and preselects the first of each, so they may not match.
     const isMadeForIt = firmware.deviceProfileId.id === target.deviceProfileId.id;
     if (!isMadeForIt && !(await confirmOtherType(firmware, name))) throw new SaveCalledOff();
     const before = await reportedFirmware(client, id).catch(() => undefined);
     const sent = await OtaApi.send(client, id, firmware);
-    // The page may have been left by now and the update is followed all the same, but not for somebody else.
+    // The update is followed even after the page was closed, but not after the stay has ended.
     if (stay.aborted) return;
     if (before === firmware.version)
       return setTold({
@@ -61,7 +61,7 @@ export const useCloudUpdate = () => {
       return deploy(order);
     },
     failed: (error) => S.otaFailed(whyFailed(error)),
-    // It stays on the page, where a message that passes could be missed.
+    // An open page keeps the failure, because a toast could be missed.
     tell: (_, text, isOpen) => (isOpen ? setTold({ tone: "danger", text }) : void showSnack(text)),
   });
 

@@ -4,7 +4,7 @@ import { nextTask } from "@/utils/nextTask";
 
 export type Bytes = Uint8Array<ArrayBuffer>;
 
-/** What an ESP-IDF application image says of itself. */
+/** The description inside an ESP-IDF application image. */
 export interface FirmwareImage {
   readonly project: string;
   readonly version: string;
@@ -26,7 +26,7 @@ const textAt = (bytes: Uint8Array, start: number, width: number) => {
 };
 
 export const FirmwareImage = {
-  /** From a whole file or its head. Undefined for anything that is no application image. */
+  /** Takes a whole file or just its head. Undefined for anything but an application image. */
   parse(bytes: Uint8Array): FirmwareImage | undefined {
     if (bytes.length < description.end || bytes[0] !== imageMagic) return undefined;
     const words = new DataView(bytes.buffer, bytes.byteOffset);
@@ -44,7 +44,7 @@ export const FirmwareImage = {
     const wanted = new TextEncoder().encode(text);
     const [first] = wanted;
     if (first === undefined) return true;
-    // The engine finds the next first letter far sooner than a loop over megabytes does.
+    // `indexOf` finds the next candidate far faster than a loop over megabytes.
     for (let at = bytes.indexOf(first); at >= 0; at = bytes.indexOf(first, at + 1)) {
       let same = 1;
       while (same < wanted.length && bytes[at + same] === wanted[same]) same++;
@@ -56,7 +56,10 @@ export const FirmwareImage = {
 
 const piece = 64 * 1024;
 
-/** SHA-256, in lower-case hexadecimal. Piece by piece: the engine's own takes megabytes in one go, and the page waits. */
+/**
+ * SHA-256, in lower-case hexadecimal. In pieces: the engine's own digest takes megabytes in one go, and blocks the
+ * page.
+ */
 export const digestOf = async (bytes: Bytes): Promise<string> => {
   const hash = sha256.create();
   for (let offset = 0; offset < bytes.length; offset += piece) {

@@ -13,7 +13,9 @@ const imageOf = (project: string, version: string) => {
   return bytes;
 };
 
-/** The plugin's form for browsers reads whole files only and counts letters; the phone's reads parts and counts bytes. */
+/**
+ * The plugin's browser version reads whole files only and counts characters; the phone's reads parts and counts bytes.
+ */
 vi.mock("@capacitor/filesystem", async (original) => {
   const plugin = await original<typeof Plugin>();
   const real = plugin.Filesystem;

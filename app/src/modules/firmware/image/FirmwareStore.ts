@@ -8,12 +8,12 @@ export interface StoredFirmware {
   readonly savedAt: number;
 }
 
-/** Enough for what an image says of itself. */
+/** Enough bytes for an image's description. */
 const head = 256;
 
 const plain = (text: string) => text.replace(/[^A-Za-z\d._-]/gu, "_");
 
-/** Images kept on this phone, for updates without the internet. The folder is all there is: no index can go stale. */
+/** Images stored on this phone, for updates without the internet. There is no index that could go stale. */
 export class FirmwareStore {
   static readonly instance = new FirmwareStore(privateFolder("firmware"));
 
@@ -23,7 +23,7 @@ export class FirmwareStore {
     this.#folder = folder;
   }
 
-  /** Undefined for what is no image. The same image is kept once. */
+  /** Undefined for anything but an image. The same image is stored once. */
   async keep(bytes: Bytes): Promise<StoredFirmware | undefined> {
     const image = FirmwareImage.parse(bytes);
     if (!image) return undefined;

@@ -8,7 +8,7 @@ export type Verdict = "approved" | "denied" | "expired";
 
 interface State {
   readonly secondsLeft: number;
-  /** As it stands in the field. */
+  /** As typed, spaces included. */
   readonly code: string;
   readonly busyWith?: "code" | "fetch" | undefined;
   readonly problem?: string | undefined;
@@ -16,7 +16,7 @@ interface State {
 
 const pollEvery = 2000;
 
-/** The wait for one sign-in to be approved. It begins when it is made. */
+/** Polls a sign-in until it is approved, denied or expired, from its construction on. */
 export class Approval {
   readonly pending: PendingSignIn;
   readonly state = createStore<State>(() => ({ secondsLeft: 0, code: "" }));
@@ -87,7 +87,7 @@ export class Approval {
     if (this.#isOver) return;
     const result = await this.#session.poll(this.pending.id, { code });
     if (this.#isOver) {
-      // Approved in the moment in which it was called off: nobody wants that session.
+      // Approved just as it was cancelled: end that session.
       if (result.outcome === "approved") void this.#session.signOut();
     } else if (result.outcome === "waiting") this.state.setState({ secondsLeft: result.expiresIn });
     else if (result.outcome === "badCode") this.state.setState({ problem: S.lupBadCode(result.tries) });
@@ -95,7 +95,7 @@ export class Approval {
       this.#end();
       this.#onVerdict(result.outcome);
     }
-    // The timer asks again by itself, but it sends no code.
+    // Only for a code: the timer polls again by itself, but without the code.
     else if (code) this.state.setState({ problem: S.lupUnreachable });
   }
 }

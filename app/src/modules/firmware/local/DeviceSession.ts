@@ -21,10 +21,10 @@ export interface Http {
   readonly upload: typeof sendBytes;
 }
 
-/** For the reply to begin, and again for its body. */
+/** Milliseconds for the reply to begin, and again for its body. */
 const limit = 8000;
 
-/** The administrator's session with one device, in its own network. Nothing here fails: each failure is a result. */
+/** An administrator's session with one device in the local network. Nothing here throws: each failure is a result. */
 export class DeviceSession {
   /** The one that answered last stands first. */
   #addresses: readonly string[];
@@ -44,7 +44,7 @@ export class DeviceSession {
     return readSignIn(await this.#askForToken("/api/auth/login", { username, password }));
   }
 
-  /** Asks after a sign-in that waits, answers it with a code, or calls it off. */
+  /** Checks a sign-in that waits for approval, confirms it with a code, or cancels it. */
   async poll(id: string, { code = "", cancel = false } = {}) {
     const body = { pending: id, ...(code && { code }), ...(cancel && { cancel: 1 }) };
     return readPending(await this.#askForToken("/api/auth/pending", body));
@@ -58,7 +58,7 @@ export class DeviceSession {
     return readOtaState(await this.#ask("/ota/status", this.#authorization(), {}));
   }
 
-  /** To one address only: a second try might meet a device that is writing the first. */
+  /** To one address only, without a retry: the device may still be writing the first upload. */
   async install(bytes: Bytes, onProgress: (share: number) => void): Promise<InstallResult> {
     const [address] = this.#addresses;
     if (!address) return { outcome: "failed", message: "" };
@@ -79,7 +79,7 @@ export class DeviceSession {
   async signOut(): Promise<void> {
     if (!this.signedIn) return;
     const authorization = this.#authorization();
-    // At once: a slow reply must not end the session that follows.
+    // Before the request: a slow reply must not end the next session.
     this.#token = "";
     await this.#ask("/api/auth/logout", authorization);
   }
@@ -95,7 +95,7 @@ export class DeviceSession {
   }
 
   async #ask(path: string, headers: Record<string, string>, body?: object): Promise<Reply | undefined> {
-    // There a private address is a stranger's, who would be told the password.
+    // On mobile data a private address belongs to a stranger, who would get the password.
     if (isOnMobileData()) return undefined;
     const { send } = this.#http;
     const request = body
@@ -124,7 +124,7 @@ export class DeviceSession {
       } catch (error) {
         console.debug(`lan: ${request.method} ${path} at ${address}: ${String(error)}`);
       } finally {
-        // A device has few connections to give.
+        // A device accepts few connections, so free this one.
         stop.abort();
       }
     }

@@ -20,7 +20,7 @@ export type Step =
       readonly ota?: OtaState | undefined;
       readonly problem?: string;
     }
-  /** The share that has been sent. The phone tells none until all has. */
+  /** `progress` is the share that has been sent. A phone reports none until the upload is complete. */
   | { readonly name: "sending"; readonly progress?: number }
   | { readonly name: "restarting" }
   | { readonly name: "finished"; readonly succeeded: boolean; readonly message: string };
@@ -39,7 +39,7 @@ export class LocalUpdate {
     this.#session = session;
   }
 
-  /** Gives what closes it, and leaves no session behind on the device. */
+  /** Returns a function that closes it and ends the session on the device. */
   open(): () => void {
     this.#isOpen = true;
     return () => {
@@ -64,7 +64,7 @@ export class LocalUpdate {
     } else this.#go({ name: "signIn", problem: signInProblem(result) });
   }
 
-  /** Of the wait for approval. */
+  /** Cancels the wait for approval. */
   cancel() {
     if (this.#now.name !== "approve") return;
     this.#now.approval.cancel();
@@ -74,7 +74,7 @@ export class LocalUpdate {
   async install(bytes: Bytes, version: string) {
     const ready = this.#now;
     if (ready.name !== "ready" || !ready.status) return;
-    // The other update may be over by the next tap.
+    // Another update is running. Checks again now, because it may be over by the next tap.
     if (ready.ota?.busy) return this.#check(S.lupBusy);
     knock();
     this.#go({ name: "sending" });
@@ -124,7 +124,7 @@ export class LocalUpdate {
     const begun = Date.now();
     await pause(restart.takes);
     while (this.#isOpen) {
-      // Noted before the question: a phone that slept through the wait still asks once.
+      // Measured before the request, so that a phone that slept through the wait still asks once.
       const isLate = passedSince(begun) >= restart.atMost;
       const status = await this.#session.status();
       if (status || isLate || !this.#session.signedIn) return status;

@@ -31,7 +31,7 @@ function LocalUpdatePage({ name, addresses, deviceId }: UpdateTarget) {
   const images = useImageChoice();
   const [username, setUsername] = useState("admin");
   const [password, setPassword] = useState("");
-  // "Install anyway" was said of one file, and holds for no other.
+  // "Install anyway" applies to one file only.
   const [risked, setRisked] = useState<Uint8Array>();
   const { chosen } = images;
 

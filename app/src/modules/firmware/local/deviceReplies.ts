@@ -9,7 +9,7 @@ export interface Reply {
 /** A sign-in that waits until somebody approves it. */
 export interface PendingSignIn {
   readonly id: string;
-  /** The backend makes a code of it. */
+  /** The backend derives the approval code from it. */
   readonly challenge: string;
   /** In seconds. */
   readonly expiresIn: number;
@@ -101,7 +101,7 @@ export const readOtaState = (reply: Reply | undefined): OtaState | undefined => 
 };
 
 export const readInstall = ({ status, body }: Reply): InstallResult => {
-  // Cut off on the way, or by the restart: which version comes back tells.
+  // The reply was cut off, perhaps by the restart. The version that comes back shows whether it worked.
   if (status === 200 && Object.keys(body).length === 0) return { outcome: "noAnswer" };
   return status === 200 && body["status"] === "success"
     ? { outcome: "accepted" }

@@ -2,15 +2,15 @@ import { navigateTo } from "@/utils/appRouter";
 import * as read from "@/utils/read";
 
 export interface UpdateTarget {
-  /** Of the device, or the host that was typed. */
+  /** The device's name, or the host that was typed. */
   readonly name: string;
   /** Such as "http://192.168.1.20:80", tried in this order. */
   readonly addresses: readonly string[];
-  /** Given, the backend can be asked to approve the sign-in. */
+  /** With it, the backend can approve the sign-in. */
   readonly deviceId?: string | undefined;
 }
 
-/** @public The device goes in the history and not in the address: no link can say where a password is sent. */
+/** @public The target goes into the history state, not the address: no link may decide where a password is sent. */
 export const openLocalUpdate = (target: UpdateTarget): void => navigateTo("/localUpdate", { state: target });
 
 export const readUpdateTarget = (state: unknown): UpdateTarget | undefined => {

@@ -10,7 +10,7 @@ import { FirmwareStore, type StoredFirmware } from "../image/FirmwareStore";
 export interface ChosenImage {
   readonly bytes: Bytes;
   readonly image: FirmwareImage;
-  /** Undefined for a picked file that isn't kept. */
+  /** Undefined for a picked file that isn't stored. */
   readonly path: string | undefined;
 }
 
@@ -19,13 +19,13 @@ export type ImageChoice = ReturnType<typeof useImageChoice>;
 const key = ["firmware", "kept"];
 const store = FirmwareStore.instance;
 
-/** Any file can be picked, a film too: one that doesn't begin as an image isn't read to its end. */
+/** People can pick any file, even a film, so one without an image's header isn't read to its end. */
 const contentOf = async (file: Blob) => {
   const head = await blobBytes(file.slice(0, 256));
   return FirmwareImage.parse(head) ? blobBytes(file) : head;
 };
 
-/** Which image is to be installed: one of those kept on the phone, at first the newest, or a picked file. */
+/** The image to install: one of those stored on the phone, initially the newest, or a picked file. */
 export const useImageChoice = () => {
   const kept = useLoad({ key, load: () => store.list(), forget: true });
   const [chosen, setChosen] = useState<ChosenImage>();

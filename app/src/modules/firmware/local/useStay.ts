@@ -4,7 +4,7 @@ import { isFullyAuthenticated } from "@/core/auth/LoginState";
 import { useServices } from "@/core/context/services";
 import { backStack } from "@/utils/backStack";
 
-/** Keeps the page from being left, by whatever way. Only the end of the session takes it away. */
+/** Blocks every way to leave the page, except the end of the session. */
 export const useStay = (mustStay: boolean): void => {
   const { login } = useServices();
   const { reset } = useBlocker(() => mustStay && isFullyAuthenticated(login.state.getState()));

@@ -15,7 +15,7 @@ import { useFleetAlerts } from "./useFleetAlerts";
 
 const Age = ({ ts }: { ts: number }) => lastSeenText(ts, useNow("second"));
 
-/** All is clear only where all are heard: a vehicle that is silent raises no alert. */
+/** All clear only while every vehicle reports: a silent one raises no alerts. */
 const Calm = ({ deviceId }: { deviceId: string }) => {
   const now = useNow();
   const vehicles = useFleet().data?.vehicles.filter(({ id }) => !deviceId || id === deviceId);

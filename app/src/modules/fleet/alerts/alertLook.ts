@@ -27,7 +27,7 @@ const looks = new Map<string, { icon: Icon; color: string }>([
   ["driver_score", { icon: FallingIcon, color: danger }],
 ]);
 
-/** Somebody may be hurt: nothing stands before it, and it is never acknowledged along with the rest. */
+/** Somebody may be hurt, so these come first, and "Acknowledge all" leaves them out. */
 export const isEmergency = ({ type }: { type: string }) => alertLook(type).icon === SosIcon;
 
 export const alertLook = (type: string) => looks.get(type) ?? { icon: BellIcon, color: violet };

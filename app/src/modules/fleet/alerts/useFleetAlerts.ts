@@ -20,9 +20,9 @@ export const useFleetAlerts = (deviceId: string | undefined) => {
       (await fetchList(backend, "alerts", { deviceId }))
         .map(readAlert)
         .toSorted((one, other) => Number(isEmergency(other)) - Number(isEmergency(one))),
-    // An SOS doesn't wait until a long list would be loaded again.
+    // A fixed interval, because long lists reload less often, and an SOS can't wait.
     every: 60_000,
-    // The calm of an earlier visit must not stand in for an answer.
+    // No cache: an empty list from an earlier visit must not pass for the present.
     forget: true,
   });
   const acks = useAcks({

@@ -14,10 +14,10 @@ export interface Fleet {
 /** After a longer pause a trail would cut across the town, so it starts anew. */
 const longestPause = 60_000;
 
-/** So many are looked up as a page opens. Among more, nobody would find them on the map. */
+/** At most this many are looked up when a page opens. With more, nobody would find them on the map. */
 const mostLost = 20;
 
-/** In a tunnel a tracker sees no satellites and tells no place. It stays at its last one, in grey. */
+/** In a tunnel a tracker has no satellites and reports no position. The map keeps its last one, in grey. */
 const isLost = ({ position, lastTs }: Vehicle) => !position && lastTs !== undefined;
 
 type Places = ReadonlyMap<string, LatLng | undefined>;
@@ -25,7 +25,9 @@ type Places = ReadonlyMap<string, LatLng | undefined>;
 export const atLastPlaces = (vehicles: readonly Vehicle[], places: Places) =>
   vehicles.map((vehicle) => (isLost(vehicle) ? { ...vehicle, position: places.get(vehicle.id) } : vehicle));
 
-/** Of those that were lost before anybody looked. They take a day of readings each, so no list waits for it. */
+/**
+ * For vehicles that were lost before the page opened. Each needs a day of readings, so the list doesn't wait for it.
+ */
 export async function fetchLastPlaces(client: Client, { vehicles }: Fleet): Promise<Places> {
   const lookUp = async ({ id, lastTs = 0 }: Vehicle) =>
     [id, (await lastPlace(client, id, lastTs).catch(() => null)) ?? undefined] as const;

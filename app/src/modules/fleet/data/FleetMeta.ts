@@ -11,7 +11,7 @@ type Backend = Pick<KestrinBackend, "get">;
 export interface Drawing {
   readonly id: string;
   readonly name: string;
-  /** None where they can't be read. */
+  /** Empty when they can't be read. */
   readonly points: readonly LatLng[];
   /** How many are stored, readable or not. */
   readonly pointCount: number;
@@ -24,17 +24,17 @@ export interface FleetArea extends Drawing {
 }
 
 export interface FleetRoute extends Drawing {
-  /** Whole, as it is sent. */
+  /** A whole number, as it is sent. */
   readonly corridorM: number;
 }
 
-/** What the office has laid down for one vehicle. */
+/** The route and the areas assigned to one vehicle. */
 export interface VehiclePlan {
   readonly route: FleetRoute | undefined;
   readonly areas: readonly FleetArea[];
 }
 
-/** They go out as a list and come back as JSON text. With one missing they would make another shape. */
+/** Sent as a list, but returned as JSON text. All or none: with a point missing the shape would be wrong. */
 const readPoints = (sent: readonly unknown[]): LatLng[] => {
   const points = read.records(sent, (json) => {
     const [lat, lng] = [read.decimal(json["lat"]), read.decimal(json["lng"])];
@@ -60,7 +60,7 @@ const readRoute = (json: JsonObject): FleetRoute | undefined => {
   return drawing && { ...drawing, corridorM: round(read.decimal(json["corridorM"]) ?? 150) };
 };
 
-/** Most of the fleet's lists come under the name that their address ends in. */
+/** Most replies hold their list under the last part of the address. */
 export const fetchList = async (backend: Backend, name: string, query: Query = {}) =>
   read.objectsIn(await backend.get(withQuery(`/api/fleet/${name}`, query)), name);
 

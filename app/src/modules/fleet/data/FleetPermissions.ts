@@ -7,7 +7,7 @@ const canControl: Audience = (viewer) => canOpen(viewer) && whoMayControl(viewer
 
 const canGeofence: Audience = (viewer) => canOpen(viewer) && whoMaySetUp("geofence")(viewer);
 
-/** Who may do what in the fleet. A route and the entries that lead to it name the same. */
+/** Who may do what in the fleet. Each route and the entries that lead to it use the same check. */
 export const FleetPermissions = {
   canOpen,
   /** Commands, the security page and clearing fault codes. */

@@ -47,18 +47,18 @@ const vehicleQuery = (page: number, entityFilter: EntityFilter) => ({
 const configCall = (client: Client, deviceId: string, method: string, params: JsonObject) =>
   callDevice(client, deviceId, { method, params, timeout: 15_000, refusedBy: "settings" });
 
-/** Without what the tracker reports of it by the way. */
+/** Without the state that the tracker reports along with the settings. */
 const settingsOf = ({ inside: _reported, ...zone }: JsonObject) => zone;
 
 const isSameZone = (one: JsonObject, other: JsonObject) => sameJson(settingsOf(one), settingsOf(other));
 
-/** As the tracker has them, with the keys that the app doesn't know. One that turns no pages may have more. */
+/** As the tracker has them, unknown keys included. A tracker without paging may have more. */
 async function readZones(client: Client, deviceId: string) {
   const zones: JsonObject[] = [];
   let total: number | undefined;
   for (let page = 0; page < mostZonePages; page++) {
     const params = { section: "geofence", offset: zones.length, limit: zonesAtATime };
-    // A tracker that tells no total may say no to a second page, or give the first again.
+    // A tracker that reports no total may refuse a second page, or return the first one again.
     const mayEnd = total === undefined && zones.length > 0;
     const reply = read.object(
       await configCall(client, deviceId, "getConfig", params).catch(
@@ -80,9 +80,9 @@ async function readZones(client: Client, deviceId: string) {
   return { zones, mayHaveMore: false };
 }
 
-/** What the platform and the trackers know of the fleet. A tracker that says no gives a `DeviceRefusal`. */
+/** What the platform and the trackers know of the fleet. When a tracker refuses, it throws a `DeviceRefusal`. */
 export const FleetRepository = {
-  /** By name: those among the devices with the ids `known`, or among all. */
+  /** Sorted by name: the vehicles among the devices with the ids `known`, or among all. */
   async fetchVehicles(client: Client, signal?: AbortSignal, known?: readonly string[]) {
     const filter: EntityFilter = known
       ? { type: "entityList", entityType: "DEVICE", entityList: known }
@@ -124,14 +124,14 @@ export const FleetRepository = {
   fetchGeofences: async (client: Client, deviceId: string): Promise<Geofence[]> =>
     read.records((await readZones(client, deviceId)).zones, Geofence.fromJson),
 
-  /** No zones are sent as an empty list, or the tracker would keep those that it has. */
+  /** Without zones it sends an empty list, or the tracker would keep those that it has. */
   async saveGeofences(client: Client, deviceId: string, zones: readonly JsonObject[]) {
     const sent = zones.map(settingsOf);
     for (let first = 0; first === 0 || first < sent.length; first += zonesAtATime) {
       const data = { zones: sent.slice(first, first + zonesAtATime) };
       await configCall(client, deviceId, "setConfig", { section: "geofence", data }).catch(
         (cause: unknown) => {
-          // That is no clear no: it holds the zones before these.
+          // Not a plain refusal: the tracker already has the zones before these.
           throw first > 0 && isRefused(cause)
             ? new Error("The tracker took some of the zones", { cause })
             : cause;
@@ -140,7 +140,9 @@ export const FleetRepository = {
     }
   },
 
-  /** Any other answer fails: it would pass for settings at their defaults, and these would be saved. */
+  /**
+   * Throws for an unexpected reply, which would read as default settings, and a save would write those to the tracker.
+   */
   async fetchTrackerConfig(client: Client, deviceId: string): Promise<JsonObject> {
     const reply = await configCall(client, deviceId, "getConfig", { section: "tracker" });
     if (!isObject(reply) || isEmptyReply(reply)) throw new Error("Device did not return its settings");
@@ -151,7 +153,7 @@ export const FleetRepository = {
     await configCall(client, deviceId, "setConfig", { section: "tracker", data });
   },
 
-  /** What it does at once. */
+  /** For commands that a tracker carries out at once. */
   runCommand: (client: Client, deviceId: string, method: string, params: JsonObject = {}) =>
     callDevice(client, deviceId, { method, params, timeout: 12_000, refusedBy: "usual", free: true }),
 };

@@ -9,7 +9,7 @@ export interface Geofence {
   readonly radiusM: number;
 }
 
-/** A zone that is drawn at a guessed place would mislead, so an odd number fails the whole read. */
+/** An invalid number fails the whole read, because a zone drawn at a guessed place would mislead. */
 export const numberIfThere = (value: unknown): number | undefined => {
   if (value != null && typeof value !== "number") throw new Error("Device did not return geofences");
   return value ?? undefined;

@@ -19,13 +19,13 @@ const figures = {
 
 export const obdKeys = [...Object.values(figures), "obd_vin", "obd_dtcs"];
 
-/** What a vehicle's diagnostic port last told. */
+/** What a vehicle's diagnostic port last reported. */
 export type ObdSnapshot = { readonly [Figure in keyof typeof figures]?: number } & {
   readonly vin: string | undefined;
   /** The stored fault codes. */
   readonly codes: readonly string[];
   readonly hasData: boolean;
-  /** Of the newest value. */
+  /** The time of the newest value. */
   readonly ts: number | undefined;
 };
 
@@ -33,7 +33,7 @@ export const ObdSnapshot = {
   fromLatest(values: Readonly<Record<string, string>>, ts: number | undefined): ObdSnapshot {
     const known = Object.entries(figures).flatMap(([figure, key]) => {
       const number = read.numeric(values[key]);
-      // A vehicle that doesn't tell its fuel gives a negative level.
+      // A negative level means that the vehicle doesn't report its fuel.
       const isKnown = number !== undefined && (figure !== "fuelPct" || round(number) >= 0);
       return isKnown ? [[figure, round(number)] as const] : [];
     });

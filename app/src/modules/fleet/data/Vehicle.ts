@@ -6,11 +6,11 @@ import { placeOf, type LatLng } from "@/widgets/map/geo";
 
 /** A GPS tracker, by what it last reported. */
 export interface Vehicle {
-  /** That of its device. */
+  /** The device's id. */
   readonly id: string;
   readonly name: string;
   readonly position: LatLng | undefined;
-  /** In km/h: 0 where the tracker never tells any. */
+  /** In km/h; 0 when the tracker never reports it. */
   readonly speed: number | undefined;
   /** In degrees from north. */
   readonly heading: number | undefined;
@@ -31,7 +31,7 @@ export const Vehicle = {
   fromRow(this: void, row: EntityData): Vehicle | undefined {
     const latest = (key: (typeof vehicleKeys)[number]) => {
       const entry = row.latest.TIME_SERIES?.[key];
-      // The query answers for every key: with no time and no text where nothing was ever reported.
+      // The query returns every key, without a time or text if it was never reported.
       return entry && (entry.ts > 0 || entry.value) ? entry : undefined;
     };
     const number = (key: Parameters<typeof latest>[0]) => read.numeric(latest(key)?.value);
@@ -59,7 +59,7 @@ export const Vehicle = {
 
   isStale: ({ lastTs }: Vehicle, now: number): boolean => !isRecent(lastTs, staleAfter, now),
 
-  /** A receiver that stands still reports a little speed all the same. */
+  /** A GPS receiver reports a little speed even when it stands still. */
   isMoving: ({ speed = 0 }: Vehicle): boolean => speed > 1,
 
   isPlaced: (vehicle: Vehicle): vehicle is PlacedVehicle => vehicle.position !== undefined,

@@ -3,7 +3,7 @@ import { FleetRepository } from "./FleetRepository";
 
 const day = 86_400_000;
 
-/** @public Where a tracker was that has seen no satellites since; null where nobody knows. Its clock may be hours ahead. */
+/** @public The last position of a tracker that has had no satellites since, or null. Its clock may be hours ahead. */
 export const lastPlace = async (
   client: Parameters<typeof FleetRepository.fetchTrip>[0],
   deviceId: string,

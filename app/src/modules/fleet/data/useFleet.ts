@@ -9,11 +9,11 @@ import { fleetKeys, FleetRepository } from "./FleetRepository";
 const key = fleetKeys.vehicles;
 const pace = { usual: 10_000, withoutVehicles: 60_000 };
 
-/** Among thousands of devices the vehicles are searched for as the page opens; from then on only they are asked for. */
+/** Searches all devices, maybe thousands, when the page opens. From then on it only asks for the vehicles found. */
 export const useFleet = (): Load<Fleet> => {
   const queries = useQueryClient();
   const known = () => queries.getQueryData<Fleet>(key);
-  // Who opens the page again may have added a tracker meanwhile.
+  // Somebody may add a tracker before the page opens again, so the next visit searches anew.
   useEffect(() => () => void queries.invalidateQueries({ queryKey: key, refetchType: "none" }), [queries]);
   return useLoad<Fleet>({
     key,
@@ -44,7 +44,7 @@ export const useVehicleAtAddress = () => {
     key: fleetKeys.of(id, "place"),
     load: async ({ client }, signal) =>
       (await FleetRepository.fetchVehicles(client, signal, [id]))[0] ?? null,
-    // Its tracker may have moved to another truck since the last visit: until it has answered, the list knows better.
+    // No cache: the tracker may have moved to another truck since the last visit. Until it answers, the list is newer.
     forget: true,
     enabled: id !== "",
   });

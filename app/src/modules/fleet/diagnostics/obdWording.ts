@@ -19,7 +19,7 @@ interface Reading {
   readonly icon: Icon;
   readonly value: string | number | undefined;
   readonly unit?: string;
-  /** Of a value that needs a look. */
+  /** Set when the value needs attention. */
   readonly color?: string | undefined;
 }
 
@@ -72,7 +72,7 @@ export function readingsOf(obd: ObdSnapshot): Reading[] {
 export const lampText = ({ mil, dtcCount = 0 }: ObdSnapshot): string =>
   mil !== 1 ? S.fxNoFaults : dtcCount < 1 ? S.fxMil : S.fxMilCodes(dtcCount);
 
-/** Undefined while the readings are fresh. In a tunnel they stop, and the engine runs. */
+/** Undefined while the readings are fresh. They also stop in a tunnel, while the engine runs. */
 export const staleText = ({ ts, rpm = 0, speedKmh = 0 }: ObdSnapshot, now: number): string | undefined => {
   if (ts === undefined || now - ts <= 60_000) return undefined;
   const age = spanText(60_000 * round((now - ts) / 60_000));

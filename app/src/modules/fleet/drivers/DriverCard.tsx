@@ -17,7 +17,7 @@ const medals = ["#ffd700", "#c0c0c0", "#cd7f32"];
 
 interface Props {
   driver: Driver;
-  /** In the league, from 1. */
+  /** The rank among the drivers, from 1. */
   place: number;
   onEdit: () => void;
   onDelete: () => void;

@@ -39,7 +39,7 @@ const HistoryChart = ({ days }: { days: readonly Scores[] }) => {
           thin: key !== "score",
         }),
       ),
-      // The entries tell no dates.
+      // The entries have no dates.
       labels: days.map(() => ""),
     }),
     [days],

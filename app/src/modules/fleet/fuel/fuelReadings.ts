@@ -11,7 +11,7 @@ export interface FuelEvent {
   readonly ts: number;
 }
 
-/** The oldest first, without what is no number. */
+/** Oldest first, without values that aren't numbers. */
 export const readingsOf = (entries: readonly { ts: number; value: unknown }[]): FuelReading[] =>
   entries
     .flatMap(({ ts, value }): FuelReading[] => {
@@ -20,7 +20,7 @@ export const readingsOf = (entries: readonly { ts: number; value: unknown }[]): 
     })
     .toSorted(([one], [other]) => one - other);
 
-/** The readings of so many hours, and the last of all: a parked vehicle may have told it days ago. */
+/** The readings of the last `hours`, and the newest of all, which a parked vehicle may have sent days ago. */
 export async function fetchFuel(client: OrvantaClient, deviceId: string, hours: number) {
   const [told, id, keys] = [client.getAttributeService(), DeviceId(deviceId), ["fuel_pct"]];
   const endTs = serverNow();
@@ -29,7 +29,7 @@ export async function fetchFuel(client: OrvantaClient, deviceId: string, hours: 
   return { readings, last: readings.at(-1) ?? readingsOf(await told.getLatestTimeseries(id, keys))[0] };
 }
 
-/** 8 points, less what binary fractions lose: 32.3 - 24.3 is just under 8. */
+/** 8 points, less a rounding error: in floating point 32.3 - 24.3 is just under 8. */
 const leastJump = 8 - 1e-9;
 
 /** The jumps from one reading to the next, the newest first. */
@@ -41,7 +41,7 @@ export const fuelEvents = (readings: readonly FuelReading[]): FuelEvent[] =>
     })
     .toReversed();
 
-/** Of at least one reading. */
+/** Needs at least one reading. */
 export function fuelFigures(readings: readonly FuelReading[]) {
   const levels = readings.map(([, level]) => level);
   return {

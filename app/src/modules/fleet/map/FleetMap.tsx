@@ -60,7 +60,7 @@ export const FleetMap = ({ fleet, view, now }: FleetViewProps) => {
   const locate = useSteady(({ id, position }: PlacedVehicle) => {
     view.focus(id);
     pullUp.current?.makeRoom();
-    // Whoever is closer has just parted it from its neighbours.
+    // Never zooms out: people may have just zoomed in to separate it from its neighbours.
     camera.current?.moveTo(position, Math.max(16, camera.current.zoom));
   });
 
@@ -85,7 +85,7 @@ export const FleetMap = ({ fleet, view, now }: FleetViewProps) => {
     least: 1,
     nothing: S.flNoGeofences,
     failed: S.flNoGeofenceAnswer,
-    // People may come back from changing them.
+    // People may have just changed them on another page.
     freshFor: 0,
     onShown: (found) =>
       fit(

@@ -16,7 +16,7 @@ export const OverlayChip = (props: { icon: Icon; children: string; onClear: () =
   </div>
 );
 
-/** Markers that no longer move must not pass for vehicles that stand. */
+/** Says that the data is stale: markers that no longer move would look like parked vehicles. */
 export const StaleNote = ({ fleet }: { fleet: Load<Fleet> }) =>
   fleet.lastKnown !== undefined && (
     <div className={styles.stale}>
@@ -24,7 +24,7 @@ export const StaleNote = ({ fleet }: { fleet: Load<Fleet> }) =>
     </div>
   );
 
-/** Why the map is without vehicles. */
+/** Why the map shows no vehicles. */
 export const MapMessage = ({ fleet: { data, error, reload } }: { fleet: Load<Fleet> }) => (
   <div className={styles.message}>
     {error !== undefined && !data?.vehicles.length ? (

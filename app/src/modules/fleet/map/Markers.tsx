@@ -50,7 +50,7 @@ export const VehicleMarkers = memo(({ vehicles, now, focusId, onVehicle, onClust
   }),
 );
 
-/** The list has the name, too, but seldom in sight. */
+/** The list shows the name too, but is seldom in view. */
 export const VehicleName = ({ name, position }: PlacedVehicle) => (
   <MapMarker at={position} selected>
     <span className={`${styles.tag} ${styles.vehicleName}`} dir="auto" aria-hidden>

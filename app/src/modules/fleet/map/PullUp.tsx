@@ -10,21 +10,21 @@ import { KsMotion } from "@/config/themes";
 import styles from "./PullUp.module.css";
 
 export interface PullUpHandle {
-  /** Sinks back where it would hide the middle of the map. Gives the pixels that it still takes of each edge. */
+  /** Collapses if it hides the middle of the map. Returns the pixels that it still covers at each edge. */
   makeRoom(): Partial<Record<"left" | "right" | "bottom", number>>;
 }
 
-/** Shares of the map's height. The style sheet has the least and the most, too. */
+/** Shares of the map's height. The style sheet repeats the least and the most. */
 const [least, atRest, most] = [0.1, 0.18, 0.6];
 
 const pixelsOf = (box: HTMLElement, share: number) => (box.clientHeight / most) * share;
 
-/** On a wide map it hides nothing of the middle, and starts open. */
+/** On a wide map the list stands at the side, and starts open. */
 const isBeside = (box: HTMLElement) => box.clientWidth < box.parentElement!.clientWidth / 2;
 
 /**
- * A list that is pulled up over the map, its parent. It is a box that scrolls and begins with nothing: so it follows
- * the finger as the engine scrolls, and the same move goes on through the list once that is all up.
+ * A list that is pulled up over the map, its parent. It is a scroll container that begins with empty space: so native
+ * scrolling moves it with the finger, and the same gesture goes on through the list once it is fully open.
  */
 export const PullUp = ({
   ref,
@@ -53,7 +53,7 @@ export const PullUp = ({
     },
   }));
 
-  // A mouse scrolls nothing by dragging.
+  // Dragging with a mouse doesn't scroll by itself.
   const take = ({ pointerType, pointerId, clientY, currentTarget }: PointerEvent) => {
     if (pointerType !== "mouse") return;
     currentTarget.setPointerCapture(pointerId);

@@ -4,8 +4,8 @@ import type { PlacedVehicle } from "../data/Vehicle";
 export type Cluster = readonly [first: PlacedVehicle, ...others: PlacedVehicle[]];
 
 /**
- * How near is together, in degrees. In a town it shrinks with each level, to about a marker's width. At 18, where a tap
- * on a cluster leads at most, only those at one and the same place are.
+ * Vehicles closer than this, in degrees, form a cluster. In a town it shrinks with each zoom level, to about a marker's
+ * width. From level 18, the closest that a tap on a cluster zooms to, only those at the same place do.
  */
 export const reachAt = (zoom: number): number => {
   const level = Math.round(zoom);
@@ -13,8 +13,7 @@ export const reachAt = (zoom: number): number => {
 };
 
 /**
- * Each vehicle joins the first cluster whose first vehicle is near it, or begins one. The one that people have located
- * stays by itself.
+ * Each vehicle joins the first cluster whose first vehicle is near it, or starts one. The located vehicle stays alone.
  */
 export function clusterVehicles(
   vehicles: readonly PlacedVehicle[],

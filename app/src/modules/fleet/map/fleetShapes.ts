@@ -34,6 +34,6 @@ export const overlayShapes = (
   ...areas.map(({ points }) => ({ polygon: points, color: teal, width: 2, opacity: 0.55, fill: 0.08 })),
 ];
 
-/** One who stands draws no trail, but keeps it. */
+/** A parked vehicle shows no trail, but keeps it. */
 export const movingTrails = (vehicles: readonly Vehicle[], trails: Trails | undefined): MapTrails =>
   vehicles.filter(Vehicle.isMoving).map(({ id }) => trails?.get(id) ?? []);

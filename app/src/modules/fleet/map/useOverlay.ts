@@ -23,11 +23,11 @@ export const useOverlay = <Item>(view: FleetView, name: "trip" | "zones", option
     load: () => load(request!),
     enabled: request !== undefined,
     freshFor,
-    // The answer to a tap: it moves the map. For the zones the tracker itself is asked.
+    // Only on request: each answer moves the map, and the zones come from the tracker itself.
     every: false,
   });
 
-  // What was there when the map was entered doesn't draw the camera away from the vehicles.
+  // An overlay that was loaded before the map opened doesn't move the camera away from the vehicles.
   const [known] = useState(data);
   const arrived = useEffectEvent((items: readonly Item[] | undefined) => {
     if (!items || items.length < least) {

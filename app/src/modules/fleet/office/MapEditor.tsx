@@ -31,7 +31,7 @@ export const MapEditor = ({ action, hint, panel, locked = false, ...map }: Props
   </div>
 );
 
-/** Clear of the hint and the panel. */
+/** Padding in pixels that keeps points clear of the hint and the panel. */
 export const clearOfPanel = { top: 110, right: 60, bottom: 280, left: 60 };
 
 export const sightOf = (points: readonly LatLng[]): MapSight => ({ fit: points, padding: clearOfPanel });

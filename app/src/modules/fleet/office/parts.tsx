@@ -4,12 +4,12 @@ import styles from "./office.module.css";
 /** In place of a section's content. */
 export const Note = ({ text }: { text: string }) => <p className={styles.note}>{text}</p>;
 
-/** Under white figures the colour deepens until they read well. */
+/** Darkens the colour under white digits until they are readable. */
 const disc = (color: string, ink = Ks.onColor(color)) => {
   return { color: ink, background: ink === "#ffffff" ? Ks.readable(color, false) : color };
 };
 
-/** A number in a ranking or along a line; on a disc where it has a colour. */
+/** A number in a ranking or along a route, on a disc if it has a colour. */
 export const Place = ({
   number,
   color,

@@ -6,12 +6,12 @@ import { S } from "@/generated/S";
 import { path } from "@/utils/requests";
 
 interface Options<Item> {
-  /** What people are asked about first. Without it nobody is asked. */
+  /** The name in the question that comes first. Without it there is no question. */
   readonly nameOf?: (item: Item) => string;
   readonly reloads?: readonly QueryKey[];
 }
 
-/** Takes an entry off its list at once, and puts it back when the backend keeps it. */
+/** Removes an entry from its list at once, and restores it if the backend doesn't delete it. */
 export const useRemove = <Item extends { readonly id: string }>(
   name: "geofences" | "routes" | "drivers" | "reminders",
   list: ChangeableLoad<Item[]>,

@@ -6,7 +6,7 @@ export type Groups = ReadonlyMap<string, readonly string[]>;
 
 const storedAs = "kestrin_fleet_groups";
 
-/** An object puts a name like "2024" before all others, so the order is that of the text. */
+/** Takes the order from the JSON text, because an object puts a name like "2024" before all others. */
 export async function readGroups(storage: Pick<OvStorage, "getItem">): Promise<Groups> {
   const text = (await storage.getItem(storedAs)) ?? "";
   const placeOf = (name: string) => text.indexOf(`${JSON.stringify(name)}:`);

@@ -17,7 +17,7 @@ export const useGroups = () => {
   const queries = useQueryClient();
   const groups = useLoad({ key, load: () => readGroups(storage) });
 
-  /** Reads first: groups that could not be read must not be written over. */
+  /** Reads first, so that groups that can't be read are never overwritten. */
   const store = async (change: (stored: Groups) => Groups) => {
     const changed = change(await readGroups(storage));
     await writeGroups(storage, changed);
@@ -39,7 +39,7 @@ export const useGroups = () => {
       promptText({
         title: S.flSaveGroup,
         label: S.flGroupName,
-        // Without a name nothing is kept, and nothing said.
+        // An empty name saves nothing, without a message.
         allowEmpty: true,
         onSave: (name) => name && store((stored) => new Map(stored).set(name, ids)),
         done: (name) => name && S.flGroupSaved(name),

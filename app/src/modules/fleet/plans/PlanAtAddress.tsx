@@ -13,7 +13,7 @@ interface Props<Plan extends Drawing> {
   children: (plan: Plan | undefined) => ReactNode;
 }
 
-/** Hands an editor the area or route that the address names, or none where that asks for a new one. */
+/** Passes the area or route in the address to its editor, or undefined for a new one. */
 export const PlanAtAddress = <Plan extends Drawing>({ kind, title, children }: Props<Plan>) => {
   const { id } = useParams();
   const plan = useLoad({

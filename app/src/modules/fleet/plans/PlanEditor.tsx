@@ -18,7 +18,7 @@ import { Place } from "../office/parts";
 import { plansKey, type PlanKind } from "./planKinds";
 import styles from "../office/MapEditor.module.css";
 
-/** What an area and a route have beside it is sent as it is. */
+/** Sent as it is: an area has a `trigger`, a route a `corridorM`. */
 export interface PlanDraft {
   readonly name: string;
   readonly points: readonly LatLng[];
@@ -29,7 +29,7 @@ export interface PlanDraft {
 interface Props {
   kind: PlanKind<Drawing>;
   plan: (Drawing & PlanDraft) | undefined;
-  /** Of this kind, without a name and points. */
+  /** The kind's own fields, without a name and points. */
   blank: Partial<PlanDraft>;
   title: string;
   nameLabel: string;
@@ -52,7 +52,7 @@ export const PlanEditor = ({ kind, plan, title, nameLabel, hint, shapeOf, childr
   const bodyOf = (draft: PlanDraft) => ({ ...draft, name: draft.name.trim() });
   const form = useForm<PlanDraft>({
     about: ["fleet", kind.name, plan?.id ?? "new"],
-    // Half of one line and half of another would be nobody's.
+    // Points merge as a whole: half of one line joined to half of another would be neither.
     merge: mergeBy({ whole: ["points"] }),
     reloads: [plansKey(kind), fleetKeys.meta],
     known: plan ? draftOf(plan) : blank,

@@ -7,7 +7,7 @@ import { serverNow } from "@/utils/serverTime";
 
 export type Report = Awaited<ReturnType<typeof fetchReport>>;
 
-/** Of so many calendar days, today included. The newest day comes first. */
+/** Covers `rangeDays` calendar days, today included, newest first. */
 export async function fetchReport(
   backend: Pick<KestrinBackend, "get">,
   deviceId: string,

@@ -14,7 +14,7 @@ import type { ConfigForm } from "./useTrackerConfig";
 
 interface Props {
   id: string;
-  /** People may have left the page, and this vehicle, when they are told what became of a command. */
+  /** Named in a command's outcome, which may come after people have left the page. */
   name: string;
 }
 

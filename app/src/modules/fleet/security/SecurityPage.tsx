@@ -42,7 +42,7 @@ const StateChips = ({ sleeping, armed }: { sleeping: boolean; armed: boolean }) 
   );
 };
 
-/** The commands need no settings, so they are there while the tracker is still being read, or can't be. */
+/** The commands need no settings, so they also show while the tracker is being read or doesn't answer. */
 export const SecurityPage = () => {
   const { deviceId, deviceName } = useVehicleAtAddress();
   const { section, state, form, filled } = useTrackerConfig(deviceId);

@@ -19,7 +19,7 @@ interface Picking {
   onChange: (choice: number) => void;
 }
 
-/** A value that is none of the choices shows as none, and stays until one is picked. */
+/** A value outside the choices shows as empty, and stays until one is picked. */
 export const Picker = ({ choices, word, value, ...field }: Picking) => (
   <KsSelect
     {...field}

@@ -13,8 +13,8 @@ export interface ConfigForm {
 }
 
 /**
- * The settings of a tracker, and whether it sleeps. There is no form until they were read: defaults must not be saved
- * over them.
+ * The settings of a tracker, and whether it sleeps. There is no form until they have been read, so that defaults are
+ * never saved over them.
  */
 export const useTrackerConfig = (deviceId: string) => {
   const { client } = useServices();
@@ -36,8 +36,8 @@ export const useTrackerConfig = (deviceId: string) => {
     reloads: [key],
   });
   const { load, change } = filled;
-  // The form stays as it was read; what the tracker is doing changes meanwhile.
-  // The tracker answers itself, from its battery.
+  // Apart from the form, because the state changes while people edit. Cached for long, because the tracker answers from
+  // its battery.
   const state = useLoad({ key, load: ask, freshFor: 5 * 60_000, enabled: load.data !== undefined });
   const form: ConfigForm | undefined = load.data && {
     config: load.data.config,

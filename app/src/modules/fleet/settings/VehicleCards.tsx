@@ -42,10 +42,10 @@ interface Picking {
   onChange: (id: string | null) => void;
 }
 
-/** Names to choose from may be minutes old: each of the lists would say so above its own field, and all the same. */
+/** Hides the age of a list: names that are minutes old do no harm, and each field would repeat the same note. */
 const ageless = <T,>(load: Load<T>): Load<T> => ({ ...load, lastKnown: undefined });
 
-/** Without its list it would say "None" of a vehicle that has one, so it tells the failure instead. */
+/** Shows a failure in place of the field: without its list it would say "None" for a vehicle that has one. */
 const Picker = ({ list, value, ...field }: Picking) => {
   const select = (all: Picking["list"]["data"]) => (
     <KsSelect<string | null>

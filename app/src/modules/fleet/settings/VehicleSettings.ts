@@ -6,7 +6,7 @@ import { isGone, when } from "@/utils/services/failure/failureOf";
 
 export type VehicleSettings = ReturnType<typeof readSettings>;
 
-/** In the order in which they are sent. What is of an unknown type goes back as it came, unless people change it. */
+/** In the order in which they are sent. A value of an unknown type goes back unchanged, unless people edit it. */
 export function readSettings(json: JsonObject) {
   const kept = (key: string): unknown => json[key] ?? null;
   const flag = (key: string, usual: boolean) => (json[key] ?? usual) === true;
@@ -33,7 +33,9 @@ export function readSettings(json: JsonObject) {
 
 const addressOf = (deviceId: string) => path`/api/fleet/vehicles/${deviceId}/settings`;
 
-/** Nothing for a vehicle that has none yet. After any other failure the defaults would be saved over the real ones. */
+/**
+ * Undefined for a vehicle without settings. Any other failure throws, or defaults would be saved over the real ones.
+ */
 export async function fetchSettings(backend: Pick<KestrinBackend, "get">, deviceId: string) {
   const reply = await backend.get(addressOf(deviceId), "orNone").catch(when(isGone, {}));
   const found = read.objectOrNone(reply);

@@ -6,7 +6,7 @@ import { useNow } from "@/utils/useNow";
 import { useEngineOrder } from "./engineOrders";
 import { lastSeenText } from "./vehicleWording";
 
-/** Shows while nobody knows whether the engine may start. */
+/** Shows while it is unknown whether the engine is immobilised. */
 export const EngineNote = ({ id, name }: { id: string; name: string }) => {
   const order = useEngineOrder(id);
   const now = useNow();

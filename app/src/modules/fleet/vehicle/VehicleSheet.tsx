@@ -13,7 +13,7 @@ import { StatusAvatar, StatusPill } from "./VehicleStatus";
 import { lastSeenText } from "./vehicleWording";
 
 interface Props {
-  /** Closes with what was chosen. */
+  /** Closes with the chosen action. */
   layer: LayerHandle<VehicleAction>;
   vehicle: Vehicle;
   actions: readonly VehicleAction[];

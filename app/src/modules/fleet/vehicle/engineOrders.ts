@@ -6,11 +6,14 @@ import { mayBeDone } from "@/utils/services/failure/failureOf";
 import { serverNow } from "@/utils/serverTime";
 import { fleetKeys } from "../data/FleetRepository";
 
-/** The last wish to stop an engine, or to let it start, until its tracker answers. None reports which of them holds. */
+/**
+ * The last command to immobilise or release an engine, until its tracker answers. Trackers don't report which one
+ * holds.
+ */
 interface EngineOrder {
   readonly stops: boolean;
   readonly at: number;
-  /** Else the answer is lost. */
+  /** False once the answer is lost. */
   readonly isUnderWay: boolean;
 }
 
@@ -18,7 +21,7 @@ const keyOf = (id: string) => fleetKeys.of(id, "engine");
 const kindOf = (id: string) => `engine_${id}`;
 const month = 30 * 86_400_000;
 
-/** After a new start of the app, nobody waits for an answer any more. */
+/** After a restart of the app no answer can arrive any more. */
 const readKept = (kept: unknown): EngineOrder | null => {
   const { stops, at } = read.object(kept);
   return typeof at === "number" ? { stops: stops === true, at, isUnderWay: false } : null;
@@ -31,7 +34,7 @@ export const useEngineOrder = (id: string) =>
     freshFor: Infinity,
   }).data;
 
-/** Remembers what is sent, for as long as nobody knows whether it was done. Nothing goes out again for that. */
+/** Remembers a command until its outcome is known. It is never sent again for that. */
 export const useEngineOrders = () => {
   const { client, unfinished } = useServices();
   const queries = useQueryClient();
@@ -51,7 +54,7 @@ export const useEngineOrders = () => {
       remember(null);
       return reply;
     } catch (error) {
-      // A no leaves open what became of an earlier one.
+      // A refusal says nothing about an earlier command that got no answer.
       remember(
         mayBeDone(error) ? { ...order, isUnderWay: false } : before?.isUnderWay ? null : (before ?? null),
       );

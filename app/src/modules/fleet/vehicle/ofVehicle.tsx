@@ -4,7 +4,7 @@ import { Gone } from "@/widgets/page/Gone";
 import { KsPage } from "@/widgets/page/KsPage";
 import { useVehicleAtAddress } from "../data/useFleet";
 
-/** A page of one vehicle. Once that is sold, there is nothing left of it to read, to set or to stop. */
+/** A page of one vehicle. Once the vehicle has been removed, the page only says so. */
 export const ofVehicle = (Page: ComponentType) =>
   function OfVehicle() {
     return useVehicleAtAddress().isGone ? (

@@ -8,13 +8,13 @@ import { setCall } from "@/modules/device/setCommand";
 
 const { danger, success, violet, accent } = Ks.palette;
 
-/** A tracker sounds it for so many seconds; none silence it. */
+/** Sounds the siren for `seconds`; 0 silences it. */
 export const sirenFor = (seconds: number) => ({
   ...setCall("siren", 1, seconds > 0, undefined, seconds),
   stops: seconds === 0,
 });
 
-/** What a tracker does at once. A truck that can't leave a crossing is in as much danger as one that a thief drives. */
+/** To release an engine counts as a stop too: a truck stuck on a crossing is in as much danger as a stolen one. */
 export const trackerCommands = {
   immobilise: {
     method: "setCutoff",

@@ -10,9 +10,9 @@ import { useEngineOrders } from "./engineOrders";
 
 export interface TrackerOrder {
   readonly id: string;
-  /** The vehicle's. Empty until it is known. */
+  /** The vehicle's name. Empty until it is known. */
   readonly name: string;
-  /** What people have tapped. */
+  /** The command's name, as on its button. */
   readonly label: string;
   readonly method: string;
   readonly params?: JsonObject;
@@ -30,7 +30,7 @@ export const useTracker = () => {
       stops,
       each: !stops,
       does: { method },
-      // A dispatcher may have freed the truck since: stopped once more, it would stand in traffic.
+      // Never retried: a dispatcher may have released the truck since, and a second stop would strand it in traffic.
       once: method === "setCutoff",
       name: name || S.aeDevice,
     }),
@@ -40,7 +40,7 @@ export const useTracker = () => {
       const send = () => FleetRepository.runCommand(client, id, method, params);
       return method === "setCutoff" ? order(id, params?.["on"] === 1, send) : send();
     },
-    // What stops it goes on for a minute, and keeps nobody from starting it again.
+    // A stop is retried for a minute, and must not block the opposite command meanwhile.
     idOf: ({ method, stops }) => (stops ? "" : method),
     repeats: true,
     done: (_, { done }) => done,
@@ -49,7 +49,7 @@ export const useTracker = () => {
   });
   return {
     ...action,
-    /** A tracker may take 12 seconds to answer. */
+    /** Shows a message meanwhile, because a tracker may take 12 seconds to answer. */
     async run(order: TrackerOrder) {
       const close = showSnack(`${[order.name, order.label].filter(Boolean).join(": ")}…`, { lasting: true });
       const isDone = await action.run(order);

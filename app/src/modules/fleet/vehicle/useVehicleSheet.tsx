@@ -13,7 +13,7 @@ import { useTracker, type TrackerOrder } from "./useTracker";
 import { vehicleActions, type VehicleAction } from "./vehicleActions";
 import { VehicleSheet } from "./VehicleSheet";
 
-/** Opens the sheet of a vehicle. What is chosen there is done after it has closed, and told on the page. */
+/** Opens the sheet of a vehicle. The chosen action runs after it has closed, and reports on the page. */
 export const useVehicleSheet = (view: FleetView, vehicles: readonly Vehicle[]) => {
   const viewer = useViewer();
   const tracker = useTracker();
@@ -47,7 +47,7 @@ export const useVehicleSheet = (view: FleetView, vehicles: readonly Vehicle[]) =
 
   const open = useLayer<Vehicle, VehicleAction>((layer, tapped) => {
     const vehicle = vehicles.find(({ id }) => id === tapped.id);
-    // Sold meanwhile.
+    // Removed meanwhile.
     if (!vehicle)
       return (
         <KsSheet {...modalOf(layer)} title={tapped.name}>

@@ -30,7 +30,7 @@ export interface VehicleAction {
   readonly label: string;
   readonly icon: Icon;
   readonly color: string;
-  /** Absent while it can't be done. */
+  /** Undefined while it can't be done. */
   readonly run: (() => void) | undefined;
 }
 
@@ -50,7 +50,7 @@ async function shareLocation(vehicle: PlacedVehicle) {
   const { name, position, hasFix } = vehicle;
   const [link, now] = [mapsLink(position), serverNow()];
   const isLive = hasFix && !Vehicle.isStale(vehicle, now);
-  // Whoever gets it would drive to where the vehicle was days ago.
+  // With its age, or people would drive to where the vehicle was days ago.
   const text = isLive ? S.flShareText(name, link) : `${name} · ${statusLine(vehicle, now)}: ${link}`;
   try {
     if (!(await shareText(text, ""))) await ksCopy(text);

@@ -4,7 +4,7 @@ import { spanText } from "@/utils/format";
 import { round } from "@/utils/round";
 import { Vehicle } from "../data/Vehicle";
 
-/** "online" is heard of, but nobody knows where it is, or whether it stands. */
+/** "online" reports, but its position or speed is unknown. */
 export type VehicleStatus = "offline" | "moving" | "online" | "parked";
 export type StatusFilter = "all" | Exclude<VehicleStatus, "online">;
 
@@ -26,7 +26,7 @@ export const statusColor = (vehicle: Vehicle, now: number): string => {
 export const statusLabel = (status: VehicleStatus): string =>
   ({ moving: S.flMoving, parked: S.flParked, offline: S.dvOffline, online: S.dvOnline })[status];
 
-/** A tracker whose clock runs ahead was seen just now. */
+/** A time in the future, from a tracker whose clock is ahead, counts as just now. */
 export const lastSeenText = (time: number | undefined, now: number): string => {
   if (time === undefined) return S.flNever;
   const age = Math.max(0, now - time);

@@ -17,7 +17,7 @@ interface Props {
 
 const [least, most] = [10, 5000];
 
-/** A radius beyond the slider's ends stays as it is until that is moved. */
+/** A radius beyond the slider's ends stays until the slider is moved. */
 export const ZoneEditor = ({ zone, onChange, onDelete, onClose }: Props) => {
   const radius = round(clamp(radiusOf(zone), least, most));
   return (

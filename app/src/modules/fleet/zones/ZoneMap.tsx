@@ -14,7 +14,7 @@ interface Props {
   form: ReturnType<typeof useZones>;
   title: string;
   zones: readonly Zone[];
-  /** Of the vehicle. It may become known after the zones. */
+  /** The vehicle's, which may become known after the zones. */
   position: LatLng | undefined;
 }
 
@@ -27,7 +27,7 @@ export const ZoneMap = ({ form, title, zones, position }: Props) => {
   const chosen = selected === undefined ? undefined : zones[selected];
   const save = async () => {
     const held = await form.save();
-    // It may hold them in another order.
+    // The tracker may return the zones in another order.
     if (chosen && Array.isArray(held) && !holdsJust([held[selected!]], [chosen])) select(undefined);
   };
   const shapes = useMemo(
@@ -44,7 +44,7 @@ export const ZoneMap = ({ form, title, zones, position }: Props) => {
   const showVehicle = useEffectEvent(
     () => position && zones.length === 0 && camera.current?.moveTo(position, 15),
   );
-  // The panel that opens for it must not hide it.
+  // Keeps the zone clear of the panel that opens for it.
   const reveal = (at: LatLng) => camera.current?.reveal(at, clearOfPanel);
   const hasPosition = position !== undefined;
   useEffect(() => {
@@ -56,7 +56,7 @@ export const ZoneMap = ({ form, title, zones, position }: Props) => {
       ref={camera}
       label={title}
       action={form.unsaved && <SaveAction busy={saving} onClick={() => void save()} />}
-      // "Saved" is said of the zones that are on screen.
+      // No changes during a save: "Saved" must be true of the zones on screen.
       locked={saving}
       hint={S.fxTapZone(zones.length)}
       start={sightOf(zones.map(centerOf))}

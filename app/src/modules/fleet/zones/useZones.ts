@@ -8,24 +8,24 @@ import { holdsJust, isBeginOf, type Zone } from "./zones";
 
 const byZone = mergeBy<readonly Zone[]>({ run: ["inside"] });
 
-/** The zones of a tracker. A save gives them as the tracker holds them then. */
+/** The zones of a tracker. A save returns them as the tracker then stores them. */
 export const useZones = (deviceId: string) => {
   const { client } = useServices();
   return useForm<readonly Zone[], readonly Zone[]>({
     about: fleetKeys.of(deviceId, "zones"),
-    // A save that broke off has left only the first of them: nobody has deleted the others.
+    // An interrupted save leaves only the first zones on the tracker. Nobody has deleted the others.
     merge: (edited, now) =>
       edited.sent.some((sent) => isBeginOf(now, sent))
         ? { value: edited.draft, clashes: false }
         : byZone(edited, now),
     ...saveOver<readonly Zone[], readonly Zone[]>({
-      // Each save reads first: only the first write after a read starts a new list, and a deleted zone would stay.
+      // Each save reads first: only the first write after a read starts a new list. Otherwise deleted zones would stay.
       read: () => FleetRepository.fetchGeofenceZonesRaw(client, deviceId),
       async write(zones) {
         await FleetRepository.saveGeofences(client, deviceId, zones);
         const { zones: held, mayHaveMore } = await FleetRepository.readZones(client, deviceId);
         if (mayHaveMore && isBeginOf(held, zones)) return zones;
-        // A tracker may say yes and keep less, or more.
+        // A tracker may accept the zones and still store fewer, or more.
         if (!holdsJust(held, zones)) throw new Error("The tracker holds other zones");
         return held;
       },

@@ -3,7 +3,7 @@ import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import type { LatLng } from "@/widgets/map/geo";
 
-/** As the tracker has it: the keys that the app doesn't know go back unchanged. */
+/** As the tracker stores it. Keys that the app doesn't know go back unchanged. */
 export type Zone = JsonObject;
 
 export const nameOf = ({ name }: Zone): string => (name == null ? S.fxZone : (read.asText(name) ?? ""));

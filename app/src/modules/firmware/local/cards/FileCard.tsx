@@ -13,7 +13,7 @@ import { StepCard } from "./StepCard";
 
 interface Props {
   images: ImageChoice;
-  /** After the sign-in the choice stands. */
+  /** False after the sign-in, when the choice is final. */
   isOpen: boolean;
   isBusy: boolean | undefined;
 }

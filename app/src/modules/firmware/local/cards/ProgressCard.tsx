@@ -13,7 +13,7 @@ type Step = StepOf<"sending" | "restarting" | "finished">;
 const lookOf = (step: Step) => {
   if (step.name === "sending") {
     const { progress } = step;
-    // "0%" until the end would look as if nothing moved.
+    // A phone reports no progress, and "0%" until the end would look stuck.
     const text = progress === undefined ? S.pnSending : S.lupSending(Math.round(progress * 100));
     return { icon: UpdateIcon, text };
   }
@@ -30,7 +30,7 @@ export function ProgressCard({ step, onTryAgain }: { step: Step; onTryAgain: () 
     <KsCard padding={24}>
       <div className={styles.progress}>
         <KsIconChip icon={icon} color={color} size={64} />
-        {/* Not every percent is read out. */}
+        {/* A screen reader would read out every percent. */}
         <output className={styles.headline} aria-live={step.name === "sending" ? "off" : "polite"}>
           {text}
         </output>

@@ -19,7 +19,7 @@ import styles from "./cards.module.css";
 import { StepCard } from "./StepCard";
 
 interface Props {
-  /** Of the device, in place of a board that it doesn't tell. */
+  /** The device's name, shown when it doesn't report its board. */
   name: string;
   step: StepOf<"ready">;
   chosen: ChosenImage;
@@ -39,7 +39,7 @@ export function ReadyCard({
   onTryAgain,
 }: Props) {
   const { status, ota, problem } = step;
-  // It searches megabytes for the name of the board.
+  // Memoised, because it searches megabytes for the name of the board.
   const warnings = useMemo(() => {
     if (!status) return [];
     const device = { board: status.board, running: status.fw, locked: ota?.locked ?? false };
