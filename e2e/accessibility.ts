@@ -7,11 +7,14 @@ declare const axe: typeof Axe;
 
 const source = readFileSync(createRequire(import.meta.url).resolve("axe-core/axe.min.js"), "utf8");
 
-/** What would keep people out who see, hear or point badly. What a frame shows is its own server's affair. */
+/**
+ * Faults that would keep people with impaired sight, hearing or movement out. The content of frames belongs to another
+ * server.
+ */
 export const accessibilityFaults = async (page: Page) => {
   if (!(await page.evaluate(() => "axe" in window))) await page.evaluate(source);
   return page.evaluate(async () => {
-    // To describe every element that passes takes longer than the check.
+    // Describing every element that passes takes longer than the check itself.
     const { violations } = await axe.run({ iframes: false, resultTypes: ["violations"], selectors: false });
     return violations.map(({ help, nodes }) => [help, ...nodes.map(({ html }) => html)]);
   });

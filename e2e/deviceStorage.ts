@@ -1,6 +1,8 @@
 import type { Page } from "@playwright/test";
 
-/** Everything that the browser keeps of the app, as one text. What is encrypted is read with the app's own key. */
+/**
+ * Everything that the app has stored in the browser, as one text. Encrypted entries are read with the app's own key.
+ */
 export const readDeviceStorage = (page: Page): Promise<string> =>
   page.evaluate(async () => {
     const found: unknown[] = [document.cookie, history.state];

@@ -1,6 +1,6 @@
 import type { Locator, Page } from "@playwright/test";
 
-/** A real finger: the browser itself decides whether it scrolls. */
+/** A touch by way of the browser, which itself decides whether it scrolls. */
 export const fingerOn = async (page: Page, thing: Locator) => {
   const devtools = await page.context().newCDPSession(page);
   const { x, y, width, height } = (await thing.boundingBox())!;
@@ -20,7 +20,7 @@ export const fingerOn = async (page: Page, thing: Locator) => {
   };
 };
 
-/** Sooner, a second tap on a switch is one with the first. */
+/** Milliseconds. A second tap on a switch that comes sooner counts as one with the first. */
 export const doubleTap = 400;
 
 /** Taps twice in one place, so many milliseconds apart, also where the page is too busy to answer the first tap. */

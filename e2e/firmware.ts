@@ -2,14 +2,14 @@ import { DEMO_PASSWORD, type Device, type RunningSimulator } from "@kestrin/simu
 import { expect, type Page } from "@playwright/test";
 import { press } from "./journey";
 
-/** Keeps the first package of the platform, version 2.5.0 for the controllers. */
+/** Stores the platform's first package on the phone, version 2.5.0 for the controllers. */
 export const keepPackage = async (page: Page) => {
   await page.goto("/ota");
   await press(page, "Keep on this phone");
   await expect(page.getByText("v2.5.0 is kept on this phone")).toBeVisible();
 };
 
-/** As a page of the app opens it: the device comes with the history. */
+/** The way a page of the app opens it: with the device in the history's state. */
 export const openLocalUpdate = async (page: Page, address: string, deviceId?: string) => {
   const target = { name: "Packing line", addresses: [`http://${address}:80`], deviceId };
   await page.evaluate((usr) => {
@@ -30,14 +30,14 @@ export const signInAtDevice = async (page: Page, password = DEMO_PASSWORD) => {
   await press(page, "Sign in");
 };
 
-/** Lets the restart go by, for the device and for the page. Needs `page.clock.install()`. */
+/** Moves the clocks of the device and the page past the restart. Needs `page.clock.install()`. */
 export const passRestart = async (page: Page, simulator: RunningSimulator) => {
   await expect(page.getByText("The device is restarting")).toBeVisible();
   simulator.clock.advance(9000);
   await page.clock.fastForward(9000);
 };
 
-/** From the page of the local update, with 2.5.0 kept, to its end. */
+/** From the page of the local update, with 2.5.0 stored on the phone, to its end. */
 export const installByCode = async (page: Page, simulator: RunningSimulator, device: Device) => {
   await signInAtDevice(page);
   await expect(page.getByText("Waiting for approval")).toBeVisible();

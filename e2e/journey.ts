@@ -32,15 +32,15 @@ export const launchBrowser = (world: RunningSimulator, ...args: string[]) =>
     args: [
       "--no-sandbox",
       "--disable-background-networking",
-      // Under a debugger, the first error made in a file would have all of that file parsed again. No page lives long
-      // enough to win back what it costs to optimise its code.
+      // With a debugger attached, the first error in a file has all of that file parsed again. No page lives long
+      // enough to make up for the time that optimising its code takes.
       "--js-flags=--no-enable-lazy-source-positions --no-opt --no-maglev",
       `--host-resolver-rules=MAP ${simulatorAddress} 127.0.0.1:${world.port}`,
       ...args,
     ],
   });
 
-/** As on a phone, where the app's files lie at hand: none is packed for the way, or asked for twice. */
+/** The phone has the app's files at hand, so none is compressed or requested twice. */
 const atHand: Plugin = {
   name: "at-hand",
   configurePreviewServer: ({ middlewares }) =>
@@ -54,8 +54,8 @@ const atHand: Plugin = {
 };
 
 /**
- * Each worker has a world, a server of the built app and a browser of its own. The browser and the forwarding
- * find that world behind the simulator's usual address, so the app runs as it ships.
+ * Each worker has its own simulator, server of the built app and browser. The browser and the forwarder find that
+ * simulator at its usual address, so the app runs as it ships.
  */
 export const test = base.extend<{ simulator: RunningSimulator }, { world: RunningSimulator; app: string }>({
   world: [
@@ -96,7 +96,7 @@ export const test = base.extend<{ simulator: RunningSimulator }, { world: Runnin
     { scope: "worker" },
   ],
   baseURL: async ({ app }, use) => use(app),
-  /** The world as on its first day, also for tests that ask nothing of it. */
+  /** Resets the simulator before every test, also before those that don't use it. */
   simulator: [
     async ({ world }, use) => {
       world.reset();
@@ -108,7 +108,7 @@ export const test = base.extend<{ simulator: RunningSimulator }, { world: Runnin
 
 export { expect };
 
-/** For `test.use`: pages slide, sheets rise and cards follow the finger, as on most phones. */
+/** For `test.use`: turns animations on, as on most phones. */
 export const moves = { reducedMotion: "no-preference" } as const;
 
 export const signIn = async (page: Page, email: string, password: string) => {
@@ -141,7 +141,7 @@ export const hangOnWall = async (page: Page, who: AccountName = "demo") => {
   await expect.poll(() => readDeviceStorage(page)).toMatch(/wallMode\W+true/);
 };
 
-/** Comes back to the app after a while: after a moment, everything would still be true. */
+/** Returns to the app after a while. After a moment, it wouldn't load anything again. */
 export const comeBack = (page: Page, after = 60_000) =>
   page.evaluate((after) => {
     const { now } = Date;
@@ -149,11 +149,13 @@ export const comeBack = (page: Page, after = 60_000) =>
     document.dispatchEvent(new Event("visibilitychange", { bubbles: true }));
   }, after);
 
-/** The phone keeps how a device answers on the Wi-Fi, by its name: from now on it can do without the cloud. */
+/**
+ * Waits until the phone has stored how a device answers in the local network. From then on it works without the cloud.
+ */
 export const learned = (page: Page, deviceId: string) =>
   expect.poll(() => readDeviceStorage(page)).toMatch(new RegExp(`${deviceId}[^{]*{[^}]*token`));
 
-/** The next change at an address that ends so is done, and nobody hears of it. */
+/** The next change at an address with this end is carried out, but its answer is lost. */
 export const loseAnswer = (page: Page, simulator: RunningSimulator, end: string) => {
   let isLost = false;
   return page.route(

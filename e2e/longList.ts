@@ -1,12 +1,14 @@
 import { expect, type Page } from "@playwright/test";
 
-/** Scrolls down a list that comes in pages until so many pixels have passed. */
+/** Scrolls down a list that loads page by page, until so many pixels have passed. */
 export const readOn = (page: Page, pixels: number) =>
   expect
     .poll(() => page.evaluate(() => (scrollBy(0, 700), scrollY)), { intervals: [60] })
     .toBeGreaterThan(pixels);
 
-/** Notes the row that is being read, once the list has come to rest, and gives the check that it hasn't moved. */
+/**
+ * Records the row that is being read once the list has stopped moving, and returns the check that it is still there.
+ */
 export const notePlace = async (page: Page, rows: string) => {
   const look = () =>
     page.evaluate(async (selector) => {

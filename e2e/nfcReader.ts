@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 
-/** A tag is the bytes of its NDEF message. */
+/** The bytes of a tag's NDEF message. */
 export type Tag = readonly number[];
 
 interface Written {
@@ -12,7 +12,7 @@ export const tagWith = (payload: string | Uint8Array, type = "application/vnd.ke
   const bytes = Buffer.from(payload);
   const isShort = bytes.length < 256;
   const length = isShort ? [bytes.length] : [0, 0, bytes.length >> 8, bytes.length & 0xff];
-  // First and last record of its message, of a MIME media type.
+  // The header of the first and only record of its message, with a MIME media type.
   return [isShort ? 0xd2 : 0xc2, type.length, ...length, ...Buffer.from(type), ...bytes];
 };
 
@@ -22,7 +22,7 @@ export const readTag = (tag: Tag) => {
   return { type: rest.subarray(0, typeLength).toString(), payload: rest.subarray(typeLength).toString() };
 };
 
-/** Headless Chromium has no NFC: this gives it a reader, and the test the tag on it. */
+/** Headless Chromium has no NFC. This gives it a reader, and lets the test hold a tag to it. */
 export const fitNfcReader = async (page: Page) => {
   let held: Tag = [];
   await page.exposeFunction("writeTag", (type: string, data: number[]) => {
@@ -42,7 +42,7 @@ export const fitNfcReader = async (page: Page) => {
     Object.assign(window, { NDEFReader });
   });
   return {
-    /** The tag that was last held to the phone, with what was written to it. */
+    /** The last tag that was held to the phone, with what was written to it. */
     get tag() {
       return held;
     },

@@ -1,9 +1,8 @@
 import type { Page } from "@playwright/test";
 
 /**
- * The texts with one of these words in them that any object, list, map or set of the page still holds, once all
- * that nothing leads to has been collected. A word on its own doesn't count.
- * Each comes with the keys of its holder, by which to find that.
+ * Finds texts that contain one of these words in any object, list, map or set of the page, after garbage collection. A
+ * word on its own doesn't count. Each comes with the keys of its holder, to help find that.
  */
 export const findInMemory = async (page: Page, words: readonly string[]): Promise<string[]> => {
   const engine = await page.context().newCDPSession(page);
@@ -20,7 +19,7 @@ export const findInMemory = async (page: Page, words: readonly string[]): Promis
   return result.value as string[];
 };
 
-/** Runs in the page, on all of its objects. */
+/** Runs in the page, with all of its objects. */
 function search(this: object[], words: string[]) {
   const found = new Set<string>();
   for (const holder of this) {
@@ -30,7 +29,7 @@ function search(this: object[], words: string[]) {
     const held: unknown[] =
       isCollection && !Object.hasOwn(holder, "constructor")
         ? [...(holder as Map<unknown, unknown>).entries()].flat()
-        : // Not by reading them: a getter may do anything.
+        : // Doesn't read the properties, because a getter may do anything.
           keys.flatMap((key) => [key, Object.getOwnPropertyDescriptor(holder, key)?.value]);
     for (const text of held)
       if (typeof text === "string" && words.some((word) => text !== word && text.includes(word)))

@@ -7,7 +7,7 @@ interface NativeRequest {
   readonly data?: string;
 }
 
-/** As the phone's HTTP gives replies: JSON decoded, failures as text, all else as base64. */
+/** Returns replies like the phone's native HTTP: JSON decoded, failures as text, all else as base64. */
 const nativeHttp = (port: number) => async (request: NativeRequest) => {
   const { url, method, headers, data = null } = request;
   const reply = await fetch(url.replace("localhost:4600", `127.0.0.1:${port}`), {
@@ -24,12 +24,12 @@ const nativeHttp = (port: number) => async (request: NativeRequest) => {
   return { status: reply.status, headers: Object.fromEntries(reply.headers), data: content };
 };
 
-/** Has the page run as in the phone's package. What isn't native here is the browser's form of the plugin. */
+/** Makes the page run as in the phone's package. Plugins that aren't native here use their form for browsers. */
 export const runOnPhone = async (page: Page, { port }: { port: number }, launchUrl = "") => {
   await page.exposeFunction("nativeHttp", nativeHttp(port));
   await page.addInitScript((url) => {
-    // What started the app is told once somebody listens, at each load: so it is when people return by the list of
-    // recent apps.
+    // The app learns what started it once it listens, at each load. That is also what happens when people return from
+    // the list of recent apps.
     const retained = new Map<string, object>();
     if (url) retained.set("appUrlOpen", { url });
     const button = localStorage.getItem("phone_button");
@@ -42,7 +42,7 @@ export const runOnPhone = async (page: Page, { port }: { port: number }, launchU
         getInfo: () => ({ id: "com.kestrin.app", version: "1.0.0", build: "1" }),
         getLaunchUrl: () => url && { url },
       },
-      // Whoever holds the phone is its owner, until a test says otherwise.
+      // Whoever holds the phone counts as its owner, until a test says otherwise.
       BiometricAuthNative: {
         checkBiometry: () => ({ isAvailable: false, biometryTypes: [], deviceIsSecure: true }),
         internalAuthenticate: () => {
@@ -51,7 +51,7 @@ export const runOnPhone = async (page: Page, { port }: { port: number }, launchU
       },
       CapacitorHttp: { request: Reflect.get(window, "nativeHttp") },
       SecureStorage: {
-        // The phone's key store outlives the page.
+        // The phone's key store survives a reload.
         internalGetItem: ({ prefixedKey = "" }) => {
           const fault = localStorage.getItem("phone_keys_fault");
           if (fault) throw new Error(`An OS error occurred (${fault})`);
@@ -87,7 +87,7 @@ export const runOnPhone = async (page: Page, { port }: { port: number }, launchU
         checkPermissions: () => ({ receive: "granted" }),
         requestPermissions: () => ({ receive: "granted" }),
         register: () => phoneEvent("registration", { value: `phone-${tokenNumber()}` }),
-        // It never tells that it could not reach anybody.
+        // It never reports that it could not reach the server.
         unregister: () => {
           if (navigator.onLine) localStorage.setItem("phone_token", String(tokenNumber() + 1));
         },
@@ -142,13 +142,13 @@ export const runOnPhone = async (page: Page, { port }: { port: number }, launchU
     page.evaluate((name) => (Reflect.get(window, "phone") as Record<string, object[]>)[name]!.flat(), what);
   return {
     channels: () => shown("channels"),
-    /** What the widget and the messages of a closed app read. */
+    /** What the widget reads, and the message service while the app is closed. */
     handedOver: () =>
       page.evaluate(
         () => (Reflect.get(window, "phone") as { handedOver: Record<string, string> }).handedOver,
       ),
     notices: () => shown("notices"),
-    /** The titles that people still see. */
+    /** The titles of the notifications that are still shown. */
     inSight: () =>
       page.evaluate(() => {
         const { delivered } = Reflect.get(window, "phone") as { delivered: Map<number, { title: string }> };
@@ -158,13 +158,13 @@ export const runOnPhone = async (page: Page, { port }: { port: number }, launchU
       tell("pushNotificationReceived", { title, body, data }),
     pressButton: (actionId: string, notification: object) =>
       tell("localNotificationActionPerformed", { actionId, notification }),
-    /** From the next load on, a button of this notification has started the app. */
+    /** From the next load on, a button of this notification counts as what started the app. */
     startBy: (actionId: string, notification: object) =>
       page.evaluate((press) => localStorage.setItem("phone_button", JSON.stringify(press)), {
         actionId,
         notification,
       }),
-    /** Until the app gives the key up. */
+    /** Lasts until the app deletes the key. */
     breakKeyStore: (fault: string) =>
       page.evaluate((name) => localStorage.setItem("phone_keys_fault", name), fault),
     pressBack: () => tell("backButton", {}),

@@ -12,7 +12,7 @@ export const holdBeforeCamera = async (page: Page, text: string) => {
       Object.assign(canvas, { width: 720, height: 1280 });
       const paper = canvas.getContext("2d")!;
       navigator.mediaDevices.getUserMedia = async () => {
-        // A picture that nobody draws again gives no frames.
+        // A picture that isn't redrawn gives no frames.
         setInterval(() => {
           paper.fillStyle = "white";
           paper.fillRect(0, 0, 720, 1280);

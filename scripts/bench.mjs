@@ -3,9 +3,9 @@ import { existsSync, readdirSync } from "node:fs";
 import { parseArgs } from "node:util";
 import { installChromium, installPackages } from "./install.mjs";
 
-// Runs every file in */bench/ and prints one table. Each prints its rows as JSON lines: name, value, unit, aim.
-// `npm run bench <text>` runs only the files whose path holds that text. With `-- --with <path>` they run in turns in
-// another checkout, too, and the medians of three rounds stand side by side.
+// Runs every file in */bench/ and prints one table. Each file prints its rows as JSON lines: name, value, unit, aim.
+// `npm run bench <text>` runs only the files whose path contains that text. With `-- --with <path>` they alternate with
+// another checkout, and the medians of three rounds are shown side by side.
 const { values, positionals } = parseArgs({ options: { with: { type: "string" } }, allowPositionals: true });
 const [only = ""] = positionals;
 const checkouts = values.with ? [".", values.with] : ["."];
@@ -14,7 +14,7 @@ installPackages();
 const env = { ...process.env, CHROMIUM: installChromium() };
 
 const yardstick = "app/bench/yardstick.bench.ts";
-/** What it takes, in milliseconds, where the aims were set. */
+/** The yardstick's time in milliseconds on the machine where the aims were set. */
 const usual = 160;
 
 const files = ["client", "simulator", "app", "e2e"]
@@ -45,7 +45,7 @@ for (const file of files)
   for (let round = 0; round < rounds; round++)
     for (const checkout of checkouts.filter((path) => existsSync(`${path}/${file}`))) {
       console.log(`Running ${file}${values.with ? ` in ${checkout}` : ""}…`);
-      // Just before: other programs come and go.
+      // Right before each file, because the load on the machine changes.
       const [{ value: now }] = run(yardstick);
       yardsticks.push(now);
       for (const { name, value, unit, aim = "" } of run(file, checkout)) {
@@ -56,9 +56,9 @@ for (const file of files)
       }
     }
 
-/** A number is the most that will do. A text says which way it counts: "under 8 ms", "at least 58". */
+/** A number is the upper limit. A text names its direction: "under 8 ms", "at least 58". */
 const misses = (value, aim) => {
-  // What couldn't be measured arrives as null, which is under every limit.
+  // A value that couldn't be measured arrives as null, which is under every limit.
   if (!Number.isFinite(value)) return true;
   if (typeof aim === "number") return value > aim;
   const [, way, figure = ""] = /^(under|at least) ([\d,.]+)/.exec(aim) ?? [];

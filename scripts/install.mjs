@@ -3,7 +3,7 @@ import { existsSync, readFileSync } from "node:fs";
 
 const packagesIn = (lockFile) => JSON.parse(readFileSync(lockFile, "utf8")).packages;
 
-/** npm notes what it installed, so it doesn't matter who had it do so. Optional packages depend on the machine. */
+/** npm records what it has installed, whoever ran it. Optional packages depend on the machine. */
 const isInstalled = () => {
   const note = "node_modules/.package-lock.json";
   if (!existsSync(note)) return false;
@@ -16,7 +16,7 @@ const isInstalled = () => {
 
 const npm = (args, options) => spawnSync("npm", [...args, "--loglevel=error"], options);
 
-/** Why the registry can't be reached. Any answer will do: many know no ping. */
+/** Why the registry can't be reached. Any answer counts as reachable: many registries have no ping. */
 const whyOffline = () => {
   const ping = ["ping", "--fetch-retries=0", "--fetch-timeout=10000"];
   const { status, stderr } = npm(ping, { encoding: "utf8" });
@@ -24,11 +24,11 @@ const whyOffline = () => {
   return /reason: (.+)/.exec(stderr)?.[1] ?? stderr.trim();
 };
 
-/** Installs the packages unless those that the lock file names are there already. */
+/** Installs the packages, unless all that the lock file names are already there. */
 export const installPackages = () => {
   if (isInstalled()) return;
   console.log("Installing packages…");
-  // npm would go on trying for minutes. What an earlier installation left in its cache may do.
+  // npm would retry for minutes. The cache of an earlier installation may be enough.
   const offline = whyOffline();
   const { status } = npm(["ci", "--no-audit", "--no-fund", ...(offline ? ["--offline"] : [])], {
     stdio: offline ? "ignore" : "inherit",

@@ -1,13 +1,13 @@
 import { readFileSync } from "node:fs";
 
-/** The app's settings as its build in that mode will see them: from the environment, then from files beside it. */
+/** The app's settings as its build in that mode sees them: from the environment, then from the files beside it. */
 export const readSettings = async (mode) => {
-  // Only there once the packages are installed.
+  // Available only once the packages are installed.
   const { loadEnv } = await import("vite");
   return loadEnv(mode, "app");
 };
 
-/** What server.env.example asks for and nobody has set, each by its variable and what that is for. */
+/** The settings in server.env.example that nobody has set, each with its variable and its purpose. */
 export const unsetIn = (settings) =>
   [...readFileSync("server.env.example", "utf8").matchAll(/^# (.+)\n#(\w+)=/gm)]
     .map(([, purpose, name]) => ({ name, purpose }))

@@ -34,9 +34,9 @@ for (const [name, port] of Object.entries({ ...(!isReal && { PORT }), APP_PORT }
   if (await answers(port))
     refuse(`Port ${port} is taken. Is KESTRIN running already? Another port: ${name}=… npm start`);
 
-// Both servers live in this process, so whatever ends it leaves neither behind.
+// Both servers run in this process, so neither is left running when it ends.
 for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"]) process.on(signal, () => process.exit(0));
-// npm passes not every signal on, and none when it is killed.
+// npm doesn't pass every signal on, and none when it is killed.
 const caller = process.ppid;
 if (process.env.npm_lifecycle_event) setInterval(() => process.ppid === caller || process.exit(0), 500);
 

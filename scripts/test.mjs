@@ -22,20 +22,20 @@ const run = (title, command, env = {}) => {
   return status === 0;
 };
 
-/** A check has no count of its own: it is one thing that holds or doesn't. */
+/** A check counts as one test: it passes or fails as a whole. */
 const check = (title, command) => {
   if (run(title, command)) passed++;
   else failed++;
 };
 
-/** A runner that died before it wrote its report, or with nothing failed in it, is a failure too. */
+/** It is also a failure if the runner dies before it writes its report, or fails without a failed test. */
 const tests = (title, command, env, count) => {
   const good = run(title, command, env);
   let counts = { passed: 0, failed: 0 };
   try {
     counts = count();
   } catch {
-    // No report: the runner's own exit status speaks.
+    // Without a report, the runner's exit status decides.
   }
   passed += counts.passed;
   failed += counts.failed || (good ? 0 : 1);

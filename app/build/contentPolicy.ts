@@ -14,7 +14,7 @@ const policyFor = (html: string) => {
     `script-src 'self' 'wasm-unsafe-eval' ${known.join(" ")}`,
     "worker-src 'self' blob:",
     "style-src 'self' 'unsafe-inline'",
-    // Pictures, cameras and pages come from servers that people choose, also in their own network.
+    // Pictures, cameras and pages come from servers that users choose, also in the local network.
     "img-src http: https: data: blob:",
     "media-src http: https: data: blob:",
     "frame-src http: https:",
@@ -26,13 +26,13 @@ const policyFor = (html: string) => {
   ].join("; ");
 };
 
-/** Only the app's own scripts run in its pages, whatever a server's texts or a link may smuggle in. */
+/** Only the app's own scripts run in its pages, whatever a server's texts or a link may inject. */
 export const contentPolicy = (): Plugin => ({
   name: "content-policy",
   transformIndexHtml: {
     order: "post",
     handler(html, { path }) {
-      // Tests come in pages of their own, and put together what they need.
+      // Tests run in pages of their own, with scripts of their own.
       if (path !== "/index.html") return html;
       const policy = `<meta http-equiv="Content-Security-Policy" content="${policyFor(html)}" />`;
       return html.replace(/<meta charset[^>]*>/, (charset) => charset + policy);
@@ -42,7 +42,10 @@ export const contentPolicy = (): Plugin => ({
 
 const headers = { "content-security-policy": "frame-ancestors 'self'" };
 
-/** Another page could lay its own buttons over the app's. Only a header can forbid that, no tag in the page. */
+/**
+ * Against clickjacking: another page could show the app in a frame and lay its own buttons over it. Only a header can
+ * forbid that, no tag in the page.
+ */
 export const notFramed = (): Plugin => ({
   name: "not-framed",
   config: () => ({ server: { headers }, preview: { headers } }),

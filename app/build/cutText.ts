@@ -2,13 +2,13 @@ import type { CSSOptions } from "vite";
 
 type PostcssPlugins = NonNullable<Exclude<CSSOptions["postcss"], string | undefined>["plugins"]>;
 
-/** A style sheet says where a text is cut, and gets the rest that the engine wants to hear for it. */
+/** A style sheet only says that a text is cut. This adds the other declarations that the engine needs for it. */
 export const cutText: PostcssPlugins[number] = {
   postcssPlugin: "cut-text",
   Declaration: {
     /**
-     * It is standard, but Chromium only knows it with its prefix, in the old kind of flexible box. In large letters a text
-     * takes more lines for the same words, and so is given some.
+     * Chromium supports it only with a prefix, in the old kind of flexible box. In large letters the same words need
+     * more lines, and get some.
      */
     "line-clamp"(clamp) {
       clamp.cloneBefore({ prop: "display", value: "-webkit-box" });
@@ -22,7 +22,10 @@ export const cutText: PostcssPlugins[number] = {
       );
     },
   },
-  /** One line, cut at its end only: Indian letters reach a little below it. Whatever the rule says itself, holds. */
+  /**
+   * A single line, clipped at its end only: Indian letters reach a little below it. Declarations of the rule itself
+   * take precedence.
+   */
   Rule(rule) {
     if (!rule.some((line) => line.type === "decl" && line.prop === "text-overflow")) return;
     const usual = { "min-width": "0", "overflow-x": "clip", "white-space": "nowrap" };

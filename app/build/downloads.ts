@@ -7,7 +7,7 @@ const sources = new URL("../src/", import.meta.url).pathname;
 
 const kitIndex = `${sources}config/themes/index.ts`;
 
-/** The kit's index names every piece. A file needs only those that it takes from there. */
+/** The kit's index exports every component. A file needs only those that it imports. */
 const piecesTaken = (graph: Graph, file: string) => {
   const taken = /import \{([^}]*)\} from "@\/config\/themes"/
     .exec(readFileSync(file, "utf8"))?.[1]
@@ -22,7 +22,7 @@ const piecesTaken = (graph: Graph, file: string) => {
   );
 };
 
-/** All that these files need before they can run. */
+/** Everything that these files import, directly or through others. */
 const neededBy = (graph: Graph, ...files: string[]) => {
   const needed = new Set(files.map((file) => sources + file));
   for (const id of needed)
@@ -41,7 +41,10 @@ const features = ["app_view", "device_config", "fleet", "company", "automation",
 
 const shared = /\/(first|home|signIn|login|kit|icons|common)-/;
 
-/** Tells the files of a place that need nothing outside it but what is there anyway: none drags a library along. */
+/**
+ * Finds the files of a folder that import nothing outside it but what is loaded anyway, so that none pulls in a
+ * library.
+ */
 const closedIn = (graph: Graph, isThere: (id: string) => boolean, isIn: (id: string) => boolean) => {
   const known = new Map<string, boolean>();
   const isClosed = (id: string): boolean => {
@@ -62,13 +65,16 @@ const closedIn = (graph: Graph, isThere: (id: string) => boolean, isIn: (id: str
 const firstScreens = /\/(react|libraries|index|first|home|signIn|login)-/;
 
 /**
- * The engine compiles a function when it is first called, and the page waits meanwhile. Much of what the first screens
- * and all pages are made of is called at once: this line has it compiled on another thread, while the file comes in.
+ * The engine compiles a function when it is first called, and the page waits meanwhile. Most functions of the first
+ * screens and of all pages are called at once: with this line another thread compiles them while the file loads.
  */
 const compileHint = "//# allFunctionsCalledOnLoad\n";
 const calledAtOnce = /\/(react|libraries|index|first|home|signIn|login|kit|common)-/;
 
-/** A file that needs itself through others. Which of them runs first, and finds the rest empty, would hang on the page. */
+/**
+ * A file that imports itself through others. Which of them runs first, while the others are still empty, would depend
+ * on the page.
+ */
 const fileInLoop = (bundle: Rolldown.OutputBundle) => {
   const needs = (name: string) => (bundle[name]?.type === "chunk" ? bundle[name].imports : []);
   return Object.keys(bundle).find((name) => {
@@ -79,9 +85,9 @@ const fileInLoop = (bundle: Rolldown.OutputBundle) => {
 };
 
 /**
- * Decides which code comes in which file. The first screens come in a few files that hold nothing else, since both
- * each byte and each file cost time there. Later on a file costs as much as some ten kilobytes: what several pages
- * need comes in a few more, and a page brings what only it needs.
+ * Decides which code goes into which file. The first screens load a few files that hold nothing else, because each byte
+ * and each file costs time there. Later on, a file costs as much as some ten kilobytes: what several pages need is in a
+ * few more files, and a page loads what only it needs.
  */
 export const downloads = (): Plugin => {
   let signIn = new Set<string>();
@@ -94,7 +100,7 @@ export const downloads = (): Plugin => {
   });
   const atStart = (name: string, test: RegExp) => ({ name, test, tags: ["$initial" as const] });
   const groups = [
-    // Three of about one size, which the engine compiles side by side.
+    // Three files of about the same size, which the engine compiles in parallel.
     atStart("react", /node_modules\/(react|react-dom|scheduler)\//),
     atStart("libraries", /node_modules/),
     atStart("start", /./),
@@ -117,9 +123,10 @@ export const downloads = (): Plugin => {
     config: () => ({
       build: {
         rolldownOptions: { output: { codeSplitting: { groups } } },
-        // A page's files are asked for all at once. The first screens' files would grow by those lists.
+        // A page requests all its files at once. In the first screens' files those lists would cost more than they
+        // save.
         modulePreload: {
-          // Every engine that the app runs in knows it.
+          // Every engine that the app runs in supports it.
           polyfill: false,
           resolveDependencies: (_, files, { hostType, hostId }) =>
             hostType === "js" && firstScreens.test(hostId)
@@ -146,7 +153,7 @@ export const downloads = (): Plugin => {
         );
     },
     generateBundle: {
-      // It only counts as the first line, and others put theirs in front.
+      // The hint only counts in the first line, and other plugins put theirs in front.
       order: "post",
       handler(_, bundle) {
         const inLoop = fileInLoop(bundle);

@@ -2,10 +2,10 @@ import type { Plugin } from "vite";
 import english from "../src/generated/messages/en.json" with { type: "json" };
 
 const texts: Readonly<Record<string, string>> = english;
-/** Editors write the way from file to file. */
+/** Editors insert relative imports. */
 const importOfS = /^import \{ S\b[^}]*\} from "(?:@|\.[^"]*)\/generated\/S";/m;
 const family = /\btextFamily\(S, "(\w+)"\)/g;
-/** `S` in brackets, taken apart or handed on. A lone letter in a text or a comment is none of these. */
+/** `S` indexed, destructured or passed on. A lone letter in a text or a comment is none of these. */
 const otherUse = /\bS\[|[(,=] ?S[,;)]/;
 
 const keysOf = (code: string, file: string) => {
@@ -22,8 +22,8 @@ const keysOf = (code: string, file: string) => {
 };
 
 /**
- * English travels with the code that says it: no screen waits for the thousands of texts that it doesn't show,
- * and none can come without its own.
+ * Puts the English texts into the code that uses them: no screen loads the thousands of texts that it doesn't show, and
+ * no code loads without its texts.
  */
 export const englishTexts = (): Plugin => ({
   name: "english-texts",
@@ -31,7 +31,7 @@ export const englishTexts = (): Plugin => ({
   transform(code, file) {
     if (!importOfS.test(code)) return undefined;
     const own = JSON.stringify(Object.fromEntries(keysOf(code, file).map((key) => [key, texts[key]])));
-    // On the line of the import, so that errors still name the right ones. Unused texts leave with unused code.
+    // On the line of the import, so that errors still name the right lines. Unused texts are removed with unused code.
     const replacement = `import { withEnglish } from "@/utils/locale/texts";const S = /*#__PURE__*/ withEnglish(${own});`;
     return { code: code.replace(importOfS, () => replacement), map: null };
   },

@@ -1,6 +1,6 @@
 import type { Plugin } from "vite";
 
-/** Fetches the font of the first screen together with its styles, or its words would change their look and width. */
+/** Loads the font of the first screen together with its styles. Otherwise its text would change in look and width. */
 export const fontAhead = (): Plugin => ({
   name: "font-ahead",
   apply: "build",

@@ -10,26 +10,28 @@ import { pipeline } from "node:stream";
 import type { Plugin } from "vite";
 import { isLocalHost } from "../src/platform/net/localNetwork.ts";
 
-/** Where calls go that don't go to the host they name. Each is an origin, such as `http://127.0.0.1:4600`. */
+/** Other targets for calls than the host that they name. Each is an origin, such as `http://127.0.0.1:4600`. */
 interface Detours {
   readonly hosts?: Readonly<Record<string, string>>;
-  /** The simulator, which plays every device of the local network. Without it they are the real ones. */
+  /** The simulator, which plays every device of the local network. Without it, calls go to the real devices. */
   readonly devices?: string | undefined;
 }
 
-/** Nothing of the app's own address goes out; nothing that changes what the browser keeps for it comes in. */
+/**
+ * Headers about the app's own address don't go out; headers that change what the browser stores for it don't come in.
+ */
 const dropped =
   /^(host|origin|referer|cookie|connection|sec-.*|upgrade-insecure-requests|set-cookie|clear-site-data|x-device-(set-)?cookie|access-control-.*)$/;
 const passed = (headers: IncomingHttpHeaders) =>
   Object.fromEntries(Object.entries(headers).filter(([name]) => !dropped.test(name)));
 
-/** Replies come under the app's own address: a page or script of another server would run there as the app. */
+/** Replies arrive under the app's own address: a page or script of another server would run there as the app. */
 const harmless = /^(empty|image|audio|video)$/;
 
-/** The browser's cache answers without asking here: what it keeps must not come back as a page or a script. */
+/** The browser may answer from its cache without asking here: a cached reply must not load as a page or a script. */
 const defused = ({ location, ...headers }: IncomingHttpHeaders): OutgoingHttpHeaders => ({
   ...passed(headers),
-  // The browser would follow it past the forwarder, or hide the reply: the app decides.
+  // The browser would follow a redirect past the forwarder, or hide the reply, so the app decides.
   ...(location && { "x-forwarded-location": location }),
   "content-security-policy": "sandbox",
   vary: [headers.vary ?? [], "sec-fetch-site", "sec-fetch-dest"].flat().join(", "),
@@ -45,10 +47,10 @@ const isFromTheApp = ({ socket, headers }: IncomingMessage) =>
   harmless.test(String(headers["sec-fetch-dest"]));
 
 const answer = (reply: IncomingMessage, outgoing: ServerResponse, headers: OutgoingHttpHeaders) => {
-  // Chromium sends whatever was answered 408 once more, unasked: a command to a device would never end.
+  // Chromium repeats whatever was answered with 408: a command to a device would be sent without end.
   const status = reply.statusCode === 408 ? 504 : (reply.statusCode ?? 0);
   if (status < 200 || status > 599) return void outgoing.writeHead(502).end();
-  // A body that breaks off breaks off for the page too.
+  // A body that is cut off has to look cut off to the page, too.
   pipeline(reply, outgoing.writeHead(status, headers), () => undefined);
 };
 
@@ -78,8 +80,8 @@ export const forward =
         answer(reply, outgoing, { ...defused(reply.headers), ...(kept && { "x-device-set-cookie": kept }) });
       },
     );
-    // A server that can't be reached looks to the page as it would without this detour: no reply at all.
-    // Not so with a file for a device: the page can't know how far it came, and Chromium would send it again.
+    // A server that can't be reached looks to the page as it would without the forwarder: no reply at all. Except for a
+    // file for a device: the page can't know how much has arrived, and Chromium would send it again.
     const isUpload = isDevice && incoming.headers["content-type"] === "application/octet-stream";
     let sent = "part";
     const breakOff = () => {

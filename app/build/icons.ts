@@ -3,10 +3,13 @@ import unpluginIcons from "unplugin-icons/vite";
 const onePath =
   /^<svg[^>]* viewBox="0 0 24 24"[^>]*><path fill="currentColor"(?: fill-rule="(\w+)")? d="([^"]+)"[^>]*\/><\/svg>$/;
 
-/** They point the way that the language runs, and turn round with it. */
+/** These icons have a direction, and are mirrored in languages that run from right to left. */
 const turns = /^(chevron|arrow|subdirectory-arrow)-(left|right|back|forward)|^(send|undo|redo|menu-open)-/;
 
-/** Makes `~icons/…` a component. All but its path is the same for each, and comes once: the first screens have sixty. */
+/**
+ * Makes `~icons/…` a component. All but its path is the same for each, and is loaded once: the first screens have
+ * sixty.
+ */
 export const icons = () =>
   unpluginIcons({
     scale: 1,

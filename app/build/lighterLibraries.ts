@@ -2,15 +2,15 @@ import type { Plugin } from "vite";
 
 const libraries = [
   {
-    // The package offers only its build for developers.
+    // The package exports only its development build.
     file: /react-router\/dist\/development\/chunk-[^/]*\.mjs$/,
     holds: "var ENABLE_DEV_WARNINGS = true;",
     changes: [
       [/^var ENABLE_DEV_WARNINGS = true;/m, "var ENABLE_DEV_WARNINGS = false;"],
-      // Its only effect is a line in the console.
+      // It only writes to the console.
       [/^(?=function warning\()/m, "/* @__NO_SIDE_EFFECTS__ */ "],
       [/\binit\.instrumentations\b/g, "undefined"],
-      // To be named for the developer's tools counts as being used.
+      // Setting a name for the developer tools counts as a use, and would keep unused code in.
       [/^\w+\.displayName = .*;$/gm, ""],
       [/= (?=React\d*\.forwardRef\()/g, "= /* @__PURE__ */ "],
     ],
@@ -19,15 +19,15 @@ const libraries = [
     file: /@capacitor\/core\/dist\/index\.js$/,
     holds: "const registerPlugin = ",
     changes: [
-      // Nobody asks for each of its plugins,
+      // Lets the bundler drop the plugins that the app doesn't use,
       [/= (?=registerPlugin\()/g, "= /* @__PURE__ */ "],
-      // nor for any in a browser.
+      // and their implementations for browsers.
       [/, \{\s+web: \(\) => new \w+\(\),\s+\}(?=\);)/g, ""],
     ],
   },
 ] as const;
 
-/** Takes out of the first script what libraries bring along and this app never runs: 7 kB of 200, compressed. */
+/** Removes library code that this app never runs from the first script: 7 kB of 200, compressed. */
 export const lighterLibraries = (): Plugin[] =>
   libraries.map(({ file, holds, changes }) => ({
     name: "lighter-libraries",

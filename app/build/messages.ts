@@ -11,7 +11,7 @@ const read = (file: string) =>
 function typeOf(text: string): string {
   const tags = [...text.matchAll(/<(\w+)>/g)].map((tag) => JSON.stringify(tag[1]));
   if (tags.length) return `Rich<${tags.join(" | ")}>`;
-  // The "{1" of `one {1 machine}` opens a choice, not a place.
+  // The "{1" of `one {1 machine}` opens a plural form, not a placeholder.
   const places = [...text.matchAll(/\{(\d)[,}]/g)].map((place) => Number(place[1]));
   if (!places.length) return "string";
   return `${text.includes("{0, plural") ? "Count" : "Fill"}${Math.max(...places) + 1}`;

@@ -6,8 +6,8 @@ import { toTimeseries } from "../src/model/telemetry";
 import { parseWebsocketDataMessage } from "../src/model/telemetryUpdates";
 
 /**
- * How long replies and frames hold up the thread that draws the screen: read there, or read by a worker,
- * which still leaves it the text to send and the finished records to take in.
+ * How long replies and frames block the main thread: when it reads them itself, or when a worker does, to which it
+ * still has to send the text and from which it takes the finished records.
  */
 
 const id = (n: number) => `00000000-0000-4000-8000-${String(n).padStart(12, "0")}`;

@@ -17,22 +17,22 @@ import { createTokenStorage, type TokenStorage } from "./storage/tokenStorage";
 /** The callbacks run once the client is done with what it was doing, never in the middle of it. */
 export interface OrvantaClientOptions {
   readonly serverAddress: string;
-  /** Keeps the session from one start to the next. */
+  /** Stores the session between two starts. */
   readonly storage: OvStorage;
   /** Somebody signed in or out: ask the client who it is now. */
   readonly onUserLoaded?: () => void;
-  /** The storage takes no session, on a full phone for instance: this one ends with the process. */
+  /** The session can't be stored, for instance on a full phone: it ends with the process. */
   readonly onNotKept?: () => void;
   /** A request failed that has no `ignoreErrors`. */
   readonly onError?: (error: OrvantaError) => void;
   readonly onLoadStarted?: () => void;
   readonly onLoadFinished?: () => void;
   readonly renewSession?: Renew;
-  /** The server's time, for whoever knows it better than by the clock of this device. */
+  /** The server's time, if the app knows it better than by the clock of this device. */
   readonly now?: () => number;
-  /** Gets each change that isn't `free`. */
+  /** Receives each change that isn't `free`. */
   readonly hold?: Hold;
-  /** What a request asks for that says nothing else. */
+  /** Used for every request, unless its own config says otherwise. */
   readonly requestDefaults?: RequestConfig;
   readonly fetch?: Fetch;
 }
@@ -63,12 +63,12 @@ export class OrvantaClient extends RestServices {
     return this.#session.serverAddress;
   }
 
-  /** Takes up the stored tokens without asking the server, which is enough to send requests. */
+  /** Loads the stored tokens without asking the server, which is enough to send requests. */
   restore() {
     return this.#session.restore();
   }
 
-  /** Goes on with the stored session. Without network it fails and keeps the session for later. */
+  /** Resumes the stored session. Without network it fails and keeps the session for later. */
   async init() {
     const session = this.#session;
     try {
@@ -115,7 +115,7 @@ export class OrvantaClient extends RestServices {
     const response = readLoginResponse(
       await this.post(path, { ...options, config: { ...options.config, free: true } }),
     );
-    // An answer that came too late must not replace whoever has signed in since.
+    // A late answer must not replace an account that has signed in since.
     if (session.current.token !== before) throw sessionExpired();
     await session.keep(response);
     await this.#userLoaded();
@@ -123,8 +123,8 @@ export class OrvantaClient extends RestServices {
   }
 
   /**
-   * The old tokens stop working with the old password. Nobody is told, unless the new ones lead elsewhere: out of
-   * another site of the company, which is worked in without a refresh token.
+   * The old tokens stop working with the old password. The app is only told if the new ones belong to another site:
+   * other sites of the company are used without a refresh token, and the new tokens lead out of them.
    */
   async changePassword(currentPassword: string, newPassword: string, config?: RequestConfig) {
     const session = this.#session;
@@ -135,13 +135,13 @@ export class OrvantaClient extends RestServices {
     if (isElsewhere) this.#tellUserLoaded();
   }
 
-  /** Whoever is signed in. */
+  /** The account that is signed in. */
   get account(): Account {
     const { userId, sub } = this.getAuthUser() ?? {};
     return { server: this.serverAddress, userId, sub };
   }
 
-  /** Whether this is the account's password. Whoever is signed in stays so, and nobody else comes in. */
+  /** Checks an account's password, without signing anybody in or out. */
   async isPassword(password: string, { server, sub } = this.account): Promise<boolean> {
     const body = { username: sub, password };
     const method = "POST";
@@ -163,13 +163,15 @@ export class OrvantaClient extends RestServices {
     await this.#sendTo(server, { method: "POST", path, body: { email } });
   }
 
-  /** Trades the secret of a QR code for tokens, without signing in with them. */
+  /** Exchanges the secret of a QR code for tokens, without signing in with them. */
   async getLoginDataBySecretKey(host: string, secretKey: string, config?: RequestConfig) {
     const request = { method: "GET", path: path`/api/noauth/qr/${secretKey}`, config } as const;
     return readLoginResponse(await this.#sendTo(host, request));
   }
 
-  /** Takes tokens that this server gave out by another way, or none to sign out on this side only. */
+  /**
+   * Signs in with tokens that this server has issued in another way. Without a token it signs out, on this side only.
+   */
   async setUserFromJwtToken(token: string | undefined, refreshToken?: string, notify = true) {
     if (token === undefined) await this.#session.clear();
     else await this.#session.keep({ token, refreshToken });
@@ -177,8 +179,8 @@ export class OrvantaClient extends RestServices {
   }
 
   /**
-   * Never fails, nor waits long: who signs out is signed out here, whether or not the server hears of it. False when the
-   * storage keeps the tokens, as that of a full phone may.
+   * Never fails and never waits long: the user is signed out here, even if the server doesn't hear of it. False when
+   * the tokens couldn't be deleted from the storage, for instance on a full phone.
    */
   async logout(config?: RequestConfig) {
     const session = this.#session;
@@ -220,7 +222,7 @@ export class OrvantaClient extends RestServices {
       this.#telemetry?.followToken();
       this.platformVersion = await checkPlatformVersion(this);
     }
-    // Subscribers are dropped only when they are told, and can come again.
+    // Subscribers are dropped right before they are told of the new user, so that they can subscribe again.
     this.#telemetry?.reset();
     this.#tellUserLoaded();
   }
@@ -236,7 +238,7 @@ export class OrvantaClient extends RestServices {
   #createPipeline(session: Session) {
     const { onError, onLoadStarted, onLoadFinished } = this.#options;
     return new HttpInterceptor(this.#fetch, session, (since) => this.#refresh(session, since), {
-      // What a former server still has to say must not sign anybody out here.
+      // A late error from a former server must not sign anybody out here.
       onError: (error) => session === this.#session && later(() => onError?.(error)),
       onLoadStarted: () => later(() => onLoadStarted?.()),
       onLoadFinished: () => later(() => onLoadFinished?.()),
@@ -261,13 +263,13 @@ export class OrvantaClient extends RestServices {
 
   #sendNow(request: HttpRequest, sendBy = (request: HttpRequest) => this.#pipeline.send(request)) {
     const config = { ...this.#options.requestDefaults, ...request.config };
-    // A stream goes on long after its beginning.
+    // No time limit for a stream, which goes on long after its beginning.
     if (config.answerWithin === undefined || request.asStream) return sendBy({ ...request, config });
     const sendUntil = (signal: AbortSignal) => sendBy({ ...request, config: { ...config, signal } });
     return orCallOff(config.answerWithin, sendUntil, config.signal);
   }
 
-  /** Stays with its server: after a change of server, ask for it again. */
+  /** Belongs to one server: after a change of server, ask for it again. */
   getTelemetryService() {
     const session = this.#session;
     return (this.#telemetry ??= new TelemetryWebsocketService(
@@ -292,20 +294,20 @@ export class OrvantaClient extends RestServices {
     return this.#session.current.refreshToken;
   }
 
-  /** False while a stored session still waits to be renewed. */
+  /** False while a stored session still has to be renewed. */
   get hasSession() {
     return this.#session.hasBegun;
   }
 
   /**
-   * Ends as soon as somebody else is here, or nobody, or the same person in another site or at another server. Whatever
-   * takes a while asks it before it shows, keeps or sends anything.
+   * Aborts as soon as another user is signed in, or nobody, or the same one in another site or at another server. Long
+   * tasks check it before they show, store or send anything.
    */
   get stay(): AbortSignal {
     return this.#session.stay;
   }
 
-  /** Known as soon as the stored tokens are. */
+  /** Available as soon as the stored tokens are loaded. */
   getAuthUser() {
     return this.#session.current.user;
   }
@@ -318,7 +320,7 @@ export class OrvantaClient extends RestServices {
     return this.#is("TENANT_ADMIN");
   }
 
-  /** The second factor is still owed. */
+  /** The second factor is still missing. */
   isPreVerificationToken() {
     return this.#is("PRE_VERIFICATION_TOKEN");
   }

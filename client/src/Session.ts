@@ -8,30 +8,32 @@ import type { TokenPair, TokenStorage } from "./storage/tokenStorage";
 
 interface SignedIn extends TokenPair {
   readonly user?: AuthUser | undefined;
-  /** Taken up from the storage: the tokens may have to be renewed, which takes a network. */
+  /** Loaded from the storage: the tokens may have to be renewed, which needs a network. */
   readonly isStored?: true;
 }
 
-/** Everybody waits for a new token. */
+/** Short, because all requests wait for the new token. */
 const renewWithin = 10_000;
 
-/** No answer, a server that is starting or the page of a proxy or a public network says nothing about the token. */
+/**
+ * A missing answer, a server that is starting or the page of a proxy or a public network says nothing about the token.
+ */
 const isRefusal = ({ replyStatus = 0, isFromPlatform }: OrvantaError) =>
   replyStatus === 401 || (isFromPlatform && [400, 403, 404].includes(replyStatus));
 
 const originOf = (address: string) => (URL.canParse(address) ? new URL(address).origin : address);
 
-/** Also of one that has expired. */
+/** Reads an expired token, too. */
 const userIn = (token: string | undefined) =>
   isTokenValid(token, 0) ? readAuthUser(claimsOf(token)) : undefined;
 
-/** In another site of the company the same user has other things. */
+/** In another site of the company, the same user sees other data. */
 const isSameStay = (one: AuthUser | undefined, other: AuthUser | undefined) =>
   one?.userId === other?.userId && one?.customerId === other?.customerId;
 
 /**
- * Gives new tokens for a session that came without a refresh token. `undefined` means that it is over; a
- * failure, that nobody knows.
+ * Returns new tokens for a session that came without a refresh token. `undefined` means that the session is over, a
+ * failure that this is unknown.
  */
 export type Renew = () => Promise<(TokenPair & { readonly token: string }) | undefined>;
 
@@ -41,7 +43,7 @@ interface Wishes {
   readonly now?: () => number;
 }
 
-/** The token pair of one server. Another server gets another session, so no token goes astray. */
+/** The token pair of one server. Each server has its own session, so that no token reaches another one. */
 export class Session {
   readonly serverAddress: string;
   readonly #fetch: Fetch;
@@ -54,7 +56,7 @@ export class Session {
   #stay = new AbortController();
   #ended = false;
   #restored: Promise<void> | undefined;
-  /** The last renewal that nobody has answered. */
+  /** The last renewal that got no answer. */
   #lost: { readonly at: number; readonly error: OrvantaError } | undefined;
 
   constructor(
@@ -83,13 +85,13 @@ export class Session {
     if (!isSameStay(this.#current.user, next.user)) {
       const former = this.#stay;
       this.#stay = new AbortController();
-      // Whatever is put away now still finds whose it was.
+      // Code that stores something when it is aborted still needs the former user.
       former.abort(unauthorized());
     }
     this.#current = next;
   }
 
-  /** Whose it is may be known before. */
+  /** A stored session has a user before it is renewed. */
   get hasBegun() {
     return this.#current.user !== undefined && !this.#current.isStored;
   }
@@ -102,7 +104,7 @@ export class Session {
     return isTokenValid(token, this.#now());
   }
 
-  /** Whether a refresh token is still good, only the server knows: the clock here may be days off. */
+  /** Only the server knows whether a refresh token is still valid: the clock here may be days off. */
   get canRefresh() {
     const { token, refreshToken } = this.#current;
     return refreshToken !== undefined || (token !== undefined && this.#renew !== undefined);
@@ -112,7 +114,7 @@ export class Session {
     return originOf(serverAddress) === originOf(this.serverAddress);
   }
 
-  /** Takes up the stored tokens, once. A read that failed is tried again the next time. */
+  /** Loads the stored tokens, once. A failed read is tried again the next time. */
   restore(): Promise<void> {
     return (this.#restored ??= this.#restore());
   }
@@ -135,7 +137,7 @@ export class Session {
     this.#become({ token, refreshToken, user });
     const address = originOf(this.serverAddress);
     await this.#storage.write(address, this.#current).catch(async () => {
-      // The session goes on without a place in the store. Whoever was here before must not come back in its stead.
+      // The session continues without being stored. The former user's tokens must not be loaded in its place.
       const former = await this.#storage.read(address).catch((): TokenPair => ({}));
       if (userIn(former.token)?.userId !== user.userId) await this.#storage.clear().catch(() => undefined);
       this.#onNotKept?.();
@@ -147,27 +149,27 @@ export class Session {
     await this.#storage.clear();
   }
 
-  /** Forgets the pair here and leaves the storage to the session that comes next. */
+  /** Clears the tokens in memory. The storage belongs to the next session. */
   end() {
     this.#ended = true;
     this.#become({});
-    // Nobody stays here any more.
+    // The stay that has just begun ends at once, since nobody can sign in here any more.
     this.#stay.abort(unauthorized());
   }
 
   /**
-   * Each call refreshes once, with the refresh token that is current when its turn comes. Whoever has waited through a
-   * renewal that nobody answered doesn't wait as long again.
+   * Each call refreshes once, with the refresh token that is current when its turn comes. A call that has already
+   * waited through a renewal without an answer fails at once.
    */
   refresh(since = Date.now()): Promise<void> {
     return this.#refreshInTurn(async () => {
       if (this.#lost && since < this.#lost.at) throw this.#lost.error;
       const before = this.#current;
       try {
-        // Nobody who has just signed out comes back by a call that was still under way.
+        // After a sign-out, a call that was still under way must not sign the user in again.
         if (!this.canRefresh) throw sessionExpired();
         const reply = await this.#exchange(before.refreshToken);
-        // Whoever signed out, or in as somebody else, in the meantime meant it.
+        // A sign-out or another sign-in in the meantime takes precedence.
         if (this.#current === before) await this.keep(reply);
         this.#lost = undefined;
       } catch (failure) {
@@ -175,7 +177,7 @@ export class Session {
         if (error.replyStatus === undefined) this.#lost = { at: Date.now(), error };
         if (isRefusal(error) && this.#current === before) {
           if (await this.#takeUpNewer(before)) return;
-          // They may have signed in again while the storage was read.
+          // The user may have signed in again while the storage was read.
           if (this.#current === before) this.#become({});
           await this.#storage.clearToken(before.token);
         }
@@ -184,7 +186,7 @@ export class Session {
     });
   }
 
-  /** Another window of the browser may have renewed the session that they share, with a new password for instance. */
+  /** Another browser window may have renewed the session that they share, for instance with a new password. */
   async #takeUpNewer(before: SignedIn) {
     const { token, refreshToken } = await this.#storage.read(originOf(this.serverAddress));
     if (this.#current !== before || token === before.token || !this.isValid(token)) return false;

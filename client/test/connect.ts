@@ -1,7 +1,7 @@
 import { ACCOUNTS, DEMO_PASSWORD, type AccountName } from "@kestrin/simulator";
 import { memoryStorage, OrvantaClient, type OrvantaClientOptions, type OrvantaError } from "../src/index";
 
-/** A client with a notebook: what it sent, and what it told the app. */
+/** A client that records what it sent, and what it told the app. */
 export const connect = (
   serverAddress: string,
   items = new Map<string, string>(),

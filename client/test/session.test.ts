@@ -15,14 +15,14 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-/** The clocks of this client and of the server both move. */
+/** Moves the clocks of the client and of the server. */
 const pass = (milliseconds: number) => {
   const now = Date.now();
   vi.useFakeTimers({ toFake: ["Date"] });
   vi.setSystemTime(now + milliseconds);
 };
 
-/** Requests to a path wait until they are let go. */
+/** Holds the requests to a path back until the test lets them go. */
 const hold = (path: string) => {
   const send = fetch;
   let letGo = () => {};
@@ -67,7 +67,7 @@ test("a start with an expired access token renews it", async () => {
 
   const { client, timesSent, told } = connect(simulator.url, items);
   await client.restore();
-  // What the first page asks for names its user, and doesn't wait for the new token.
+  // The first page's requests need the user's name, but don't wait for the new token.
   expect([client.getAuthUser()?.sub, client.hasSession]).toEqual([ACCOUNTS.demo.email, false]);
   await client.init();
   expect(client.hasSession).toBe(true);
@@ -87,7 +87,7 @@ test("ten calls at once survive the end of the access token", async () => {
   const users = await Promise.all(Array.from({ length: 10 }, () => client.getUserService().getUser()));
   expect(users).toHaveLength(10);
   expect(timesSent("/api/auth/user")).toBe(10);
-  // Each refreshes in its turn and is sent before the next one's turn comes.
+  // The requests refresh one after another, and each is sent before the next one refreshes.
   expect(sent.map(({ path }) => path)).toEqual(
     Array.from({ length: 10 }, () => ["/api/auth/token", "/api/auth/user"]).flat(),
   );
@@ -171,7 +171,7 @@ test.each([
   const { client, signIn } = connect(simulator.url);
   const send = fetch;
   vi.stubGlobal("fetch", async (url: string, init: RequestInit) => {
-    // The server has the right time.
+    // Only the server has the right time.
     vi.useRealTimers();
     const reply = await send(url, init);
     pass(ahead);
@@ -318,7 +318,7 @@ test("a token stays with the server that issued it", async () => {
   const { client, items, signIn, sent, told } = connect(simulator.url);
   await signIn();
   pass(ACCESS_TOKEN_ENDS);
-  // Held back for a refresh when the client moves on.
+  // It waits for a refresh while the client moves on.
   const late = client.getUserService().getUser();
   const former = client.getAccessToken();
   const formerTelemetry = client.getTelemetryService();

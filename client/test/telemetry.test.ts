@@ -56,7 +56,7 @@ const start = async () => {
 };
 const pump = () => simulator.world.devices.named("KS1-2001")!.record.id;
 
-/** Listens to the pump's switch and writes down what it hears. */
+/** Subscribes to the pump's switch and records its values. */
 const listener = (special: Partial<TelemetrySubscriber> = {}) => {
   const heard: (string | undefined)[] = [];
   const subscriber: TelemetrySubscriber = {
@@ -136,7 +136,7 @@ test("after a drop those who stayed hear of it and get current values", async ()
   expect(staying.heard).toEqual([aValue, "reconnect", aValue]);
   expect(leaving.heard).toEqual([aValue]);
   expect(late.heard).toEqual([aValue]);
-  // Who stayed now has the number of who left: ending that one again must not end this one.
+  // The remaining subscription now has the number of the one that ended: ending that again must not end this one.
   leave();
   expect(sent.flatMap(({ cmds }) => cmds)).toMatchObject([
     { cmdId: 1, unsubscribe: false },
@@ -175,7 +175,7 @@ test("the value in half a frame is asked for again, but not in a storm", async (
   expect(heard).toEqual(["reconnect", "reconnect"]);
 });
 
-/** Follows something that doesn't change, with a clock that the test moves. */
+/** Subscribes to something that doesn't change, with a clock that the test moves. */
 const startQuiet = async () => {
   const started = await start();
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout", "performance"] });

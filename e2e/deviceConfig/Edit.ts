@@ -3,7 +3,7 @@ import type { Page } from "@playwright/test";
 export interface Edit {
   /** KC8-1001 unless another is named. */
   readonly device?: string;
-  /** What must be pressed before the field shows, at each opening. */
+  /** What to press at each opening before the field shows. */
   readonly reach?: (page: Page) => Promise<unknown>;
   /** The title of the card. Without it, the first field of the page with that label is taken. */
   readonly card?: string;
@@ -12,9 +12,9 @@ export interface Edit {
   readonly type?: string;
   /** "setConfig" unless another is named. */
   readonly method?: string;
-  /** What its parameters hold at least. A list has to be whole: see `rows`. */
+  /** What its parameters contain at least. A list has to be complete: see `rows`. */
   readonly sent: Record<string, unknown>;
-  /** What is said afterwards, unless it begins with "Saved". */
+  /** The message afterwards, unless it begins with "Saved". */
   readonly done?: string;
 }
 

@@ -5,7 +5,7 @@ export const linkEdits: Edits = {
   protocols: {
     card: "Home Assistant",
     field: "Broker address",
-    // As a keyboard completes it.
+    // Keyboards add a blank when they complete a word.
     type: "broker.local ",
     sent: {
       section: "protocol_general",

@@ -3,10 +3,10 @@ import { expect, openAs, test } from "../journey";
 import { examples } from "../walk/examples";
 import { goWithin, watch } from "../walk/visit";
 
-/** The addresses that need no more than themselves, and somebody who is signed in. */
+/** The addresses that need no parameters, only somebody who is signed in. */
 const addresses = patterns.filter((pattern) => !pattern.includes(":") && examples[pattern]?.as !== "nobody");
 
-/** What no menu offers a reader, who may neither control devices nor run the company. */
+/** Pages that no menu offers to people who may neither control devices nor manage the company. */
 const notForReaders = new Set(
   `/auditLogDetails /auditLogs /customers /tenants /users
   /company/activity /company/data /company/sites/dashboards
@@ -16,7 +16,7 @@ const notForReaders = new Set(
 
 test("a reader who opens an address gets its page, or reads that it isn't for them", async ({ page }) => {
   test.slow();
-  // A device that is away takes its time to say nothing.
+  // A device that is offline only answers with a timeout.
   const { atRest } = watch(page, (url) => !url.includes("/rpc/"));
   const [refusal, failure] = [page.locator("[data-refused]"), page.locator("[data-load-failed]")];
   await openAs(page, "viewer");
@@ -24,7 +24,7 @@ test("a reader who opens an address gets its page, or reads that it isn't for th
     await goWithin(page, address);
     if (notForReaders.has(address)) {
       await expect.soft(refusal, address).toBeVisible();
-      // The refusal of the next address mustn't be this one.
+      // So that this refusal doesn't count for the next address.
       await goWithin(page, "/more");
     } else await atRest();
     await expect.soft(refusal, address).toHaveCount(0);

@@ -24,7 +24,7 @@ test("a conversation switches a device, speaks and listens again; a limit is tol
   await button(page, "Choose a device to control").click();
   const found = page.getByRole("dialog").getByText("Boiler pump");
   await expect(found).toBeVisible();
-  // Whoever has chosen it needn't wait until it is looked up once more.
+  // The chosen device works even if it can't be looked up again.
   simulator.trouble.requests({ path: "/api/entitiesQuery/find", status: 500 });
   await found.click();
   await chooseVoice(page, "हिन्दी (Hindi)");
@@ -48,7 +48,7 @@ test("a conversation switches a device, speaks and listens again; a limit is tol
   await expect(button(page, "Tap me to talk")).toHaveAttribute("data-mood", "sad");
   expect(await speech.listensIn()).toBeUndefined();
 
-  // The choices outlive the page, and leaving it ends the speech.
+  // The choices survive a reload, and leaving the page ends the speech.
   await page.reload();
   await expect.poll(speech.listensIn).toBe("hi-IN");
   await speech.say("hello");
@@ -59,7 +59,7 @@ test("a conversation switches a device, speaks and listens again; a limit is tol
   await expect.poll(speech.speaking).toBeUndefined();
 });
 
-/** Its microphone plays a spoken sentence each time that it is opened. */
+/** A browser whose microphone plays a spoken sentence each time that it is opened. */
 const withMicrophone = test.extend({
   page: async ({ world, app, viewport }, use) => {
     const browser = await launchBrowser(

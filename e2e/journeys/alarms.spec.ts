@@ -10,7 +10,7 @@ const chooseView = (page: Page, name: string) =>
   button(page.getByRole("group", { name: "Status" }), new RegExp(`^${name}`)).click();
 const openAlarm = (page: Page, type: string) =>
   button(card(page, type).first(), new RegExp(`^${type}`)).click({ position: { x: 80, y: 24 } });
-/** A page of its own on the phone, the second pane on the tablet. */
+/** A page of its own on a phone, the second pane on a tablet. */
 const detail = (page: Page) =>
   page
     .getByRole("main")
@@ -94,7 +94,7 @@ for (const [name, viewport] of Object.entries(screens))
       await expect(detail(page)).toContainText("by Ada Okafor. Nobody is told about it");
       await page.getByPlaceholder("Add a note").fill("Shut it when the lorry has gone");
       if (name === "tablet") {
-        // Turned, it has no room for the list, and keeps what is open in it.
+        // In portrait there is no room for the list. The open alarm keeps its state.
         await page.setViewportSize({ width: viewport.height, height: viewport.width });
         await expect(button(page, "Raise")).toBeHidden();
         await expect(page.getByPlaceholder("Add a note")).toHaveValue(/lorry/);
@@ -146,7 +146,7 @@ for (const [name, viewport] of Object.entries(screens))
       await openAs(page, "demo", "/alarms");
       await expect(card(page, "Door left open")).toBeVisible();
       simulator.trouble.requests({ path: "/brand/api/alarms", drop: true });
-      // Until the copy has been written.
+      // Repeated until the cached copy has been written.
       await expect(async () => {
         await page.reload();
         await expect(page.getByText(/Last known at \d\d:\d\d/)).toBeVisible({ timeout: 3000 });
@@ -317,7 +317,8 @@ test.describe("on a phone", () => {
     await openAs(page, "admin", "/alarms");
     await chooseView(page, "All");
     await readOn(page, 5500);
-    // A card with buttons is higher than its neighbours: just above the screen it is the hardest case.
+    // A card with buttons is higher than its neighbours: just above the screen it is the most likely to make the list
+    // jump.
     const high = page.getByRole("article").filter({ has: button(page, "Clear") });
     await expect
       .poll(() => page.evaluate(() => scrollBy(0, 300)).then(() => high.count()), { intervals: [60] })

@@ -67,7 +67,7 @@ test("without a server the kept design opens and says so; before that it switche
   await expect(page.getByText("Last known")).toBeVisible();
   await expect(output(page, "Freezer fan")).toBeEnabled();
   simulator.trouble.cloudDown(false);
-  // It loads again by itself once the app hears that the cloud is back, and at once when people return to it.
+  // It loads again by itself once the app notices that the cloud is back, and at once when people return to the app.
   await comeBack(page);
   await expect(page.getByText("Last known")).toBeHidden();
 });
@@ -111,7 +111,7 @@ test("a tile leads to a zone, a search to a tile, and the controls stand togethe
   const pump = page.getByRole("dialog").getByRole("switch", { name: "Boiler pump" });
   await pump.scrollIntoViewIfNeeded();
   await expect(pump).toContainText(/HEATING|Off/);
-  // The freezer's fan was on when it was last heard of.
+  // The freezer's fan was on in its last report.
   await expect(page.getByRole("dialog").getByLabel(/^Offline, /)).toBeVisible();
   await expectAccessible(page);
 });
@@ -265,7 +265,7 @@ test("a tile far below catches up when people scroll to it, and rolls its figure
     y: 3 * y,
     w: 12,
     h: 3,
-    // With all of them changing, the page would be too busy for motion.
+    // If all of them changed, the page would be too busy to animate.
     bind: y % 9 === 0 ? bind : {},
   }));
   const layouts = [{ groups: [{ id: "zAll", name: "All", widgets }] }];
@@ -284,14 +284,15 @@ test("a tile far below catches up when people scroll to it, and rolls its figure
   await last.scrollIntoViewIfNeeded();
   await expect(last).toContainText("31.6");
   await expect(last).not.toHaveAttribute("data-out-of-view");
-  // The roll may be over between two looks from outside.
+  // The animation may be over between two checks from outside.
   const seen = await last.evaluateHandle((box) => {
     const roll = { began: false };
     const look = () => (roll.began ||= box.querySelector("[data-before]") !== null);
     new MutationObserver(look).observe(box, { subtree: true, childList: true, attributes: true });
     return roll;
   });
-  // Right after a report, and the sensor also sends its own, a figure takes the next value without a roll.
+  // A figure that has just changed takes the next value without an animation, and the sensor also sends reports of its
+  // own.
   let value = 40.5;
   await expect(async () => {
     office.measure("temperature", ++value);

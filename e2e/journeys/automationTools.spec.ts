@@ -44,7 +44,7 @@ test("an idea is drafted and saved, and its waiting run is stopped; nonsense can
   await expect(page.getByText("Saved: Reception light on at sunset")).toBeVisible();
 
   const saved = automations.named("Reception light on at sunset")!;
-  // For one hour of the day there is nothing to wait for.
+  // For one hour of the day the condition already holds, so the run doesn't wait.
   if (automations.runNow(saved, saved.author).status !== "waiting") {
     clock.advance(3_600_000);
     automations.runNow(saved, saved.author);
@@ -92,7 +92,7 @@ test("a device is swapped after the dry run, and the scene switches the new one"
   expect(old.received).toEqual([]);
 
   next.disconnect();
-  // At once, it would count as the second half of a double tap.
+  // Sooner, it would count as the second half of a double tap.
   await page.waitForTimeout(1000);
   await run.click();
   await expect(page.getByText("“Pumps and fans off”: 1 didn't respond")).toBeVisible();

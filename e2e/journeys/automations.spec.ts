@@ -6,7 +6,7 @@ test.use({ timezoneId: "Asia/Kolkata" });
 const save = (page: Page) => button(page, "Save automation").click();
 const card = (page: Page, name: string) => page.getByRole("article").filter({ has: button(page, name) });
 
-/** Beside the buttons that the card holds. */
+/** Next to the buttons on the card. */
 const open = (page: Page, name: string) => button(page, name).click({ position: { x: 90, y: 24 } });
 
 const remove = async (page: Page, name: string) => {
@@ -115,7 +115,7 @@ test("at the plan's limit a delete makes room; a switch that fails goes back", a
   await expect(page.getByText("Couldn't update")).toBeVisible();
   await expect(morning).not.toBeChecked();
 
-  // Turned on by mistake, on a slow line.
+  // Turned on by mistake, with a slow connection.
   simulator.trouble.requests({ path: "/brand/api/automations/", method: "POST", delay: 1000, times: 1 });
   const isOn = page.waitForResponse((reply) => reply.request().postData() === '{"enabled":true}');
   await morning.click();
@@ -140,7 +140,7 @@ test.describe("where the phone is", () => {
   const away = { ...plant, latitude: 20.62 };
   test.use({ geolocation: away });
 
-  /** Counts the streams that are open, since what isn't sent can't be waited for. */
+  /** Counts the open position streams, because a test can't wait for something that isn't sent. */
   const streams = (page: Page) => page.evaluate<number>("window.streams.size");
   test.beforeEach(({ page }) =>
     page.addInitScript(`{

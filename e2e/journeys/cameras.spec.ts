@@ -92,7 +92,7 @@ test("a server without video offers pictures only, and an alarm shows its own", 
   await page.route("**/media/pictures/*", (route) => route.abort(), { times: 1 });
   await page.goto(`/alarms/alarmDetails/${alarm.id}`);
   await expect(picture).toHaveJSProperty("localName", "svg");
-  // What a bad reception has kept away comes with the next look.
+  // A picture that failed to load with bad reception is loaded when people return.
   await comeBack(page);
   await expect.poll(() => widthOf(picture)).toBe(640);
   await picture.click();

@@ -10,7 +10,7 @@ const answer = async (page: Page, pin: string) => {
   await question(page).press("Enter");
 };
 
-/** A wall display whose owner has set a PIN and gone away. */
+/** A wall display with a PIN, whose owner is no longer there. */
 const hangUp = async (page: Page, who: "demo" | "admin") => {
   await hangOnWall(page, who);
   await button(page, "Set PIN").click();
@@ -27,11 +27,11 @@ interface Wish {
   readonly what: string;
   readonly at: string;
   readonly make: (page: Page) => Promise<void>;
-  /** What the question says that it is for. Without it nobody is asked, and people see that it was done. */
+  /** What the question names as the reason. Without it no PIN is asked for, and people see the result. */
   readonly asksFor?: string;
 }
 
-/** What whoever passes a locked wall may wish there, by its different ways. */
+/** What people may want of a locked wall, in each way that it can be asked for. */
 const wishes: readonly Wish[] = [
   {
     what: "a pump off, with a slow finger",
@@ -241,7 +241,7 @@ test("a door is unlocked and a home disarmed only with the PIN, by whatever way"
   Object.assign(scenes.named("Cleaning")!, {
     actions: [{ type: "device", deviceId: controller.record.id, method: "zigbee", params: unlocking }],
   });
-  // An output like any other, which only the company calls a lock.
+  // An output like any other, but the company has named it a lock.
   channelNames.set(controller.record.id, [{ key: "do3", name: "Gate lock", confirm: false }]);
   await hangUp(page, "demo");
 
@@ -289,7 +289,7 @@ test("a lock that shuts covers what was open behind it, and gives it back as it 
   await answer(page, "2468");
   await expect(address).toHaveValue("new@");
 
-  // Whoever passes without the PIN leaves it behind, for good.
+  // Going back without the PIN closes the page and its open dialog for good.
   await page.clock.fastForward("03:01");
   await saver.click();
   await expect(question(page)).toBeVisible();
@@ -336,7 +336,7 @@ test("whoever passes into the settings is asked once, and the next one again", a
   simulator,
 }) => {
   await hangUp(page, "demo");
-  // The session ends; the lock stays.
+  // The session ends; the lock remains.
   simulator.clock.advance(8 * 24 * 3_600_000);
   await page.goto("/home");
   await signIn(page, ACCOUNTS.demo.email, DEMO_PASSWORD);

@@ -77,7 +77,7 @@ test("a shared dashboard shows in the other site, and a failed list or switch is
   await button(page, "Working in Hill warehouse").click();
   await expect(inDialog(page, "Try again")).toBeVisible();
   await page.unrouteAll();
-  // The page may have tried again by itself.
+  // The page may already have tried again by itself.
   await inDialog(page, "Try again")
     .click({ timeout: 2000 })
     .catch(() => undefined);
@@ -88,7 +88,7 @@ test("a shared dashboard shows in the other site, and a failed list or switch is
   await expect(page.getByText("The server had a problem")).toBeVisible();
   await inDialog(page, "Back to my own site").click();
   await expect(banner(page)).toBeHidden();
-  // The page that was open shows the own site without being opened anew.
+  // The open page shows the own site without a reload.
   await expect(page.getByRole("heading", { name: "Factory floor" })).toBeVisible();
 });
 
@@ -138,7 +138,7 @@ test("a shorter period is confirmed and removes what is older, and two jobs can 
   const sent = page.waitForRequest("**/data/jobs");
   await button(page, "Measure now").click();
   const request = await sent;
-  // A colleague has the same done.
+  // A colleague starts the same job.
   const again = { method: "POST", headers: await request.allHeaders(), body: request.postData() };
   await page.evaluate(([url, init]) => fetch(url, init), [request.url(), again] as const);
   await expect(button(page, "Measure now")).toBeDisabled();
@@ -210,7 +210,7 @@ test("an alarm of another site opens there; a new password and a sign-out lead o
   await expect(page.getByText("You are back in your own site.")).toBeVisible();
   people.company.sites.push(closed!);
 
-  // The same page would now switch the plant's devices.
+  // A sign-in leads back to the own site, where the switches on the same page would be those of the plant.
   await toWarehouse();
   await page.goto("/devices");
   simulator.clock.advance(8 * 86_400_000);

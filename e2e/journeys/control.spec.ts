@@ -142,7 +142,7 @@ test("values and names that did not come are unknown: outputs ask, and no sheet 
   const { received } = simulator.world.devices.named("KC8-1001")!;
   const lastSent = () => received.findLast(({ method }) => method.startsWith("set"));
   simulator.trouble.requests({ path: "/brand/api/devices/channels", status: 400 });
-  // A device's last report would stand in for its answer.
+  // Otherwise a device's last report would serve as its answer.
   simulator.trouble.frames("silent");
   await page.route(/plugins\/rpc/, (route) =>
     /getAllOutputs|getDac1/.test(route.request().postData() ?? "") ? route.abort() : route.fallback(),
@@ -150,7 +150,7 @@ test("values and names that did not come are unknown: outputs ask, and no sheet 
   await openAs(page, "demo", address);
   await expect(toggle(page, "Output 1")).toHaveAccessibleDescription("Unknown");
   await expect(page.getByRole("region", { name: "Dimmers" })).toContainText("Dimmer 1Unknown");
-  // What may run can be turned off, and nothing takes a step from where nobody knows.
+  // An output that may be on can be turned off, but a slider doesn't step from an unknown value.
   await toggle(page, "Output 1").click();
   await expect(page.getByText("Turn off Output 1?")).toBeVisible();
   await button(page, "Cancel").click();

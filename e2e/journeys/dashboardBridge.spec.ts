@@ -107,7 +107,7 @@ test("a token that the page is refused with is renewed", async ({ page }) => {
   await openOnSite(page);
 });
 
-/** Says all that the platform's page would, and keeps what comes back. */
+/** Sends every message that the platform's page would, and records the replies. */
 const pretend = (frame: Frame) =>
   frame.evaluate(() => {
     const heard: unknown[] = [];
@@ -127,7 +127,7 @@ test("a foreign frame gets nothing", async ({ page }) => {
   const isLoaded = (frame: Frame) => frame.url().endsWith("/foreign");
   const heardBy = (frame: Frame) => frame.evaluate(() => (window as { heard?: unknown }).heard);
 
-  // One inside the dashboard, even of the platform's own origin.
+  // A frame inside the dashboard, even of the platform's own origin.
   const [embedded] = await Promise.all([
     page.waitForEvent("framenavigated", isLoaded),
     platform.evaluate(() =>
@@ -139,7 +139,7 @@ test("a foreign frame gets nothing", async ({ page }) => {
   await expect(answer(page, "getLocation")).toContainText("20.5");
   expect(await heardBy(embedded)).toEqual([]);
 
-  // The dashboard's own frame, once it has gone to another site.
+  // The dashboard's own frame, after it has moved to another site.
   await platform.goto("https://elsewhere.example/foreign");
   const hasCome = page.evaluate(
     () => new Promise((come) => addEventListener("message", ({ data }) => data.id === 1 && setTimeout(come))),
@@ -178,7 +178,7 @@ test("on a wall, it returns to where it begins", async ({ page, simulator }) => 
   await page.goto("/home");
   await ask(page, "On site");
   await expect(page.getByRole("heading", { name: "On site" })).toBeVisible();
-  // To look into a page counts as a touch of the frame that has the focus.
+  // Evaluating code in a page counts as a touch of the frame that has the focus.
   await page.getByRole("link", { name: "More" }).focus();
   await page.clock.fastForward("02:01");
   await expect(page.getByRole("heading", { name: "Energy" })).toBeVisible();

@@ -147,7 +147,7 @@ test("a dashboard is duplicated until the plan is full, exported, shared and del
   await loseAnswer(page, simulator, "/brand/api/dashboards");
   await choose(page, "Energy", "Duplicate");
   await expect(page.getByText("No connection.")).toBeVisible();
-  // There is room for one only.
+  // The plan has room for only one more.
   await choose(page, "Energy", "Duplicate");
   await expect(page.getByText("Duplicated “Energy”")).toBeVisible();
   await choose(page, "Energy (copy)", "Duplicate");
@@ -189,7 +189,7 @@ test("two taps make one dashboard of a device, and one that stays empty can go a
   const { record } = devices.named("KS1-2001")!;
   record.label = "Pump & valve #2";
   const before = dashboards.all.size;
-  // People leave the designer without having saved anything.
+  // People leave the designer without having saved.
   simulator.trouble.requests({ path: "/web/dashboards/", method: "POST", status: 500 });
   await openAs(page, "demo", `/devices/device/${record.id}`);
   await page.getByRole("button", { name: "Make a dashboard from it" }).dblclick();

@@ -14,7 +14,7 @@ test("a key is shown once, works, and stops working when it is revoked", async (
     "Give the key a name",
   );
 
-  // The list stays silent from here: the key must not wait for it.
+  // From here on the list gets no answer: the key must not wait for it.
   const [made, listed] = [gate(), gate()];
   await page.route(/apikeys/, async (route) => {
     await (route.request().method() === "POST" ? made : listed).opened;

@@ -74,7 +74,7 @@ test("a refused read shows no form; a refused save keeps the edits, and leaving 
   await name.fill("Belt");
   refuseOnce({ status: "error", msg: "Flash is busy" });
   await save(page, "Flash is busy");
-  // Outputs are never changed behind people's backs: there is no offer to keep.
+  // Outputs are never changed later without people seeing it, so there is no offer to store the change.
   device.disconnect();
   await save(page, "Save failed. Is the device offline?");
   device.connect();
@@ -82,7 +82,7 @@ test("a refused read shows no form; a refused save keeps the edits, and leaving 
 
   await page.getByRole("button", { name: "Back" }).click();
   await page.getByRole("button", { name: "Discard" }).click();
-  // The next opening shows nothing of this one.
+  // The next page shows nothing of this one.
   device.disconnect();
   await page.getByRole("button", { name: /^Outputs/ }).click();
   await expect(page.getByRole("alert")).toContainText("could not be read");

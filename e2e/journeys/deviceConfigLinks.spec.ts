@@ -2,7 +2,7 @@ import { ACCOUNTS, type Device } from "@kestrin/simulator";
 import { card, configPath, controllerOf, openConfig, save, saveButton, sentTo } from "../deviceConfig/steps";
 import { expect, expectAccessible, press, test } from "../journey";
 
-/** Has the device say no to the next call. */
+/** Makes the device refuse the next call. */
 const refuseOnce = (simulator: Parameters<typeof controllerOf>[0], msg: string) =>
   simulator.trouble.requests({
     path: "/api/plugins/rpc/twoway",
@@ -144,7 +144,7 @@ test("a password reaches no storage, no log and no address, also when its save f
   const device = controllerOf(simulator);
   await openConfig(page, device, "protocols");
   await page.getByLabel("API secret", { exact: true }).fill("very-secret");
-  // It is saved although its card is folded away.
+  // It is saved, though its card is collapsed.
   await page.getByRole("switch", { name: "Turn on the HTTP API" }).click();
   simulator.trouble.requests({ path: "/api/plugins/rpc/twoway", times: 1, status: 500 });
   await saveButton(page).click();

@@ -24,7 +24,7 @@ for (const [name, edit] of Object.entries(configEdits))
     simulator.trouble.silenceDevice(device.record.id);
     await page.reload();
     await expect(async () => {
-      // The platform waits so long for the device.
+      // This is how long the platform waits for the device.
       simulator.world.clock.advance(15_000);
       await expect(page.getByRole("alert")).toContainText("offline", { timeout: 300 });
     }).toPass();

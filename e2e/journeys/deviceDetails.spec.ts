@@ -7,9 +7,9 @@ const deviceNamed = ({ world }: Simulator, name: string) => {
   const device = world.devices.named(name)!;
   return { device, address: `/devices/device/${device.record.id}` };
 };
-/** It goes by its number at the dock, and while the company's names can't be read. */
+/** It is called by its number in the local network, and while the company's names can't be read. */
 const horn = (page: Page) => page.getByRole("switch", { name: /^(Horn|Output 6)$/ });
-/** The page's own note leads there, too, once it is known that the cloud is away. */
+/** The page's own note links there, too, once it is known that the cloud can't be reached. */
 const onWifi = (page: Page) => page.getByRole("region", { name: "Controls" }).getByText("On this Wi-Fi");
 
 test("the platform goes away, and an output still switches on this Wi-Fi until its token changes", async ({
@@ -19,7 +19,7 @@ test("the platform goes away, and an output still switches on this Wi-Fi until i
   const { device, address } = deviceNamed(simulator, "KC8-1001");
   const switched = () =>
     device.received.filter(({ method }) => method === "setOutput").map(({ road, params }) => [road, params]);
-  // It asks whether its mark was kept on this phone or nobody can tell.
+  // It asks for confirmation whether this phone has stored that setting or nobody knows it.
   simulator.world.channelNames.set(device.record.id, [{ key: "do6", name: "Horn", confirm: true }]);
   const turn = async () => {
     await horn(page).click();
@@ -121,7 +121,7 @@ test("a note shows in the history beside the switching, and can be taken back", 
   await expect(page.locator("dialog")).toHaveCount(0);
   await expectAccessible(page);
 
-  // The oldest entry lies beyond the first page.
+  // The oldest entry is beyond the first page.
   await expect(async () => {
     await entries.last().scrollIntoViewIfNeeded();
     await expect(entries.last()).toContainText("Added to the company", { timeout: 500 });

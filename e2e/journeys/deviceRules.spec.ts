@@ -62,7 +62,7 @@ test("a rule added from the second page takes the lowest free slot, runs, and is
   await choose(page, "Spare on", "Delete rule");
   await expect(button(page, "Spare on")).toHaveCount(0);
 
-  // A save that ends after people have left takes no other page away.
+  // A save that ends after people have left the page must not close the next one.
   await button(page, "Fan when warm").click();
   await page.getByLabel("Name").fill("Fan when hot");
   const answer = gate();
@@ -81,7 +81,7 @@ test("a command that is refused or only kept is not told as done", async ({ page
   await page.getByRole("switch", { name: "Rinse when low" }).click();
   await expect(page.getByText("Turned on")).toBeVisible();
 
-  // Somebody else has deleted it meanwhile.
+  // Somebody else has deleted it in the meantime.
   await button(page, "More options: Emergency stop").click();
   await expect.poll(() => sentTo(device, "getConfig").length).toBe(2);
   device.callLocally("setConfig", { section: "ifttt", data: { cmd: "delete", ids: [2] } });
@@ -120,7 +120,7 @@ test("a full list takes no more, and deleting an item leaves the others as they 
   await expect(button(page, "Channel: 240")).toBeVisible();
   await expect(then.getByRole("button", { name: "Add" })).toBeEnabled();
 
-  // What somebody else makes of the first item meanwhile must not get into the one that is first now.
+  // Somebody else's changes to the former first item must not get into the one that is first now.
   const changed = then_items.with(0, { ...then_items[0]!, repeat: 9 });
   device.callLocally("setConfig", { section: "ifttt_rule", data: { id: 9, then_items: changed } });
   await saveButton(page).click();
@@ -130,7 +130,7 @@ test("a full list takes no more, and deleting an item leaves the others as they 
     then_items: then_items.with(2, { ...then_items[2]!, index: 239 }).slice(1),
   });
 
-  // Who changed nothing puts nothing back.
+  // A save without changes keeps what somebody else has set.
   await expect(then).toHaveCount(0);
   await page.goto(configPath(device, "rules/9"));
   await expect(then).toBeVisible();

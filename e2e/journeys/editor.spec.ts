@@ -32,7 +32,7 @@ test("a finger moves, sizes and carries a tile past the edge, and undo takes it 
   await expect(page.locator('[data-face="zBench-3"]')).toContainText("°C");
   const first = await boxOf(light);
 
-  // A tile that isn't chosen needs a long press.
+  // A tile that isn't selected takes a long press.
   const held = await fingerOn(page, air);
   await expect(air).toHaveAttribute("aria-pressed", "true");
   await held.move(0, -2 * 64);
@@ -68,7 +68,7 @@ test("a finger moves, sizes and carries a tile past the edge, and undo takes it 
   const after = storedIn(workshop);
   expect(benchOf(after)[2]).toMatchObject({ m: { x: 0, y: 0, w: 6, h: 2 } });
   expect(after.kestrinRevisions.slice(1)).toEqual(before.kestrinRevisions);
-  // Nothing else has changed: not the desktop's boxes, nor anything that the app doesn't know.
+  // Nothing else has changed: neither the desktop's layout nor any field that the app doesn't know.
   for (const tile of [...benchOf(before), ...benchOf(after)]) delete tile["m"];
   expect({ ...after, kestrinRevisions: [] }).toEqual({ ...before, kestrinRevisions: [] });
 });
@@ -81,7 +81,7 @@ test("a finger on a tile that isn't chosen scrolls, and no tile switches anythin
   await button(page, "Extractor").tap();
   const { x, y } = await boxOf(button(page, "Humidity"));
   const devtools = await page.context().newCDPSession(page);
-  // All at once: on a busy machine, a pause after the first would be a long press.
+  // Sent together: on a busy machine, a pause after the first would be a long press.
   await Promise.all(
     [50, 20, -40, -110].map((down, step) =>
       devtools.send("Input.dispatchTouchEvent", {
@@ -188,7 +188,7 @@ test("a save whose answer was lost is nobody else's when people save again", asy
   await expect(page.getByText("Saved", { exact: true })).toBeVisible();
   expect(JSON.stringify(benchOf(storedIn(workshop)))).not.toMatch(/Extractor|"Air"/);
 
-  // Nor is one that arrives only after people have left and come back.
+  // Nor does one that arrives only after people have left and come back.
   await edit();
   await remove(page, "Humidity");
   const network = gate();

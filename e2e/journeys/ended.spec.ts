@@ -12,7 +12,7 @@ import { holdBeforeCamera } from "../qrCode";
 
 const press = (page: Page, name: string) => page.getByRole("button", { name }).click();
 
-/** As a phone ends an app that is in the background: nobody is asked, and nothing is brought to an end. */
+/** Ends the app as Android does in the background: without a question, and without finishing anything. */
 const endApp = async (page: Page) => {
   const context = page.context();
   await page.close();
@@ -66,7 +66,7 @@ test("what wasn't saved in the dashboard editor is offered again, and a colleagu
   await tile(page, "Extractor").click();
   await tile(page, "Remove").click();
   await expect(tile(page, "Extractor")).toBeHidden();
-  // Kept a moment after the change.
+  // The draft is stored a moment after the change.
   await page.waitForTimeout(2000);
 
   const again = await (await endApp(page))(editor);
@@ -133,7 +133,7 @@ test("a ticket, a work order, an automation and a scene come back as they were, 
   await press(now, "New order");
   await title.fill("Pump hall, second floor");
   simulator.clock.advance(8 * 24 * 3_600_000);
-  // The app may have found out by itself.
+  // The app may have noticed by itself.
   await title.press("Enter", { timeout: 3000 }).catch(() => undefined);
   await signIn(now, ACCOUNTS.demo.email, DEMO_PASSWORD);
   await press(now, "New order");

@@ -83,7 +83,7 @@ test("kept firmware goes with a sign-out", async ({ page }) => {
   await told(page, "No firmware is kept on this phone yet.");
 });
 
-/** The headless browser shows no notifications. This one keeps the newest title of each. */
+/** Headless Chromium shows no notifications. This class records the newest title of each. */
 const keepNotifications = () => {
   const titles: Record<string, string> = {};
   class Kept extends EventTarget {

@@ -51,7 +51,7 @@ test("vehicles are filtered, saved as a group and followed on the map", async ({
   for (const box of await page.getByRole("checkbox").all()) await box.check();
   await button(page, "Map (2)").click();
 
-  // One is held where it is: a reload moves the other's marker, and not the camera.
+  // One of them is blocked from driving: a reload moves the other's marker, but not the camera.
   simulator.world.fleet.trackers.named("Truck 2 Frozen").device.callLocally("setCutoff", { on: 1 });
   const [driving, held] = [marker(page, "Truck 1 Chilled"), marker(page, "Truck 2 Frozen")];
   await button(page, "Refresh").click();
@@ -76,7 +76,7 @@ test("vehicles are filtered, saved as a group and followed on the map", async ({
   await button(page, "Overview").click();
   await expect(button(page, "Cold chain (2)")).toHaveAttribute("aria-pressed", "true");
 
-  // Once nothing new comes, nobody knows whether it still drives.
+  // Without new reports it is unknown whether it is still driving.
   const dot = row(page, "Truck 1 Chilled").locator("span[style*=background]");
   await expect(dot).toHaveCSS("background-color", "rgb(34, 197, 139)");
   simulator.trouble.requests({ path: "/api", drop: true });
@@ -158,7 +158,7 @@ test("a stopped engine stands; a refusing tracker says so, and a silent one may 
     ).toBeVisible({ timeout: 500 });
   }).toPass();
 
-  // Nobody knows until it has answered, also after a new start.
+  // The state is unknown until the vehicle has answered, also after a restart of the app.
   await button(page, "Service car").click({ position: { x: 100, y: 20 } });
   const doubt = page.getByText(/^Stop the engine, .*No answer from Service car/);
   await expect(page.getByRole("dialog").locator(doubt)).toBeVisible();
@@ -226,7 +226,7 @@ test("only the place of a truck that is heard is shared as live", async ({ page 
   await fromSheet(page, "Van 5 Spares", "Share");
   await expect(page).toHaveTitle(/^Van 5 Spares · Offline, 2 d ago: http/);
 
-  // The fuel that it had then is what it has.
+  // The fuel level of its last report still holds.
   await fromSheet(page, "Van 5 Spares", "Fuel");
   await expect(page.getByRole("main")).toContainText(/\d %\s*Now\s*2 d ago/);
 });
@@ -264,7 +264,7 @@ test("a tracker's settings are saved only over what was read; its commands work 
   const armed = page.getByText("Armed", { exact: true });
   await expect(armed).toBeVisible();
   await page.getByRole("switch", { name: "Alert on vibration while parked" }).uncheck();
-  // Neither a lost network takes the edit away, nor the save what a colleague has set meanwhile.
+  // A lost network doesn't discard the edit, and the save doesn't overwrite what a colleague has set in the meantime.
   tracker.settings.idle_min = 45;
   await page.context().setOffline(true);
   await page.context().setOffline(false);

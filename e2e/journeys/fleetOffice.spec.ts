@@ -9,7 +9,10 @@ const choose = async (page: Page, name: string, option: string) => {
   await page.getByRole("option", { name: option }).click();
 };
 
-/** Each tap is taken before the next comes: two in a row would zoom. A map that is being made takes none. */
+/**
+ * Waits for each tap to be handled before the next one, because two in a row would zoom. A map that is still loading
+ * ignores taps.
+ */
 const draw = async (page: Page, ...places: [x: number, y: number][]) => {
   await expect(
     page.locator("[aria-busy=false] canvas:is([aria-label^=New], [aria-label^=Geofences])"),
@@ -22,7 +25,7 @@ const draw = async (page: Page, ...places: [x: number, y: number][]) => {
   }
 };
 
-/** By how much green outweighs red at a spot near the map's edge. */
+/** How much green exceeds red at a spot near the map's edge. */
 const tealOfMap = async (page: Page) => {
   const spot = await page.screenshot({ clip: { x: 4, y: 300, width: 1, height: 1 } });
   return page.evaluate(
@@ -62,7 +65,7 @@ test("an area and a route are drawn and assigned, and alerts follow a lower limi
   await field(page, "Route name").fill("Far north");
   await draw(page, [100, 200], [300, 220]);
   await page.getByRole("slider").fill("300");
-  // On a map, the gesture for "back" is easily made by mistake.
+  // The gesture for "back" is easily made by mistake on a map.
   await page.goBack();
   await button(page.getByRole("alertdialog"), "Cancel").click();
   await expect(field(page, "Route name")).toHaveValue("Far north");
@@ -91,7 +94,7 @@ test("an area and a route are drawn and assigned, and alerts follow a lower limi
   await page.goto("/fleet");
   await button(page, "Service car").click({ position: { x: 100, y: 20 } });
   await button(page.getByRole("dialog"), "Live map").click();
-  // The area takes in the whole town, so it tints all of the map. Without tiles nothing else gives that a colour.
+  // The area covers the whole town, so it tints all of the map. Without map tiles nothing else has a colour there.
   await expect.poll(() => tealOfMap(page)).toBeGreaterThan(8);
 
   simulator.clock.advance(5 * 60_000);
@@ -144,7 +147,7 @@ test("seven zones are edited and saved, then all deleted", async ({ page, simula
   await page.getByRole("slider").fill("640");
   await expectAccessible(page);
 
-  // A tracker that says yes and keeps what it had.
+  // A tracker that confirms the change but keeps its old settings.
   await page.route("**/rpc/twoway/*", (route) =>
     route.request().postData()?.includes("setConfig")
       ? route.fulfill({ json: { status: "success" } })
@@ -193,7 +196,7 @@ test("after a save that broke off with the app, no zone is lost, and a deleted o
   await remove(first!["name"]);
   await button(page, "Save").click();
   await expect(page.getByText("Not saved. Try again.")).toBeVisible();
-  // Kept a moment after the change.
+  // The draft is stored a moment after the change.
   await page.waitForTimeout(2000);
   await page.reload();
   await expect(page.getByText("Unsaved changes")).toBeVisible();
@@ -252,7 +255,7 @@ test("drivers and reminders keep their input until it is stored", async ({ page,
   await button(page, "Remove").click();
   await expect.poll(() => simulator.world.fleet.plans.drivers.size).toBe(7);
 
-  // The page opens without its vehicle's name, which a new reminder must carry all the same.
+  // The page opens without its vehicle's name, but a new reminder must still contain it.
   simulator.trouble.requests({ path: "/api/entitiesQuery/find", status: 500, times: 1 });
   await page.goto(`/fleet/vehicle/${simulator.world.fleet.trackers.named("Truck 1 Chilled").id}/reminders`);
   await expect(page.getByText(/^Overdue/)).toBeVisible();

@@ -78,7 +78,7 @@ test("a guest can raise the alarm on a bad line, but not end it; sharing without
   const guard = simulator.world.security.guardOf(simulator.world.homes.named("Harbour house")!);
   const cries = () => guard.events.filter(({ kind }) => kind === "panic").length;
   await openAs(page, "demo", "/homeSecurity");
-  // It was heard, though nobody said so: it doesn't go out again over whoever has ended the alarm since.
+  // The alarm was triggered, though the answer was lost: it isn't sent again after somebody has ended the alarm.
   await loseAnswer(page, simulator, "/panic");
   await button(place(page), "Panic").click();
   await button(page, "Sound the alarm").click();
@@ -86,7 +86,7 @@ test("a guest can raise the alarm on a bad line, but not end it; sharing without
   guard.disarm("Lena Brandt");
   await expect(status(page)).toHaveText("Security is off");
 
-  // Nor does a lost "Disarm" open a home that somebody else has disarmed and armed meanwhile.
+  // Nor does a lost "Disarm" open a home that somebody else has disarmed and armed again in the meantime.
   guard.arm("night", "Lena Brandt", true);
   await comeBack(page);
   await expect(status(page)).toHaveText("Armed: Night");
@@ -106,7 +106,7 @@ test("a guest can raise the alarm on a bad line, but not end it; sharing without
   await expect(lodge).toContainText("The owner has not let guests arm or disarm this home.");
   await page.route("**/hill-lodge/panic", (route) => route.abort(), { times: 1 });
   await button(lodge, "Panic").click();
-  // An earlier call, of which this page hasn't heard yet, doesn't pass for this one.
+  // An earlier alarm that this page hasn't loaded yet doesn't count as this one.
   const { events } = simulator.world.security.guardOf(simulator.world.homes.named("Hill lodge")!);
   events.unshift({ at: simulator.clock.now() - 60_000, kind: "panic", by: "Sam" });
   await button(page, "Sound the alarm").click();

@@ -8,7 +8,7 @@ const card = (page: Page, name: string) => page.getByRole("article", { name });
 const row = (page: Page, name: string) => page.getByRole("listitem", { name });
 const dialog = (page: Page) => page.getByRole("dialog");
 
-/** Pulls the page down with a finger. */
+/** Pulls the page down to refresh it. */
 const pull = async (page: Page) => {
   const devtools = await page.context().newCDPSession(page);
   const touch = (type: "touchStart" | "touchMove", y: number) =>
@@ -61,7 +61,7 @@ test("a guest joins by the mailed code and switches an output, until the owner r
   await button(guest, "Join").click();
   await expect(dialog(guest)).toContainText("That invite code is not right");
   await guest.getByRole("textbox", { name: "Invite code" }).fill(code.toLowerCase());
-  // The code is spent by the first try, whose answer is lost.
+  // The first try uses the code up, but its answer is lost.
   await loseAnswer(guest, simulator, "/api/homes/accept");
   await button(guest, "Join").click();
   await expect(dialog(guest)).not.toContainText("That invite code is not right");
@@ -108,7 +108,7 @@ test("a home is made, changed and deleted, and its form survives a failure", asy
 
   await button(card(page, "Office"), "Edit").click();
   await button(page, "🏢").click();
-  // What is no longer shared on the website must not be given back unseen.
+  // A device that is no longer shared on the website must not be shared again without people seeing it.
   homes.named("Office")!.deviceIds = deviceIds.slice(1);
   await button(page, "Save").click();
   await expect.poll(() => homes.named("Office")).toMatchObject({ icon: null, deviceIds: deviceIds.slice(1) });

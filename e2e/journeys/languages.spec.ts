@@ -14,7 +14,7 @@ const speaks = (world: World, language: string) => {
   world.people.demo.demo.additionalInfo["lang"] = language;
 };
 
-/** Every text that can be seen or heard. */
+/** Every visible text, and those for screen readers. */
 const textsOn = (page: Page) =>
   page.evaluate(() =>
     [...document.body.querySelectorAll("*")].flatMap((element) => [
@@ -23,7 +23,7 @@ const textsOn = (page: Page) =>
     ]),
   );
 
-/** What the demo company has called its own alarms, and the app has a text for, too. */
+/** Names that the demo company has given its own alarms. The app happens to have texts for them, too. */
 const names = new Set(["Device offline", "Low power factor"]);
 
 for (const language of ["hi", "kn", "ml", "ta", "te"])
@@ -97,7 +97,7 @@ test("without its texts the app starts in English, and the language comes at the
   await page.getByRole("alertdialog").getByRole("button", { name: "Log out" }).click();
 
   await page.unrouteAll();
-  // Some engines never ask again for a file that didn't come.
+  // Some engines never request a file again that failed to load.
   await page.reload();
   await page.getByLabel("Email").fill(ACCOUNTS.demo.email);
   await page.getByLabel("Password", { exact: true }).fill(DEMO_PASSWORD);

@@ -9,12 +9,14 @@ import { goWithin, watch } from "../walk/visit";
 test.use({ actionTimeout: 30_000 });
 
 const everyFeature = allStops.filter(({ who, name }) => who === "demo" && !/^\/login|\/config\//.test(name));
-/** Between them they fill each kind of store: copies, designs, capabilities, channel names, live values. */
+/** Together they fill each kind of storage: copies, designs, capabilities, channel names, live values. */
 const someFeatures = allStops.filter(({ name }) =>
   ["/alarms", "/appView/:id", "/devices/device/:id/control"].includes(name),
 );
 
-/** Put on every name that a server gives before people leave, so that it is known wherever it turns up. */
+/**
+ * Added to every name that a server sends before people leave, so that such a name can be found wherever it is left.
+ */
 const mark = "†";
 const markNames = (page: Page) =>
   page.evaluateHandle((sign) => {
@@ -22,7 +24,7 @@ const markNames = (page: Page) =>
     window.fetch = async (...request) => {
       const response = await plain(...request);
       if (!response.ok || !response.headers.get("content-type")?.includes("json")) return response;
-      // It is the same for everybody, and may stay.
+      // It is the same for everybody, so it may stay.
       if (response.url.endsWith("/entitlements/catalog")) return response;
       const names = /("(?:name|label|title|deviceName)":"[^"\\]+)"/g;
       return new Response((await response.text()).replaceAll(names, `$1${sign}"`) || null, response);
@@ -35,8 +37,8 @@ const tokenOf = (request: Request) => {
   return headers["x-ov-token"] ?? headers["x-authorization"]?.slice("Bearer ".length);
 };
 
-// One journey, so that one visit of every feature serves. A change of site comes first, since it clears least: what
-// it keeps of that visit is still there for the sign-out to remove.
+// A single journey, so that every feature is visited only once. The change of site comes first, because it clears the
+// least: what remains of that visit is still there for the sign-out to remove.
 test("a change of site, a sign-out and a change of server leave nothing in a store, a stream or a timer", async ({
   page,
   simulator: { world },
@@ -54,7 +56,7 @@ test("a change of site, a sign-out and a change of server leave nothing in a sto
   page.on("request", (request) => request.url().includes("/api/") && calls.push(request));
   const device = world.devices.named("KC8-1001")!.record.id;
 
-  /** Gives the calls that the app made by itself in the time after it had left. */
+  /** Returns the calls that the app made by itself after it had left. */
   const leaveAfter = async (stops: readonly Stop[], leave: () => Promise<void>) => {
     const marking = await markNames(page);
     for (const path of [...stops.map((stop) => stop.pathIn(world)), "/devices"]) {
@@ -72,8 +74,8 @@ test("a change of site, a sign-out and a change of server leave nothing in a sto
 
     await leave();
     await atRest();
-    // At once: what was loaded goes by itself after some minutes. React still lets go of the last pages, and the new
-    // site may be asked for what people have pinned in the former one.
+    // Right away, because loaded data is dropped by itself after some minutes. It is repeated, because React still
+    // releases the last pages, and the new site may be asked for what people have pinned in the former one.
     await expect.poll(() => findInMemory(page, [mark, device])).toEqual([]);
     expect(await readDeviceStorage(page)).not.toContain(mark);
     await expect.poll(() => formerStreams.filter((stream) => streams.has(stream))).toEqual([]);

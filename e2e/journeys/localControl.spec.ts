@@ -7,7 +7,7 @@ import { expect, expectAccessible, gate, learned, openAs, press, test } from "..
 const banner = (page: Page) => page.getByRole("button", { name: "No connection to the cloud" });
 
 const startWithoutCloud = async (page: Page, simulator: RunningSimulator) => {
-  // The last thing that is learned.
+  // The last thing that the app stores about the local network.
   await expect.poll(() => readDeviceStorage(page)).toContain("lan_channels");
   simulator.trouble.cloudDown(true);
   await page.goto("/devices");
@@ -79,7 +79,7 @@ test("an output that asks first does so without the cloud; a device that goes ke
     .click();
   expect(device.received.filter(({ road }) => road === "local")).toEqual([]);
 
-  // Reads go on while the command waits, and don't put its switch back.
+  // Reads go on while the command waits, and don't reset its switch.
   const command = gate();
   await page.route(
     (url) => url.href.includes("ext_control"),

@@ -131,7 +131,7 @@ for (const { what, address, start, stop, startAgain, state } of [
       await route.fetch({ url: url + /(\/brand)?\/api\/.*/.exec(route.request().url())![0] });
       return route.abort();
     });
-    // Past the time in which the same tap would be the second half of a double tap.
+    // Later than the second half of a double tap.
     await page.waitForTimeout(1200);
     await stop(page);
     await expect(page.getByText(/^No answer from /)).toBeVisible();

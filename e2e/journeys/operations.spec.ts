@@ -27,7 +27,7 @@ test("an override goes back at expiry, a batch is held and stopped, and Operatio
   await sheet.getByRole("combobox").click();
   await page.getByRole("option", { name: "#8" }).click();
   await sheet.getByRole("slider", { name: "For" }).fill("240");
-  // How the device counts its outputs can't be read, so nothing is switched.
+  // The numbering of the device's outputs can't be read, so nothing is switched.
   await button(sheet, "Apply override").click();
   await expect(sheet.getByRole("alert")).toBeVisible();
   expect(spare()).toBe(0);
@@ -116,7 +116,7 @@ test("the assistant raises an order, which is completed beside those of alarms a
   await button(page, /^Done · \d+/).click();
   await expect(order).toContainText(/Dana Meyer.*High.*Done/);
 
-  // A colleague has been faster, and this page doesn't show it yet.
+  // A colleague has already started it, and this page doesn't show that yet.
   const jobs = simulator.world.workOrders.all();
   const { order: stored } = jobs.find(({ order }) => order.title === "Descale the boiler pump")!;
   stored.status = "done";

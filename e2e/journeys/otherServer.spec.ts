@@ -2,7 +2,7 @@ import { ACCOUNTS, startSimulator } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
 import { expect, openAs, test } from "../journey";
 
-/** Another server, and everything that it is told. */
+/** Another server, and every request to it. */
 const startStranger = async (page: Page) => {
   const server = await startSimulator();
   const heard: string[] = [];

@@ -86,7 +86,7 @@ test("a light that went off with the others stays as people set it while one of 
   page,
   simulator,
 }) => {
-  // By themselves they change with the hour.
+  // Otherwise they change with the hour.
   const { devices } = simulator.world;
   for (let index = 1; index <= 8; index++)
     devices.named("KC8-1001")!.callLocally("setOutput", { index, value: 0 });

@@ -5,7 +5,7 @@ import { expect, expectAccessible, gate, openAs, test } from "../journey";
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name }).first();
 const tab = (page: Page, name: string) => page.getByRole("tab", { name });
 
-/** Calls whose body holds these words fail until the result is called. */
+/** Calls whose body contains these words fail until the returned function is called. */
 const refuse = async (page: Page, words: string) => {
   let isOver = false;
   await page.route("**/rpc/twoway/*", (route) =>

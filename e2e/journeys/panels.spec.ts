@@ -15,7 +15,7 @@ const handedTo = ({ attributes }: Device) =>
   (attributes.get("panel_setup", "SHARED_SCOPE")?.value as { devices: { name: string }[] } | undefined)
     ?.devices;
 
-/** The panel's answer to the next call of a kind, whatever else its page asks in the meantime. */
+/** Sets the panel's answer to the next call of a method, whatever else its page asks in the meantime. */
 const answerTo = async (page: Page, method: string, json: object, when?: Promise<void>) => {
   let isDone = false;
   await page.route("**/rpc/twoway/*", async (route) => {
@@ -95,14 +95,14 @@ test("an offline panel is sent its own site's devices only, and none after a fai
 }) => {
   const { device } = simulator.world.panels.offline;
   await openAs(page, "admin", "/panels");
-  // By name, the gatehouse is the third.
+  // In the order of names, the gatehouse is the third.
   const send = button(page, "Send my devices").nth(2);
   await expect(send).toBeVisible();
 
   simulator.trouble.requests({ path: "/api/device/info/", status: 500, times: 1 });
   await send.click();
   await expect(page.getByText("The panel’s site could not be read")).toBeVisible();
-  // Others ask there, too.
+  // Every call fails, because other parts of the page use the same address.
   simulator.trouble.requests({ path: "/api/entitiesQuery/find", status: 500 });
   await send.click();
   await expect(page.getByText("The devices were not sent")).toBeVisible();

@@ -47,7 +47,7 @@ test("a notification's button that started the app acts once, however often the 
     .poll(async () => (await phone.notices()).at(-1))
     .toMatchObject({ body: expect.stringMatching(/^No answer. It may have been done/) });
 
-  // Whoever leaves takes their favourites along, and messages that come too late are for nobody.
+  // A sign-out removes the favourites from the widget, and late messages are shown to nobody.
   const handedOver = async () => {
     const { favourites = "{}", quietHours } = await phone.handedOver();
     return { devices: (JSON.parse(favourites) as { favourites?: object[] }).favourites?.length, quietHours };
@@ -89,7 +89,7 @@ test("a message that is tapped without network shows what it said, and the alarm
   simulator.trouble.clear();
   await expect(page.getByText("Needs attention")).toBeVisible();
 
-  // Whoever goes on in another site still hears of this one.
+  // After a change of site, messages of the former site still arrive.
   await page.goBack();
   await page.getByRole("link", { name: "More" }).click();
   await page.getByRole("button", { name: /^Harbour plant/ }).click();

@@ -79,7 +79,7 @@ test("do not disturb follows its hours", async ({ page }) => {
   await page.getByRole("switch", { name: "Do not disturb" }).click();
   await expect(page.getByText("Silenced")).toBeVisible();
   await page.getByRole("switch", { name: "On schedule" }).click();
-  // Two hours that are still to come.
+  // Two hours in the future.
   const hour = await page.evaluate(() => new Date().getHours());
   const [start, end] = hour < 10 ? (["12:00", "14:00"] as const) : (["02:00", "04:00"] as const);
   await pick(page.getByRole("combobox", { name: "From" }), start);

@@ -56,7 +56,7 @@ test("name, phone and language hold after a restart; a bad number and a failed s
   await expect(page.getByText("中文 (台湾)")).toBeVisible();
   await expect(page.locator("html")).toHaveAttribute("lang", "zh-TW");
 
-  // Who gives the changes up can read what follows.
+  // After the changes are discarded, the texts are readable again.
   await page.goto("/profile/edit");
   await pick(page.getByRole("combobox").nth(0), "தமிழ்");
   await expect(page.locator("html")).toHaveAttribute("lang", "ta");
@@ -69,7 +69,7 @@ test("a new password is told what it lacks, and signs in", async ({ page, simula
   const dana = simulator.world.people.demo.demo;
   dana.passwords.unshift("Earlier-2020");
   await openAs(page, "demo");
-  // Her session goes on with the former address.
+  // Her session still has the former address.
   dana.email = "dana@kestrin.example";
   await page.goto("/profile?fullscreen=true");
   await button(page, "Change password").click();

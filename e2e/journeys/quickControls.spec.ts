@@ -16,7 +16,7 @@ test("favourites are chosen, and one is switched after a start without the cloud
   await page.getByRole("main").getByRole("button", { name: "Choose devices" }).click();
   const sheet = page.getByRole("dialog", { name: "Devices for quick controls" });
   for (const name of ["Packing line", "Boiler pump"]) await sheet.getByText(name).click();
-  // It has nothing to switch here.
+  // It has no outputs to switch.
   await expect(sheet.getByText("Main energy meter")).toHaveCount(0);
   await sheet.getByRole("button", { name: "Save (2)" }).click();
   await expect(sheet).toBeHidden();
@@ -25,7 +25,7 @@ test("favourites are chosen, and one is switched after a start without the cloud
   await expect(card.getByRole("switch")).toBeChecked();
   await expectAccessible(page);
 
-  // The last thing that is learned.
+  // The last thing that the app stores about the local network.
   await expect.poll(() => readDeviceStorage(page)).toContain("lan_channels");
   simulator.trouble.cloudDown(true);
   await page.reload();

@@ -1,4 +1,4 @@
-// Somebody who does this every day, and doesn't wait between two taps.
+// As somebody does it who has practice, without a pause between two taps.
 import { button, expect, openAs, test } from "../journey";
 
 test("ten alarms are acknowledged in fifteen seconds, one after another in the same place", async ({

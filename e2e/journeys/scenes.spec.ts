@@ -7,7 +7,7 @@ const choice = (page: Page, name: string) => page.getByRole("radio", { name, exa
 const onCard = (page: Page, scene: string, name: string) =>
   page.getByRole("article", { name: scene }).getByRole("button", { name, exact: true });
 
-/** On its icon: the middle of a card is near its buttons. */
+/** On its icon, because the middle of a card is near its buttons. */
 const edit = (page: Page, scene: string) => button(page, scene).click({ position: { x: 30, y: 30 } });
 
 const configure = async (page: Page, device: RegExp) => {
@@ -37,7 +37,7 @@ test("a scene is made for a board that counts from 0, survives a failed look-up,
   await expect(button(page, "Add action")).toBeDisabled();
   await page.getByRole("dialog").getByRole("button", { name: "Back" }).click();
 
-  // The state stays on the way back to the devices; the number doesn't.
+  // The state is still selected after a step back to the devices; the number isn't.
   await configure(page, /^Packing line$/);
   await choice(page, "8").check();
   await button(page, "Analog").click();
@@ -106,7 +106,7 @@ test("a scene that a colleague deletes while it is edited can be saved as a new 
   await expect(page.getByRole("alertdialog")).toContainText("Deleted meanwhile");
   await button(page, "Cancel").click();
   await expect(page.getByLabel("Scene name")).toHaveValue("Deep clean");
-  // The answer to the first try is lost: there is one all the same.
+  // The answer to the first try is lost, but there is only one scene in the end.
   await loseAnswer(page, simulator, "/api/scenes");
   for (const outcome of [page.getByRole("alert"), page.getByRole("article", { name: "Deep clean" })]) {
     await button(page, "Save scene").click();

@@ -21,7 +21,7 @@ test("a code from the authenticator app completes a sign-in, and the link that w
   await expect(page.getByText("That code is not right. Try again.")).toBeVisible();
   await enterCode(page, "Code", code());
   await expect(page).toHaveURL("/deviceList");
-  // The newest devices come first, and all of them are about as old as this world.
+  // The newest devices come first, and all of them are about as old as the simulator's data.
   await expect(
     page
       .getByRole("main")

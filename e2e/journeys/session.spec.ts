@@ -30,7 +30,7 @@ test("a sign-out leaves nothing of the account in the browser", async ({ page, s
   expect(after).not.toContain("eyJ");
   expect(after).not.toContain("no key opens");
 
-  // Nor does the way back lead to it.
+  // Nor does the back button lead to it.
   await page.goBack();
   await expect(page.getByLabel("Email")).toBeVisible();
 });
@@ -40,7 +40,7 @@ test("a sign-out, and whoever comes after it, holds in every window", async ({ p
   const other = await context.newPage();
   await other.goto("/more");
   await expect(other.getByRole("button", { name: "Dana Meyer" })).toBeVisible();
-  // Not even who would rather stay for what they type.
+  // Even if people choose to stay because of unsaved text.
   page.on("dialog", (question) => question.dismiss());
   await page.getByRole("link", { name: "Devices" }).click();
   await page.getByRole("button", { name: "New group" }).click();
@@ -51,7 +51,7 @@ test("a sign-out, and whoever comes after it, holds in every window", async ({ p
   await expect(page.getByLabel("Email")).toBeVisible();
   expect(await readDeviceStorage(page)).not.toContain("Factory floor");
   await signIn(page, ACCOUNTS.viewer.email, DEMO_PASSWORD);
-  // Neither begins on the page that the other person was on.
+  // Neither window begins on the page that the other person was on.
   for (const window of [page, other]) await expect(window).toHaveURL("/home");
   await other.getByRole("link", { name: "More" }).click();
   await expect(other.getByRole("button", { name: ACCOUNTS.viewer.email })).toBeVisible();
@@ -111,7 +111,7 @@ test("a suspended account is out with its next call, and doesn't come in again",
   simulator.world.people.demo.demo.suspended = true;
   await page.goto("/home");
   const suspended = "Your access has been suspended. Ask your company administrator.";
-  // Until then the home page tells of its own refused calls.
+  // Until then the home page reports its own refused calls.
   await page.waitForURL(/login/);
   await expect(reason(page)).toHaveText([suspended]);
   await expect.poll(() => readDeviceStorage(page)).not.toContain("Factory floor");
@@ -123,7 +123,7 @@ test("a suspended account is out with its next call, and doesn't come in again",
   await expect(reason(page)).toHaveText([suspended]);
 });
 
-/** Ten calls that get no answer before they are let go. */
+/** Holds ten calls back until the test lets them go. */
 const holdTenCalls = async (page: Page, word: string) => {
   let letGo = () => {};
   const free = new Promise<void>((resolve) => (letGo = resolve));

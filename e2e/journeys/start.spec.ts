@@ -5,7 +5,7 @@ import { expect, gate, signIn, test } from "../journey";
 
 const dashboard = (page: Page) => page.getByText("Factory floor");
 
-/** As the app was left the day before: signed in, with the dashboards seen. */
+/** The app as it was left the day before: signed in, with the dashboards loaded. */
 const wasUsed = async (page: Page) => {
   await page.goto("/");
   await signIn(page, ACCOUNTS.demo.email, DEMO_PASSWORD);
@@ -61,7 +61,7 @@ test("a language that was chosen elsewhere arrives without a loss of what people
   await expect(page.getByText("8 आउटपुट")).toBeVisible();
   await expect(search).toHaveValue("Packing");
 
-  // From now on the app starts in it.
+  // From now on the app starts in this language.
   simulator.trouble.requests({ delay: 60_000 });
   await page.reload();
   await expect(page.getByRole("link", { name: "डिवाइस" })).toBeVisible({ timeout: 15_000 });
@@ -77,7 +77,7 @@ test("a session that has ended leads to the sign-in, which says why, and back to
   simulator.reset();
   await page.reload();
   await expect(page.getByRole("alert")).toHaveText("Your sign-in has ended. Sign in again.");
-  // The account is no longer there at the next start, either.
+  // The account is still gone at the next start.
   await page.reload();
   await expect(page.getByLabel("Email")).toBeVisible();
   await signIn(page, ACCOUNTS.demo.email, DEMO_PASSWORD);

@@ -9,7 +9,7 @@ type Simulator = Parameters<Parameters<typeof test>[2]>[0]["simulator"];
 const pump = (page: Page) => page.getByRole("switch", { name: "Boiler pump" });
 const commands = { path: "/api/plugins/rpc", method: "POST" };
 
-/** What somebody does at the device itself. */
+/** Switches the pump as if by hand at the device. */
 const turnPump = (simulator: Simulator, on: boolean) =>
   simulator.world.devices.named("KS1-2001")?.call("setOutput", { index: 1, value: on ? 1 : 0 }, 1000);
 
@@ -19,7 +19,7 @@ test("a command that fails says so, and the switch shows the device as it is by 
 }) => {
   await turnPump(simulator, false);
   await openAs(page, "demo", "/devices");
-  // The pump's own report that it stopped takes a moment.
+  // The pump takes a moment to report that it stopped.
   await page.waitForTimeout(500);
   const refusal = { ...commands, times: 1, delay: 1000, status: 200, body: { status: "error" } };
 
@@ -41,7 +41,7 @@ test("what a silent socket has missed shows when the network, the app or a fresh
   simulator,
 }) => {
   await page.addInitScript(() => {
-    // A socket that is deaf from now on, and never closes.
+    // A socket that receives nothing from now on, and never closes.
     window.WebSocket = class extends WebSocket {
       constructor(address: string | URL) {
         super(address);
@@ -102,7 +102,7 @@ test("what was started by mistake is stopped at once, from every page that switc
   page,
   simulator,
 }) => {
-  // The device has started, and its answer takes its time.
+  // The device has started, but its answer is delayed.
   let answers = gate();
   await page.route(/\/api\/plugins\/rpc\//, async (route) => {
     const [path] = /\/api\/plugins\/rpc\/.*/.exec(route.request().url())!;
@@ -136,7 +136,7 @@ test("what was started by mistake is stopped at once, from every page that switc
     await expect.poll(level).toBeGreaterThan(0);
     await turn(false);
     await expect.poll(level).toBe(0);
-    // It is stopped once more when both have been answered: the line may have mixed them up.
+    // The stop is sent again once both commands have been answered: they may have arrived out of order.
     const before = received.length;
     answers.open();
     answers = gate();
@@ -155,7 +155,7 @@ test("what has reported that it stopped isn't stopped again, though no answer ca
   await turnPump(simulator, false);
   await openAs(page, "demo", "/devices");
   await expect(pump(page)).not.toBeChecked();
-  // What it reports from now on is heard.
+  // Its reports from now on are shown.
   await turnPump(simulator, true);
   await expect(pump(page)).toBeChecked();
   await page.route(/\/api\/plugins\/rpc\//, async (route) => {
@@ -167,7 +167,7 @@ test("what has reported that it stopped isn't stopped again, though no answer ca
   await pump(page).click();
   await expect(page.getByText("No answer from Boiler pump yet.")).toBeVisible();
   await expect(pump(page)).not.toBeChecked();
-  // Somebody starts it at the device itself, before it would be stopped again.
+  // Somebody starts it at the device itself, before the app would send the stop again.
   await turnPump(simulator, true);
   const before = commands();
   await expect(page.getByText("Done")).toBeVisible();

@@ -25,7 +25,7 @@ const boardOf = ({ devices }: Simulator["world"]) => devices.named("KC8-1001")!;
 const heard = ({ received }: ReturnType<typeof boardOf>, wanted: string) =>
   received.findLast(({ method }) => method === wanted)?.params;
 
-/** What somebody else has begun for people. */
+/** Something that somebody else has started. */
 const pump = {
   async takeBack(page: Page) {
     await goWithin(page, "/devices");
@@ -36,7 +36,7 @@ const pump = {
   heard: "usual",
 } as const;
 
-/** What is done by mistake, what takes that back, and how the thing then is. */
+/** A mistake, the action that takes it back, and the state afterwards. */
 const rows: {
   what: string;
   address: (simulator: Simulator) => string;
@@ -44,7 +44,7 @@ const rows: {
   takeBack: (page: Page) => Promise<void>;
   end: (simulator: Simulator) => unknown;
   is: unknown;
-  /** The answer to what takes it back comes after all: from the device itself in the local network, or as usual. */
+  /** Where the answer to the second command does arrive: from the device itself in the local network, or as usual. */
   heard?: "near" | "usual";
 }[] = [
   {
@@ -183,7 +183,7 @@ const rows: {
       return "/automations";
     },
     async mistake(page) {
-      // The automations move down as it comes.
+      // The ideas push the automations down when they appear.
       await expect(page.getByText("Ideas for your devices")).toBeVisible();
       await page.waitForTimeout(doubleTap);
       await button(page.getByRole("article", { name: "Morning shift" }), "Run").tap();
@@ -239,7 +239,7 @@ for (const { what, address, mistake, takeBack, end, is, heard } of rows)
     const told = heard || expect(page.getByText(/^No answer from /)).toBeVisible();
     await page.waitForTimeout(doubleTap);
     await takeBack(page);
-    // A batch has no name to stop it by before it was started.
+    // A batch can't be stopped before its start has returned an id.
     await Promise.race([overtaken.opened, page.waitForTimeout(1500)]);
     late.open();
     await Promise.all([arrived.opened, told]);

@@ -2,10 +2,10 @@ import type { Page } from "@playwright/test";
 import { fingerOn, tapTwice } from "../finger";
 import { expect, moves, openAs, test } from "../journey";
 
-/** Motion brings a sheet under the finger late, and takes it away late. */
+/** With animations, a sheet arrives under the finger late, and leaves late. */
 test.use(moves);
 
-/** Each change that goes out from now on. */
+/** Records each change that is sent from now on. */
 const changes = (page: Page) => {
   const sent: string[] = [];
   page.on("request", (request) => {
@@ -16,7 +16,7 @@ const changes = (page: Page) => {
   return sent;
 };
 
-/** What is tapped, and the one change that this asks for, if any. None of them asks first. */
+/** What is tapped, and the one change that it sends, if any. None of them asks for confirmation. */
 const places: readonly [path: string, name: string | RegExp, change?: RegExp][] = [
   ["/fleet", /^Truck 1 Chilled/],
   ["/alarms", /^Door left open, /],
@@ -29,7 +29,7 @@ const places: readonly [path: string, name: string | RegExp, change?: RegExp][] 
 
 for (const [line, delay, paces] of [
   ["fast", 0, [150, 300, 600]],
-  // The list closes up just before the second tap.
+  // The list moves up just before the second tap.
   ["slow", 500, [650, 900, 1200]],
 ] as const)
   test(`on a ${line} line a second tap in the same place does nothing more than the first`, async ({

@@ -24,10 +24,10 @@ test("a command in the console sets off a burst, and the log has every line of i
   };
   await type("burst 300");
   await log.scrollIntoViewIfNeeded();
-  // A line's number may run into the next line's time.
+  // In the text, a line's number may run into the time of the next line.
   await expect(log.getByText(/burst line 300$/)).toBeInViewport();
 
-  // The log is full, so each new line pushes an old one out: the line that is being read stays where it is.
+  // The log is full, so each new line removes an old one: the line that is being read stays in its place.
   await button(page, "Follow new lines").click();
   const read = log.getByText(/burst line 200$/);
   await read.scrollIntoViewIfNeeded();
@@ -77,7 +77,7 @@ test("with the server failing the alarms tile never reads as calm, and keeps wha
 });
 
 test.describe(() => {
-  // The cleaning must hold by itself.
+  // The sanitiser has to work without the content policy.
   test.use({ bypassCSP: true });
 
   test("hostile rich text runs nothing, asks for nothing and covers nothing", async ({ page, simulator }) => {

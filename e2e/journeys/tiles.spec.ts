@@ -22,12 +22,13 @@ const middleOf = async (element: Locator) => {
   return { x: x + width / 2, y: y + height / 2, width };
 };
 
-// The tests are named before there is a world for them, so the zones are read from one that lives for a moment.
+// Tests get their names before any simulator runs for them, so the zones are read from a short-lived one.
 const sample = await startSimulator();
 const zones = zonesOf(sample.world);
 await sample.stop();
 
-// So high that every tile is in view. Checking access takes long, so each size and each scheme gets it once.
+// High enough that every tile is in view. The accessibility check takes long, so each size and each colour scheme gets
+// it once.
 const looks = [
   { width: 1180, colorScheme: "light", isChecked: true },
   { width: 1180, colorScheme: "dark", isChecked: false },
@@ -82,7 +83,7 @@ test("a dimmer is dragged and a button held, and the device follows", async ({ p
   await page.mouse.down();
   await expect.poll(() => sent().at(-1)).toEqual(["setOutput", 1]);
   await expect(page.getByRole("button", { name: "Horn" })).toHaveAttribute("aria-pressed", "true");
-  // The page goes away under the finger.
+  // The page closes while the finger is still down.
   await page.getByRole("button", { name: "Back" }).dispatchEvent("click");
   await expect.poll(() => sent().at(-1)).toEqual(["setOutput", 0]);
 });

@@ -4,17 +4,17 @@ import { goWithin, watch } from "../walk/visit";
 
 const hour = 3_600_000;
 
-/** A device that is away lets whoever asks it wait for long. */
+/** Requests to a device that is offline take long, so they aren't waited for. */
 const isAwaited = (url: string) => !url.includes("/rpc/");
 
-/** Goes to another page, and waits until that has taken the place of the one before. */
+/** Opens another page, and waits until it has replaced the former one. */
 const turnTo = async (page: Page, path: string) => {
   await page.locator("main").evaluate((main) => main.setAttribute("data-left", ""));
   await goWithin(page, path);
   await expect(page.locator("main[data-left]")).toHaveCount(0);
 };
 
-/** Pages that show a state, each with what it asks for that, and nothing else does that learns behind the pages. */
+/** Pages that show a state, each with the request that it loads that with and that nothing in the background uses. */
 const pages = {
   "/alarms": "/api/alarms/list",
   "/quickControls": "/api/devices?status=all&pageSize=300",
@@ -67,7 +67,7 @@ test("who comes back after an hour sees what is so now, and after a moment nothi
   await expect(page.getByText("Online", { exact: true })).toHaveCount(online - 1);
 });
 
-/** What only somebody may say who has just heard of it. */
+/** Words that need current data. */
 const calm =
   /^(On|Off|Online|Live|Open|Closed|Running|Stopped|Moving now|Good|All clear|All reporting)$|^0(\.0+)? ?(W|kW|kWh|L|kL|%|km\/h)$/i;
 
@@ -82,7 +82,7 @@ const outages = {
     how: { drop: true },
     pages: ["/home", "/alarms", "/homeSecurity", "/cameras", "/operations"],
   },
-  // A gateway answers for it.
+  // A gateway answers in its place.
   "the platform": { gone: ["/api"], how: { status: 503 }, pages: ["/deviceList", "/environment", "/energy"] },
 };
 

@@ -2,7 +2,7 @@ import { ACCOUNTS, DEMO_PASSWORD, totp } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
 import { comeBack, expect, expectAccessible, loseAnswer, openAs, signIn, test } from "../journey";
 
-/** Begins the set-up, and gives the code that an authenticator app would show. */
+/** Starts the set-up, and returns the code that an authenticator app would show. */
 const scan = async (page: Page, now: number) => {
   await page.getByRole("button", { name: "Set up an authenticator app" }).click();
   return totp((await page.locator("code").innerText()).replaceAll(" ", ""), now);
@@ -35,7 +35,7 @@ test("a company that requires it lets nobody past, and a backup code signs in on
     .innerText();
   await page.getByRole("button", { name: "I have saved them" }).click();
 
-  // What was refused behind the page comes now.
+  // What was refused in the background is shown now.
   await expect(page.getByText("Looked after by")).toBeVisible();
   await page.getByText("Two-step sign-in", { exact: true }).last().click();
   await expect(page.getByText("so it stays on.")).toBeVisible();

@@ -1,8 +1,7 @@
-// Types into every page that has a field, goes back by mistake, and ends the app. Before people leave they are asked, or
-// the page drops what they typed. What the end of the app has cut short is there again. And whoever comes back to a page
-// finds each field as it is stored, or reads on the first screen that it isn't saved. So it is with the sheet in which a
-// page makes something new. A new page joins by itself.
-// WALK=/alarms walks only addresses that hold that text.
+// Types into every page that has a field, goes back by mistake, and ends the app. Before leaving, people are asked, or
+// the page drops what they typed. What they typed before the app ended is restored. On returning, each field is as it
+// is stored, or the first screen says that it isn't saved. The same holds for the sheet in which a page creates
+// something. New pages are included by themselves. WALK=/alarms walks only addresses that contain that text.
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
 import { readDeviceStorage } from "../deviceStorage";
@@ -11,7 +10,7 @@ import { allStops } from "../walk/stops";
 import { goWithin, watch } from "../walk/visit";
 
 const { WALK = "" } = process.env;
-/** Nobody is in yet, or a device is being added, which can't go on later. */
+/** Nobody is signed in yet, or a device is being added, which can't be resumed. */
 const hasNoDraft = /^\/(login|esp)/;
 const stops = allStops.filter(({ name }) => name.includes(WALK) && !hasNoDraft.test(name));
 
@@ -23,25 +22,25 @@ const fieldsOf = (page: Page, within = "main") =>
 const valuesIn = (page: Page, within?: string) =>
   fieldsOf(page, within).evaluateAll((fields) => fields.map((field) => (field as HTMLInputElement).value));
 
-/** Those of earlier pages stay open under it. */
+/** The sheets of earlier pages stay open under it. */
 const sheet = "dialog[open]:not([data-earlier])";
 const opener = (page: Page) =>
   page.getByRole("button", { name: /^(New|Add|Create|Invite|Describe)\b/, disabled: false }).first();
 
 const secret = "hunter2";
-/** A few fields stand for all: each page has one form. */
+/** A few fields are enough: each page has one form. */
 const typeInto = async (page: Page) => {
   for (const field of (await fieldsOf(page).all()).slice(0, 3)) {
     const value = await field.inputValue();
     await field.fill(/^\d\d:\d\d$/.test(value) ? "04:44" : `${value}7`);
   }
   for (const field of await page.locator("main input[type=password]").all()) await field.fill(secret);
-  // A number then shows as it is understood.
+  // Only then is a number formatted.
   await page.evaluate(() => (document.activeElement as HTMLElement).blur());
   return valuesIn(page);
 };
 
-/** The phone ends only what isn't on the screen. */
+/** Android only ends apps that aren't on the screen. */
 const hide = (page: Page) =>
   page.evaluate(() => {
     Object.defineProperty(document, "visibilityState", { configurable: true, value: "hidden" });
@@ -49,7 +48,7 @@ const hide = (page: Page) =>
     Reflect.deleteProperty(document, "visibilityState");
   });
 
-/** Drawn in software, a map takes longer than all the rest. */
+/** With software rendering, a map takes longer than everything else. */
 const withoutMaps = (page: Page) =>
   page.addInitScript(() => {
     const { prototype } = HTMLCanvasElement;
@@ -82,7 +81,7 @@ for (const [leg, { who, own }] of legs.entries())
       await goWithin(page, "/about", 0);
       await expect(about).toBeVisible();
       await goWithin(page, path, 1);
-      // On a busy machine the former page stands for a while.
+      // On a busy machine the former page stays for a while.
       if (path !== "/about") await expect(about).toBeHidden();
       await atRest();
     };
@@ -90,7 +89,7 @@ for (const [leg, { who, own }] of legs.entries())
       expect.soft.poll(() => valuesIn(page), { message: when, timeout: 5000 }).toEqual(typed);
 
     const openSheet = async (path: string) => {
-      // Without its place nobody is asked.
+      // Without its place in the history, no question comes.
       await goWithin(page, "/about");
       await open(path);
       await page.locator(sheet).evaluateAll((sheets) => {
@@ -110,7 +109,7 @@ for (const [leg, { who, own }] of legs.entries())
     for (const { name, pathIn } of own) {
       const path = pathIn(simulator.world);
       await open(path);
-      // Some forms have two pages, and this one has been typed into on the other.
+      // Some forms have two pages, and this one was filled in on the other.
       if (await drop.isVisible()) continue;
       if ((await fieldsOf(page).count()) === 0) {
         if (await opener(page).isVisible()) makesNew.push(path);
@@ -133,7 +132,7 @@ for (const [leg, { who, own }] of legs.entries())
         }
       }
       left.set(path, typed);
-      // Without its place nobody is asked.
+      // Without its place in the history, no question comes.
       await goWithin(page, "/about");
     }
     const inSheets = new Map<string, readonly string[]>();

@@ -9,7 +9,7 @@ const microphone = (page: Page) => sheet(page).getByRole("button", { name: "Voic
 const switches = (device: { received: readonly { method: string; params: unknown }[] }) =>
   device.received.filter(({ method }) => method.startsWith("set")).map(({ params }) => params);
 
-/** Not the question before, which may still be fading. */
+/** The open one, because the question before may still be fading out. */
 const asking = (page: Page) => page.locator("dialog[open]");
 
 test("“all off” asks, skips a marked output and counts silent and offline devices; Hindi switches a device", async ({
@@ -50,7 +50,7 @@ test("“all off” asks, skips a marked output and counts silent and offline de
   simulator.trouble.requests({ path: "/api/plugins/rpc", delay: 2000, times: 1 });
   await button(page, "Yes").click();
   await expect(status(page)).toHaveText("Turning on Boiler pump");
-  // Said by mistake: what takes it back asks nothing, and is there before it.
+  // A mistake: taking it back needs no confirmation, and is sent before the first command is answered.
   await microphone(page).click();
   await speech.say("Stop the boiler pump");
   await expect.poll(() => switches(pump!)).toEqual([0, 1, 0].map((value) => ({ index: 1, value })));

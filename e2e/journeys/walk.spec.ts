@@ -1,6 +1,6 @@
-// Opens every address of the app, so a new page joins by itself.
-// WALK=/alarms walks only addresses that hold that text. SHOTS=<folder> saves what was seen, also with THEME=dark,
-// LANGUAGE=ta and TEXT=130, which is text at 130 %.
+// Opens every address of the app, so new pages are included by themselves. WALK=/alarms walks only addresses that
+// contain that text. SHOTS=<folder> saves screenshots, also with THEME=dark, LANGUAGE=ta and TEXT=130, which is text at
+// 130 %.
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
 import { accessibilityFaults, expect, signIn, test } from "../journey";
@@ -59,16 +59,16 @@ for (const { who, stops } of legs)
       }
     }
 
-    // Spared, or the dialog about a start that failed would cover every page.
+    // This request works, because otherwise the dialog about a failed start would cover every page.
     simulator.trouble.requests({ path: "/api/system/info" });
-    // A proxy's page of HTML, whose status says nothing of what was asked for.
+    // The HTML page of a proxy, whose status says nothing about the request.
     simulator.trouble.requests({ html: true, status: 404 });
     await page.setViewportSize(screens.phone);
-    // One start leaves nothing loaded in memory, and nothing loads from now on.
+    // A fresh start has nothing in memory, and nothing can be loaded from now on.
     await open(stops[0]!);
     for (const stop of stops) {
       if (stop !== stops[0]) {
-        // By way of a page that tells of no failure, or that of the stop before would count.
+        // A page without a failure comes in between. Otherwise the failure on the last one would count.
         await goWithin(page, "/nowhere");
         await expect(page.locator("[data-load-failed]")).toHaveCount(0);
         await goWithin(page, stop.pathIn(simulator.world));
@@ -83,7 +83,7 @@ for (const { who, stops } of legs)
     }
   });
 
-// Whoever is new has nothing yet, and many servers write null for that. It is no failure, on any page.
+// New accounts have no data yet, for which many servers send null. That isn't a failure on any page.
 const openToAll = allStops.filter(
   ({ name, who, loadsNothing, needsSomething }) =>
     who === "demo" && !loadsNothing && !needsSomething && name.includes(WALK),

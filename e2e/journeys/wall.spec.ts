@@ -19,7 +19,7 @@ const add = async (page: Page, ...widgets: string[]) => {
   await expect(page.locator("dialog")).toHaveCount(0);
 };
 
-/** By a long press, once the scenes have pushed the tiles into their place. */
+/** With a long press, once the scenes have loaded and the tiles no longer move. */
 const edit = async (page: Page) => {
   await expect(page.getByRole("region", { name: "Scenes" })).toBeVisible();
   await tiles(page).first().hover();
@@ -103,7 +103,7 @@ test("a finger holds a tile to edit, and drags a row past the edge of the screen
 
   const dragging = await fingerOn(page, page.getByRole("button", { name: `${first}: Drag` }));
   await dragging.move(0, page.viewportSize()!.height - 10 - dragging.at.y);
-  // The last row makes room once the page has scrolled all the way.
+  // The last row moves only once the page has scrolled to its end.
   await expect(page.getByRole("main").getByRole("listitem").last()).toHaveCSS("--shift", /^-/);
   await dragging.lift();
   await button(page, "Done").click();
@@ -138,7 +138,7 @@ test("a scene runs and a group switches, and each tells when it can't", async ({
   await tile(page, "Scene · Start of shift").tap();
   await expect(page.getByText("Running Start of shift…")).toBeVisible();
   await expect.poll(commands).toMatchObject([1, 2].map((index) => ({ params: { index, value: 1 } })));
-  // They burn already, whoever has switched them on.
+  // They are on already, whoever has switched them on.
   for (const value of [0, 100]) {
     await expect(lights).toBeChecked({ checked: value === 0 });
     await lights.tap();
@@ -207,7 +207,7 @@ test("with the servers failing no tile claims calm; back again, alarms are all c
     simulator.world.clock.advance(1);
     alarms.raise("DEVICE", record, { type: `Leak ${number}`, severity: "MINOR" });
   }
-  // The wall tries again by itself, too, and may have been faster.
+  // The wall also tries again by itself, and may have been faster.
   const again = tile(page, "Alarms").getByRole("button", { name: "Try again" });
   await again.click({ timeout: 5_000 }).catch(() => undefined);
   await expect(tile(page, "Alarms")).toContainText(

@@ -4,7 +4,7 @@ import { expect, hangOnWall, openAs, test } from "../journey";
 
 const hour = 3_600_000;
 const pump = (page: Page) => page.getByRole("switch", { name: "Boiler pump" });
-/** What the tiles say, without the clock above them. */
+/** The texts of the tiles, without the clock above them. */
 const tiles = (page: Page) =>
   page
     .getByRole("main")
@@ -46,7 +46,7 @@ test("after a week with a power cut, a night without network and a restart of th
   const fresh = await context.newPage();
   await fresh.goto("/home");
   await expect(pump(fresh)).toBeEnabled();
-  // What had just failed is asked for again within a minute or so.
+  // Failed requests are repeated within about a minute.
   await expect(async () => {
     await pass(1 / 60);
     await fresh.waitForTimeout(500);

@@ -51,7 +51,7 @@ test("an output tells how long it was on and who switched it, and is scheduled",
   await page.getByRole("button", { name: "Schedule this" }).click();
   await expect(page).toHaveURL(/automations\/new.*output=7/);
 
-  // Nobody knows what the freezer's fan did in the three days since it was last heard.
+  // It is unknown what the freezer's fan did in the three days since its last report.
   await page.goto(detailOf(simulator.world.designs.factoryFloor, "zCold-3"));
   await expect(page.getByText("No readings in this time yet.")).toBeVisible();
 });

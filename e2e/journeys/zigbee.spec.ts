@@ -17,7 +17,7 @@ const openGateway = async (page: Page, simulator: RunningSimulator) => {
   return {
     id: gateway.record.id,
     sent: () => gateway.received.filter(({ method }) => method === "zigbee").map(({ params }) => params),
-    /** Waits until the gateway says this of a device. */
+    /** Waits until the gateway reports this state of a device. */
     holds: (state: Record<string, unknown>) =>
       expect
         .poll(
@@ -28,7 +28,7 @@ const openGateway = async (page: Page, simulator: RunningSimulator) => {
   };
 };
 
-/** The platform's answer when a device stays silent, without the wait for it. */
+/** The platform's answer for a silent device, without the wait. */
 const silence = (simulator: RunningSimulator) =>
   simulator.trouble.requests({ path: "/api/plugins/rpc", status: 408, times: Infinity });
 

@@ -1,7 +1,7 @@
 import { expect, type Page } from "@playwright/test";
 
 interface Script {
-  /** The recognition that has the microphone. */
+  /** The recognition that is using the microphone. */
   open?: (EventTarget & { lang: string }) | undefined;
   speaking?: SpeechSynthesisUtterance | undefined;
 }
@@ -16,7 +16,7 @@ function install() {
       script.open = this;
       setTimeout(() => this.dispatchEvent(new Event("start")));
     }
-    /** Takes its time, which leaves a test on a busy machine a little longer to speak. */
+    /** Does nothing at once, which gives a test on a busy machine a little longer to speak. */
     stop() {}
     abort() {
       if (script.open === this) script.open = undefined;
@@ -27,15 +27,15 @@ function install() {
   speechSynthesis.cancel = () => void (script.speaking = undefined);
 }
 
-/** Plays the browser's speech recogniser and its voice: a headless one hears nothing and has no voices. */
+/** Replaces the browser's speech recogniser and its voice: a headless one hears nothing and has no voices. */
 export async function scriptSpeech(page: Page) {
   await page.addInitScript(install);
   const speech = {
-    /** The language in which the microphone is open. */
+    /** The language that the microphone is listening for. */
     listensIn: () => page.evaluate(() => script.open?.lang),
     speaking: () => page.evaluate(() => script.speaking?.text),
 
-    /** Waits for the microphone, and says this into it. Nothing stands for silence. */
+    /** Waits for the microphone, and says this. No words stand for silence. */
     async say(words = "") {
       await page.waitForFunction((transcript) => {
         const { open } = script;
@@ -48,7 +48,7 @@ export async function scriptSpeech(page: Page) {
       }, words);
     },
 
-    /** Waits until this is being spoken, and lets it end. */
+    /** Waits until this is being spoken, and ends it. */
     async hear(text: string) {
       await expect.poll(speech.speaking).toBe(text);
       await page.evaluate(() => {

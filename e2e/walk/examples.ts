@@ -6,11 +6,11 @@ import { configEdits } from "../deviceConfig/edits";
 interface Example {
   /** Who opens it: the demo user unless said otherwise. */
   readonly as?: AccountName | "nobody";
-  /** For the places of the pattern, and its query. */
+  /** The parameters of the address, and its query. */
   readonly values?: (world: World, page?: string) => Query;
-  /** What stands for `:page` in the pattern, where that opens several pages. */
+  /** The values of `:page`, if the pattern stands for several pages. */
   readonly pages?: readonly string[];
-  /** It shows nothing that a server gives, so it has no failure to tell of. */
+  /** It shows nothing from a server, so no load can fail. */
   readonly loadsNothing?: true;
 }
 
@@ -26,7 +26,7 @@ const panel: Example = { values: ({ panels }) => ({ id: panels.hub.id }) };
 const vehicle: Example = { values: ({ fleet }) => ({ id: fleet.trackers.named("Truck 1 Chilled").id }) };
 const standardDashboard: Example = { values: ({ dashboards }) => ({ id: dashboards.named("Energy")?.id }) };
 
-/** How the walk opens a page, where opening its bare address as the demo user isn't enough. */
+/** How the walk opens a page, if its plain address and the demo user aren't enough. */
 export const examples: Partial<Record<Pattern, Example>> & Record<OpenPattern, Example> = {
   "/": stranger,
   "/aiVoice": { loadsNothing },

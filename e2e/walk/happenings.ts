@@ -1,6 +1,6 @@
 import { ACCOUNTS, type World } from "@kestrin/simulator";
 
-/** What happens while a page stays open. Each turn takes back what the last did, so that every page finds a change. */
+/** Changes made while a page stays open. Each turn undoes the one before, so that every page sees a change. */
 export const moveOn = (world: World, turn: number) => {
   const { alarms, automations, devices, fleet, homes, people, recipes, security, tickets, workOrders } =
     world;
@@ -25,7 +25,7 @@ export const moveOn = (world: World, turn: number) => {
   truck.callLocally("sosTest", {});
   truck.callLocally("setCutoff", { on: Number(isOdd) });
 
-  // A colleague is at work.
+  // Changes by a colleague.
   world.trouble.rename(` ${isOdd ? "old" : "new"}`);
   recipes.start(recipes.of(colleague)[0]!, colleague);
   for (const automation of automations.of(colleague)) automations.setEnabled(automation, isOdd, colleague);

@@ -9,7 +9,7 @@ export const allStops = patterns.flatMap((pattern) => {
     name: page ? pattern.replace(":page", page) : pattern,
     who,
     loadsNothing,
-    /** It is about something that somebody must have made. */
+    /** Shows something that somebody must have created first. */
     needsSomething: values !== undefined,
     pathIn: (world: World) => pathTo(pattern, { ...values?.(world, page), ...(page && { page }) } as never),
   }));
@@ -17,7 +17,7 @@ export const allStops = patterns.flatMap((pattern) => {
 
 export type Stop = (typeof allStops)[number];
 
-/** One sign-in serves several pages: those of each person, so many at a time. */
+/** Groups the stops by user and into so many at a time, because one sign-in serves several pages. */
 export const inLegs = (stops: readonly Stop[], length: number) =>
   [...new Set(stops.map(({ who }) => who))].flatMap((who) => {
     const all = stops.filter((stop) => stop.who === who);

@@ -1,6 +1,6 @@
 import { expect, type Page, type Request } from "@playwright/test";
 
-/** What went wrong in a page since it was last asked, and a way to wait until it has come to rest. */
+/** Collects what went wrong in a page since the last check, and offers a way to wait until it has finished loading. */
 export const watch = (page: Page, isAwaited: (url: string) => boolean = () => true) => {
   const faults: string[] = [];
   const underWay = new Set<Request>();
@@ -12,7 +12,7 @@ export const watch = (page: Page, isAwaited: (url: string) => boolean = () => tr
   });
   page.on("request", (request) => {
     const url = request.url();
-    // A worker goes with its page, and what it has asked for is never heard of again.
+    // Requests of a worker never end if its page is closed.
     if (isAwaited(url) && !/worker-/i.test(url)) underWay.add(request);
   });
   page.on("requestfinished", (request) => underWay.delete(request));
@@ -32,12 +32,12 @@ export const watch = (page: Page, isAwaited: (url: string) => boolean = () => tr
   };
 };
 
-/** Runs in the page. Colours that are still fading in would fail the check of contrast. */
+/** Runs in the page. Colours that are still fading in would fail the contrast check. */
 const isDrawn = async () => {
   await new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
   const isMoving = document
     .getAnimations()
-    // What follows the scrolling never ends.
+    // Animations that are tied to scrolling never end.
     .filter(({ timeline }) => timeline === document.timeline)
     .some(({ playState, effect }) => playState === "running" && effect?.getTiming().iterations !== Infinity);
   return !isMoving && !document.querySelector("[data-loading]");
@@ -52,8 +52,8 @@ export const setTextSize = (page: Page, size: number) =>
   }, size);
 
 /**
- * As a tap does it: all that the app holds in memory stays. Only who knows the `place` in the history is asked before a
- * page with something unsaved is left.
+ * Navigates like a tap, so everything in memory stays. Only with the `place` in the history do people get the question
+ * about unsaved changes.
  */
 export const goWithin = (page: Page, path: string, place?: number) =>
   page.evaluate(
@@ -67,10 +67,7 @@ export const goWithin = (page: Page, path: string, place?: number) =>
 export const scrollsSideways = (page: Page) =>
   page.evaluate(() => document.documentElement.scrollWidth > document.documentElement.clientWidth);
 
-/**
- * Buttons and tabs whose label reaches beyond its place, or is broken within a word. A row that says several things may
- * shorten them.
- */
+/** Buttons and tabs whose label is cut off, or broken within a word. A row with several texts may shorten them. */
 export const cutOffLabels = (page: Page) =>
   page.evaluate(() =>
     [...document.querySelectorAll("button, [role=tab], [role=radio], nav a")].flatMap((control) => {
@@ -89,7 +86,7 @@ export const cutOffLabels = (page: Page) =>
         range.setEnd(label, index + word.length);
         return new Set([...range.getClientRects()].map(({ top }) => top)).size > 1;
       });
-      // What only a screen reader gets is one pixel wide.
+      // Texts for screen readers only are one pixel wide.
       return room > 1 && (isBroken || words > room + 1) ? [label.data] : [];
     }),
   );

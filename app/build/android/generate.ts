@@ -24,7 +24,7 @@ const refuse = (why: string) => {
   process.exit(1);
 };
 
-/** As the build will see them. */
+/** The settings as the production build sees them. */
 const readSettings = async () => {
   const server = { middlewareMode: true, ws: false } as const;
   const vite = await createServer({
@@ -68,7 +68,7 @@ writeFileSync(
 );
 execFileSync("npx", ["--no-install", "cap", "add", "android"], { cwd: root, stdio: "inherit" });
 
-// The template's own icons and splash pictures.
+// Removes the template's own icons and splash screens.
 for (const folder of readdirSync(`${main}/res`))
   if (/^(drawable|mipmap)/.test(folder)) rmSync(`${main}/res/${folder}`, { recursive: true });
 cpSync(`${import.meta.dirname}/res`, `${main}/res`, { recursive: true });

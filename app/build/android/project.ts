@@ -1,4 +1,4 @@
-// What the generated Android project is told, as changes to its texts.
+// Changes to the template of the generated Android project.
 import type { settings } from "../../src/config/settings";
 
 export type Settings = Readonly<Record<keyof typeof settings, string>>;
@@ -11,14 +11,14 @@ export const simulatorSettings = (all: Readonly<Record<string, string>>, simulat
     return isOnThisMachine || isNamed || value === "simulator-oauth-secret" ? [name] : [];
   });
 
-/** What an address or a secret of the settings is called in the environment. */
+/** The environment variable that overrides a setting. */
 export const variableOf = (setting: string) => `VITE_${setting.replace(/[A-Z]/g, "_$&").toUpperCase()}`;
 
 export const capacitorConfig = ({ packageName }: Settings, includePlugins: readonly string[]) => ({
   appId: packageName,
   appName: "Kestrin",
   webDir: "dist",
-  // The bridge would write every call to the phone's log, with its tokens.
+  // Capacitor would log every call, tokens included.
   loggingBehavior: "none",
   // Cameras and devices of the local network speak plain HTTP.
   android: { allowMixedContent: true, webContentsDebuggingEnabled: false, includePlugins },
@@ -26,12 +26,12 @@ export const capacitorConfig = ({ packageName }: Settings, includePlugins: reado
     CapacitorHttp: { enabled: true },
     SplashScreen: { launchAutoHide: false, backgroundColor: "#415fe0" },
     LocalNotifications: { smallIcon: "notice" },
-    // As index.html says. Until that is read, the page would stand between the bars, and then jump.
+    // The same as in index.html. Until that is read, the page would stand between the system bars, and then jump.
     SystemBars: { initialViewportFitValueHint: "cover" },
   },
 });
 
-/** Fails where the template has changed, rather than make a package that lacks something. */
+/** Fails if the template has changed, rather than build a package that lacks something. */
 const changed = (text: string, changes: readonly (readonly [string | RegExp, string])[]) =>
   changes.reduce((before, [place, words]) => {
     const isThere = typeof place === "string" ? before.includes(place) : place.test(before);
@@ -39,12 +39,12 @@ const changed = (text: string, changes: readonly (readonly [string | RegExp, str
     return before.replace(place, () => words);
   }, text);
 
-/** The plugins for Bluetooth, Wi-Fi, NFC, location, speech and notifications declare their own. */
+/** The plugins for Bluetooth, Wi-Fi, NFC, location, speech and notifications declare their own permissions. */
 const permissions = ["ACCESS_NETWORK_STATE", "CAMERA", "MODIFY_AUDIO_SETTINGS", "USE_BIOMETRIC"];
 
 /**
- * A permission makes its hardware a condition for installing, unless it is called optional. So does a plugin that
- * names it: a tablet without satellite navigation would not find the app in the store.
+ * A permission makes its hardware a requirement for installing, unless that is declared optional. So does a plugin that
+ * names it: the store would hide the app from a tablet without GPS.
  */
 const hardware = "bluetooth bluetooth_le camera camera.autofocus location location.gps microphone nfc wifi";
 
@@ -56,7 +56,7 @@ const link = (data: string, attributes = "") => `
                 <data ${data} />
             </intent-filter>`;
 
-/** Not browsable: a tag switches devices, so no web page may pass for one. */
+/** Not browsable: tags switch devices, so a web page must not be able to imitate one. */
 const tags = `
             <intent-filter>
                 <action android:name="android.nfc.action.NDEF_DISCOVERED" />
@@ -83,11 +83,11 @@ const widget = `
             <meta-data android:name="android.appwidget.provider" android:resource="@xml/favourites" />
         </receiver>`;
 
-/** From Android 16 on, a tablet would turn as it likes, also one on the wall. */
+/** From Android 16 on, tablets ignore the requested orientation otherwise, even on the wall. */
 const orientation = `
         <property android:name="android.window.PROPERTY_COMPAT_ALLOW_RESTRICTED_RESIZABILITY" android:value="true" />`;
 
-/** In place of the plugin's own service, which it calls. */
+/** Replaces the plugin's own service, and calls it. */
 const messages = `
         <service android:name="com.capacitorjs.plugins.pushnotifications.MessagingService" tools:node="remove" />
         <service android:name=".Messages" android:exported="false">
@@ -96,7 +96,7 @@ const messages = `
             </intent-filter>
         </service>`;
 
-/** Of messages that the phone shows by itself. It would take the app's icon, as a white square. */
+/** For messages that Android shows by itself. It would take the app's icon, as a white square. */
 const pushDefaults = `
         <meta-data android:name="com.google.firebase.messaging.default_notification_icon" android:resource="@drawable/notice" />
         <meta-data android:name="com.google.firebase.messaging.default_notification_channel_id" android:value="general" />`;
@@ -120,7 +120,7 @@ export const manifestOf = (template: string, settings: Settings, hasPush: boolea
       "</manifest>",
       [
         ...permissions.map((name) => `<uses-permission android:name="android.permission.${name}" />`),
-        // Devices are found without the right to know where the phone is.
+        // Bluetooth devices are found without the location permission.
         '<uses-permission android:name="android.permission.BLUETOOTH_SCAN" android:usesPermissionFlags="neverForLocation" />',
         ...hardware
           .split(" ")
@@ -129,7 +129,7 @@ export const manifestOf = (template: string, settings: Settings, hasPush: boolea
               `<uses-feature android:name="android.hardware.${name}" android:required="false" tools:replace="android:required" />`,
           ),
         '<queries><intent><action android:name="android.speech.RecognitionService" /></intent></queries>',
-        // Of others the phone doesn't tell that an intent is theirs: see `NfcHost.java`.
+        // Android names the sender of an intent only if its package is listed here: see `NfcHost.java`.
         '<queries><package android:name="com.android.nfc" /><package android:name="com.google.android.nfc" /></queries>',
       ]
         .map((line) => `    ${line}\n`)
@@ -137,7 +137,7 @@ export const manifestOf = (template: string, settings: Settings, hasPush: boolea
     ],
   ]);
 
-/** What our own code calls of the messaging library, the plugin keeps to itself. */
+/** Our own code calls the messaging library, which the plugin doesn't expose. */
 const messaging = `implementation project(':capacitor-android')
     implementation "com.google.firebase:firebase-messaging:$firebaseMessagingVersion"`;
 
@@ -149,13 +149,13 @@ export const buildFileOf = (template: string, { version, build }: Settings, hasP
   ]);
 
 /**
- * Android 8 brought the icons that are drawings, and the notification channels that the app counts on. The plugin for
- * push messages takes the version of its library from here, too.
+ * Android 8 introduced adaptive icons and notification channels, which the app relies on. The push plugin takes the
+ * version of its library from here, too.
  */
 export const variablesOf = (template: string): string =>
   changed(template, [[/minSdkVersion = \d+/, "minSdkVersion = 26\n    firebaseMessagingVersion = '25.0.1'"]]);
 
-/** Our own code stands in the package of the app, whatever that is called. */
+/** Our own classes belong to the package of the app, whatever its name. */
 export const javaOf = (text: string, { packageName }: Settings): string =>
   changed(text, [["package com.kestrin.app;", `package ${packageName};`]]);
 

@@ -1,5 +1,5 @@
-// Lint rule: whatever commands a thing goes the one line of commands. The files that ask devices or hold their settings,
-// and the roads that the line takes, are named in the configuration.
+// Lint rule: every command to a thing goes through the queue of commands. The configuration names the exceptions: files
+// that query devices or store their settings, and the connections that the queue uses.
 const calls = /^(?:callDevice|handle(?:One|Two)WayDeviceRPCRequest)$/;
 
 export const commandLine = {

@@ -1,4 +1,5 @@
-// Lint rule: what a failure means, utils/services/failure knows alone. Each look at the class would judge it anew.
+// Lint rule: only utils/services/failure decides what a failure means. Code that checks the class itself could decide
+// otherwise.
 const classes = /^(?:OrvantaError|KestrinBackendException|DeviceRefusal|HeldBack|FormatError)$/;
 
 export const failureClass = {

@@ -1,5 +1,5 @@
-// Lint rule: a feature uses of another one only what that one marks `@public` in its comment, and marks nothing else.
-// The mark is on the single name: an index file would tie features into circles and into each other's downloads.
+// Lint rule: a feature may import from another one only what is marked `@public` there, and nothing else is marked.
+// Each name has its own mark, because an index file would cause import cycles and larger downloads.
 import { existsSync, readdirSync, readFileSync } from "node:fs";
 import { dirname, resolve } from "node:path";
 
@@ -16,7 +16,7 @@ const marked = /@public\b(?:(?!\*\/).)*\*\/\s*export (?:async )?\w+ (\w+)/gs;
 const publicNames = (file) =>
   existsSync(file) ? Array.from(readFileSync(file, "utf8").matchAll(marked), ([, name]) => name) : [];
 
-/** The texts of all files that use one of another feature, by that one's place. */
+/** The sources of all files that import from another feature, by the path of what they import. */
 let users;
 const usersOf = (file) => {
   const [, sources, place] = /^(.*\/src)\/(modules\/.*)\.tsx?$/.exec(file);
@@ -35,7 +35,7 @@ const isUsed = (name, file) => usersOf(file).some((text) => new RegExp(`\\b${nam
 
 export const featureBounds = {
   create(context) {
-    /** Without `names` the whole file is asked for, and has to show something. */
+    /** Without `names` the whole file is imported, and must have something public. */
     const check = (node, names) => {
       const file = typeof node.source?.value === "string" && fileOf(node.source.value, context.filename);
       const feature = file && featureOf(file);

@@ -6,7 +6,7 @@ const international =
   /\b(?:KESTRIN|[kM]?Wh?|[kMGT]B|km(?:\/h)?|k?Hz|dBm?|cm|mm|ms|kg|ID|OK|QR|Wi-Fi|LoRa|WLED|Loxone|Home Assistant)\b/g;
 const hasWords = (text) => /\p{L}{2}/u.test(text.replaceAll(international, ""));
 
-/** The pieces of a child or an attribute that are written out in the view. */
+/** The parts of a child or an attribute that are literal text. */
 function writtenTexts(node) {
   switch (node?.type) {
     case "JSXText":

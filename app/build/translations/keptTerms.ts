@@ -46,8 +46,8 @@ export const sameEverywhere = words(`
   avKmh escAnd capSerial dvIdLine wlLedsRange
 `);
 
-/** English has a plural in these; the five languages say them alike for every count. */
+/** English has a plural in these; the five languages use the same form for every count. */
 export const withoutPlural = words(`avTimes pwDigit pwLower pwSymbol pwUpper`);
 
-/** The number is part of an abbreviation that is spelled out, or an example that each country has its own of. */
+/** The number is part of an abbreviation that is spelled out, or of an example that differs between countries. */
 export const withOtherNumbers = words(`no2faProvidersFound phoneNumberHelperText`);

@@ -17,7 +17,7 @@ type Elements = ReturnType<IntlMessageFormat["getAst"]>;
 
 const isWords = ({ type }: Elements[number]) => (type as number) === 0;
 
-/** A text as the parser sees it: its words, what callers fill in, and the forms of its plural. */
+/** A parsed text: its words, its placeholders and its plural forms. */
 const readText = (source: string) => {
   const text = {
     source,
@@ -67,7 +67,7 @@ const countsOnlyOthers = ({ forms }: Text) =>
 /** Where the non-joiner may stand. Hindi and Tamil join no consonants that it would have to keep apart. */
 const beforeNonJoiner = { hi: /$^/, kn: /\u0CCD/, ml: /\u0D4D/, ta: /$^/, te: /[\u0C4D\dA-Za-z} ]/ };
 
-/** Each says whether a text keeps to it. */
+/** Each returns whether a translation complies. */
 const rules: Record<string, (pair: Pair) => boolean> = {
   "not empty": ({ own }) => own.source.trim() !== "",
   "the same arguments and tags": ({ own, english }) =>
@@ -76,7 +76,7 @@ const rules: Record<string, (pair: Pair) => boolean> = {
   "a plural where English has one": ({ key, own, english }) =>
     english.forms.size === 0 || withoutPlural.has(key) || own.forms.size > 1,
   "no # in a plural": ({ own }) => !own.hasPound,
-  // These two take the form "one" for 0 too.
+  // In these two languages the form "one" is also used for 0.
   "=1 for a form that says one without the count": ({ language, own }) =>
     !["hi", "kn"].includes(language) || !countsOnlyOthers(own),
   "no other Indian script": ({ language, own }) =>
@@ -95,7 +95,7 @@ const rules: Record<string, (pair: Pair) => boolean> = {
         keptTerms.has(word) ||
         (quotingTexts.has(key) && latinWords(english).includes(word)),
     ),
-  // A 1 is often said in a word.
+  // A 1 is often written as a word.
   "the numbers of the English text": ({ key, own, english }) =>
     withOtherNumbers.has(key) ||
     all(english, /\d+/g).every((number) => number === "1" || all(own, /\d+/g).includes(number)),

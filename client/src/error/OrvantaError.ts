@@ -43,7 +43,7 @@ interface Details {
   readonly cause?: unknown;
 }
 
-/** Whatever goes wrong between the app and the platform server. An empty message has nothing to show. */
+/** Any failure between the app and the platform. An empty message means that there is nothing to show. */
 export class OrvantaError extends Error {
   override name = "OrvantaError";
   readonly errorCode: OrvantaErrorCode | undefined;
@@ -53,7 +53,7 @@ export class OrvantaError extends Error {
   readonly replyStatus: number | undefined;
   /** The reply carried one of the server's own codes, which the page of a proxy doesn't. */
   readonly isFromPlatform: boolean;
-  /** For so many milliseconds the server doesn't want to be asked again. */
+  /** How many milliseconds the server wants to be left alone. */
   readonly retryAfter: number | undefined;
 
   constructor(message: string, details: Details = {}) {
@@ -67,7 +67,7 @@ export class OrvantaError extends Error {
   }
 }
 
-/** The server is of an edition or an age that this client can't work with. */
+/** This client doesn't support the server's edition or version. */
 export class UnsupportedVersionError extends OrvantaError {
   constructor(version: string) {
     super(`Unsupported Orvanta platform version: ${version}`);
@@ -76,7 +76,7 @@ export class UnsupportedVersionError extends OrvantaError {
 
 export const unauthorized = () => new OrvantaError("Unauthorized!");
 
-/** What the server would answer to an expired token, told without asking it. */
+/** The error that the server would return for an expired token, without asking it. */
 export const sessionExpired = () =>
   new OrvantaError("Session expired!", { errorCode: "jwtTokenExpired", replyStatus: 401 });
 
@@ -106,7 +106,7 @@ const messageOf = ({ message, error, path }: ReturnType<typeof readErrorBody>) =
   return path === undefined ? error : `Path '${path}': ${error}`;
 };
 
-/** How long a reply wants its sender to wait, in milliseconds. It names seconds or a date. */
+/** The `Retry-After` of a reply, in milliseconds. The header holds seconds or a date. */
 export const retryAfter = ({ headers }: Pick<Response, "headers">): number | undefined => {
   const wish = headers.get("Retry-After") ?? "";
   const wait = /^\d+$/.test(wish) ? Number(wish) * 1000 : Date.parse(wish) - Date.now();
@@ -118,8 +118,8 @@ export const isPage = ({ headers }: Pick<Response, "headers">): boolean =>
   headers.get("Content-Type")?.startsWith("text/html") ?? false;
 
 /**
- * The error that a refusing reply tells of: its error object, or its status line when it is empty. Any other text isn't
- * the server's own: its status says nothing of the request, or of who is signed in, and the error has none.
+ * The error in a failed reply: its error object, or its status line if the body is empty. Any other text isn't the
+ * platform's own: its status says nothing about the request or the user, so the error has none.
  */
 export const errorOfReply = (reply: Pick<Response, "status" | "statusText" | "headers">, body: string) => {
   const wait = { retryAfter: retryAfter(reply) };

@@ -4,17 +4,17 @@ export const isTimeout = (error: unknown) => error instanceof DOMException && er
 
 export const pause = (milliseconds: number) => new Promise<void>((over) => setTimeout(over, milliseconds));
 
-/** Asks once more where nobody answers: a line that died while the phone slept swallows the first call on it. */
+/** Retries once after a timeout: a connection that died while the phone slept swallows the first call on it. */
 export const orAgain = <T>(ask: () => Promise<T>): Promise<T> =>
   ask().catch((failure: unknown) => {
     if (isTimeout(failure)) return ask();
     throw failure;
   });
 
-/** The milliseconds that so many bytes take from the edge of a network. */
+/** The milliseconds that it takes to send so many bytes over a weak mobile network. */
 export const sendingTime = (bytes: number) => Math.ceil(bytes / 10);
 
-/** The task's outcome, or a time-out when it has none after so many milliseconds. */
+/** The task's result, or a timeout error after so many milliseconds. */
 export const inTime = <T>(task: Promise<T>, limit: number): Promise<T> => {
   let clock: ReturnType<typeof setTimeout> | undefined;
   const tooLate = new Promise<never>((_, reject) => {
@@ -23,7 +23,7 @@ export const inTime = <T>(task: Promise<T>, limit: number): Promise<T> => {
   return Promise.race([task, tooLate]).finally(() => clearTimeout(clock));
 };
 
-/** The same for something that is called off by then, or as soon as nobody wants it any more. */
+/** The same for a task that can be aborted, by the timeout or by the caller's own signal. */
 export const orCallOff = <T>(
   limit: number,
   task: (signal: AbortSignal) => Promise<T>,

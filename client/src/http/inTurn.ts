@@ -5,7 +5,7 @@ export const createTurns = () => {
   let last: Promise<unknown> = Promise.resolve();
   return <T>(task: () => Promise<T>): Promise<T> => {
     const turn = last.then(task);
-    // Without its result, which would stay in memory after the account has left.
+    // Without its result, which would stay in memory after the user has signed out.
     last = turn.then(nothing, nothing);
     return turn;
   };

@@ -1,4 +1,4 @@
-/** What somebody wishes: a request, or a command, which has the name that people call its thing by. */
+/** What is to be sent: a request, or a command with the name that people know its thing by. */
 export interface Wish {
   readonly method?: string;
   readonly path?: string;
@@ -6,7 +6,7 @@ export interface Wish {
   readonly name?: string | undefined;
 }
 
-/** Sends a change once it may go. Fails for one that may not. */
+/** Sends a change once the app permits it. Fails if the app doesn't. */
 export type Hold = <Reply>(send: () => Promise<Reply>, wish?: Wish) => Promise<Reply>;
 
 /** What a caller may ask of one request; every flag is off unless set here or in the client's `requestDefaults`. */
@@ -17,11 +17,14 @@ export interface RequestConfig {
   readonly ignoreErrors?: boolean;
   /** A 429 is sent again once, after 1 to 4 seconds. */
   readonly resendRequest?: boolean;
-  /** The client's `hold` doesn't ask for it. What only reads has this by itself. */
+  /** Sent without asking the client's `hold`. Requests that only read never ask it. */
   readonly free?: boolean;
-  /** Milliseconds until it fails for want of an answer, counted from when it may go. Not for a stream. */
+  /** Milliseconds until it fails without an answer, counted from when it is sent. Not for a stream. */
   readonly answerWithin?: number;
-  /** Ends as nobody waits any more: a command that lies in a dead network would start something once that is back. */
+  /**
+   * Aborts the request when nobody waits for it any more: a command that is stuck in a dead network would start
+   * something once the network is back.
+   */
   readonly signal?: AbortSignal;
 }
 
@@ -36,7 +39,7 @@ export interface RequestOptions {
   readonly asText?: boolean;
   /** Changes the reply's JSON text before it is decoded. */
   readonly beforeDecoding?: (json: string) => string;
-  /** Give the reply's bytes as they arrive, a `ReadableStream<Uint8Array>`, for files too large to hold. */
+  /** Give the reply's bytes as they arrive, a `ReadableStream<Uint8Array>`, for files too large for the memory. */
   readonly asStream?: boolean;
 }
 

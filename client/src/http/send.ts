@@ -23,7 +23,7 @@ const decode = (body: string, type: string, { beforeDecoding }: HttpRequest): un
   try {
     return JSON.parse(beforeDecoding?.(body) ?? body);
   } catch (cause) {
-    // Cut off on the way, or the page of a proxy or a public network, which must not pass for success.
+    // A reply that was cut off, or the page of a proxy or a public network. Neither must count as a success.
     throw new OrvantaError("The server's reply can't be read", { errorCode: "general", cause });
   }
 };
@@ -34,7 +34,7 @@ export const send = async (fetch: Fetch, serverAddress: string, request: HttpReq
   const init: RequestInit = {
     method: request.method,
     headers: { "Content-Type": "application/json", ...request.headers },
-    // A redirect would carry passwords and tokens to a server that nobody chose.
+    // A redirect could carry passwords and tokens to another server.
     redirect: "manual",
     signal: request.config?.signal ?? null,
     ...(request.body === undefined ? {} : { body: JSON.stringify(request.body) }),

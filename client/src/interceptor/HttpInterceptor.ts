@@ -22,7 +22,7 @@ interface Tokens {
 const needsToken = (path: string) =>
   path.startsWith("/api/") && !path.startsWith("/api/auth/login") && !path.startsWith("/api/noauth");
 
-/** Commands to devices show their progress where they were given. */
+/** Commands to devices have a progress display of their own. */
 const showsLoading = ({ path, config }: HttpRequest) =>
   path.startsWith("/api/") && !path.startsWith("/api/plugins/rpc") && !config?.ignoreLoading;
 
@@ -33,7 +33,10 @@ const isExpiredPassword = ({ replyStatus, errorCode }: OrvantaError) =>
 
 const oneToFourSeconds = () => 1000 + Math.floor(Math.random() * 3000);
 
-/** The way of every request: token, sending, then refresh, repetition or report of what failed. */
+/**
+ * Every request goes through here: it gets its token, is sent, and if that fails, the token is refreshed and the
+ * request repeated, or the error reported.
+ */
 export class HttpInterceptor {
   readonly #fetch: Fetch;
   readonly #session: Tokens;
@@ -60,12 +63,13 @@ export class HttpInterceptor {
         const { isTokenNew, wait } = await this.#failuresInTurn(() =>
           this.#recover(request, toOrvantaError(failure), isReplaced, since),
         );
-        // Out of turn: a server that wants time, or a device that takes its time, must not hold up everybody else.
+        // Outside the queue of failures: a server that asks for a pause, or a slow device, must not hold up other
+        // requests.
         if (wait) await pause(wait);
         stay?.throwIfAborted();
         return this.#attempt(request, isTokenNew);
       });
-      // Nobody may see or keep what was meant for somebody who has left in the meantime.
+      // A reply for a user who has signed out in the meantime must not be shown or stored.
       stay?.throwIfAborted();
       return reply;
     } finally {
@@ -79,7 +83,7 @@ export class HttpInterceptor {
     return send(this.#fetch, this.#session.serverAddress, { ...request, headers });
   }
 
-  /** To a phone whose clock is ahead even a new token looks expired: then the server decides. */
+  /** On a phone whose clock is ahead even a new token looks expired, so the server decides. */
   #tokenHeader(path: string, isTokenNew: boolean): Record<string, string> {
     if (!needsToken(path)) return {};
     const { token, refreshToken } = this.#session.current;
@@ -89,15 +93,14 @@ export class HttpInterceptor {
   }
 
   /**
-   * Done once the request may be sent again. A second failure goes straight to the caller: it is neither reported nor
-   * tried again. Nor is a request repeated in the name of whoever came next, or in another site of the company, and its
-   * failure doesn't sign anybody out there.
+   * Resolves once the request may be repeated. A second failure goes straight to the caller: it is neither reported nor
+   * repeated. After a change of user or site, the request isn't repeated either, and its failure signs nobody out.
    */
   async #recover({ config }: HttpRequest, error: OrvantaError, isReplaced: () => boolean, since: number) {
     if (isReplaced()) throw error;
     if (isExpiry(error)) {
       await this.#refresh(since).catch((refreshError: unknown) => {
-        // The end of the session is told even for a quiet request; a server in trouble is not.
+        // The end of the session is reported even for a request with `ignoreErrors`; a server in trouble is not.
         const isOver = this.#session.current.token === undefined;
         if (!isReplaced() && (isOver || !config?.ignoreErrors))
           this.#hooks.onError(toOrvantaError(refreshError));

@@ -5,8 +5,8 @@ export const WRITTEN = "value as written";
 const lossy = /([{,]\s*"value"\s*:\s*)(-?\d{16,}|-?\d+\.0+|-?[\d.]+[eE][+-]?\d+)(?=\s*[,}])/g;
 
 /**
- * Notes in the JSON of readings what decoding it would lose. A reviver could tell the same, but is called for every
- * member of 100,000 points.
+ * Marks the numbers in the JSON of readings that decoding would change. A reviver could do the same, but is called for
+ * every member of 100,000 points.
  */
 export const noteExactNumbers = (json: string) => json.replace(lossy, `$1$2,"${WRITTEN}":"$2"`);
 

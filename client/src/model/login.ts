@@ -19,7 +19,7 @@ export interface LoginRequest {
   readonly password: string;
 }
 
-/** What sign-in, refresh, a new password, a second factor and a QR code are answered with. */
+/** The reply to a sign-in, a refresh, a new password, a second factor and a QR code. */
 export const readLoginResponse = record({
   token: text,
   refreshToken: optional(text),
@@ -40,7 +40,7 @@ const claims = {
 };
 const readClaims = record(claims);
 
-/** As much as it takes to know an account again while somebody else is signed in. */
+/** Enough to recognise an account while another one is signed in. */
 export interface Account {
   readonly server: string;
   readonly userId?: string | undefined;

@@ -44,7 +44,7 @@ const readHomeDashboardInfo = record({
 });
 export type HomeDashboardInfo = Read<typeof readHomeDashboardInfo>;
 
-/** The kinds of page that a server can put into the app's navigation; a kind of tomorrow is "undefined". */
+/** The kinds of page that a server can put into the app's navigation. Unknown ones are read as "undefined". */
 const readPages = oneOf(
   [
     "home",

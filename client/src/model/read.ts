@@ -1,6 +1,6 @@
 /**
- * Readers turn decoded JSON into typed values. A reader either returns a whole value or throws a
- * `FormatError` that names the place, so a half-read record never gets past this line.
+ * Readers turn decoded JSON into typed values. A reader either returns a whole value or throws a `FormatError` that
+ * names the place, so other code never sees a half-read record.
  */
 export type Reader<T> = (value: unknown) => T;
 
@@ -104,7 +104,7 @@ const at = <T>(key: string | number, read: Reader<T>, value: unknown): T => {
     return read(value);
   } catch (error) {
     if (!(error instanceof FormatError)) throw error;
-    // Named only now: long lists would spend more time on this text than on reading.
+    // Written only after a failure: long lists would spend more time on this text than on reading.
     const place = typeof key === "number" ? `[${key}]` : key;
     throw new FormatError(
       error.message.startsWith("at ")

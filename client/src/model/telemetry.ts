@@ -10,7 +10,9 @@ export type KvValue = string | number | boolean | JsonObject | readonly unknown[
 export interface KvEntry {
   readonly key: string;
   readonly value: KvValue;
-  /** The number as the server wrote it, where `value` can't tell: all digits of a long one, the ".0" of a decimal. */
+  /**
+   * The number as the server wrote it, if `value` has lost something: digits of a long one, or the ".0" of a decimal.
+   */
   readonly written?: string;
 }
 export interface TsKvEntry extends KvEntry {

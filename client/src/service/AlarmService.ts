@@ -6,7 +6,7 @@ import { path } from "./path";
 import { RestService } from "./RestService";
 
 const readAlarmInfos = readPage(readAlarmInfo);
-/** The server may have done it and say nothing more. */
+/** The server may answer a success with an empty reply. */
 const readChanged = optional(readAlarmInfo);
 
 export class AlarmService extends RestService {

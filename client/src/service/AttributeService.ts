@@ -12,7 +12,7 @@ export interface TimeseriesWindow {
   readonly endTs: number;
   /** The most points to give for each key. */
   readonly limit: number;
-  /** Which come first, and so which are within the limit: the newest unless it is "ASC". */
+  /** Which points come first, and so are within the limit: the newest, unless it is "ASC". */
   readonly orderBy?: "ASC" | "DESC";
   readonly agg?: Aggregation;
   /** The span that each aggregated point stands for. */
@@ -76,7 +76,7 @@ export class AttributeService extends RestService {
     return readKeys(await this.requests.get(`${telemetry(entityId)}/keys/timeseries`, { config }));
   }
 
-  /** Writes attributes that the device reads too. Tells whether that worked and never throws. */
+  /** Writes attributes that the device reads, too. Returns whether that worked; never throws. */
   async saveDeviceAttributes(deviceId: string, attributes: Readonly<Record<string, unknown>>) {
     try {
       await this.requests.post(path`/api/plugins/telemetry/${deviceId}/SHARED_SCOPE`, {

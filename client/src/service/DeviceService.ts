@@ -46,11 +46,11 @@ export class DeviceService extends RestService {
   }
 
   /**
-   * A new device gets `accessToken` as its credentials, or a token of the server's making. After an empty reply, it is
-   * stored as sent.
+   * A new device gets `accessToken` as its credentials, or a token that the server generates. An empty reply means that
+   * it was stored as sent.
    */
   async saveDevice(device: Device, accessToken?: string, config?: RequestConfig) {
-    // Read again, a device from a listing loses what only listings carry.
+    // Reading it again drops the fields that only listings have.
     const body = readDevice(device);
     const query = { accessToken: accessToken ?? null };
     return readDevice((await this.requests.post("/api/device", { query, body, config })) ?? body);

@@ -2,8 +2,8 @@ const QUIET_FOR = 30_000;
 const ANSWER_WITHIN = 15_000;
 
 /**
- * Tells a quiet connection from a dead one. A lost network often closes nothing, and a page can't send a ping: so
- * a server that has been quiet is asked something, and one that owes an answer for too long is given up.
+ * Detects a dead connection. A lost network often closes no socket, and a page can't send a ping: so a server that has
+ * been silent for a while is asked something, and the connection is given up if the answer takes too long.
  */
 export class Pulse {
   readonly #ask: () => void;
@@ -25,7 +25,7 @@ export class Pulse {
     this.#askWhenQuiet();
   }
 
-  /** The oldest open question counts: more of them win no time. */
+  /** The timeout counts from the oldest open question: further ones don't extend it. */
   asked() {
     if (this.#isWaiting) return;
     this.stop();

@@ -11,7 +11,7 @@ export abstract class RestService {
     this.requests = requests;
   }
 
-  /** Reads the item that a path stands for, `null` when there is none. An empty reply doesn't say that it is gone. */
+  /** Reads the item that a path stands for, `null` when there is none. An empty reply doesn't mean that it is gone. */
   protected find<T>(read: Reader<T>, path: string, config?: RequestConfig): Promise<T | null> {
     const ask = async (config: RequestConfig) => {
       const body = await this.requests.get(path, { config });

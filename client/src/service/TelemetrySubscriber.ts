@@ -8,10 +8,10 @@ export interface TelemetrySubscriber {
   readonly keys: readonly string[];
   /** Has a list for every key asked for, an empty one where nothing is new. */
   onData?(update: SubscriptionUpdate): void;
-  /** The server tells nothing of the entity, which may have been deleted. */
+  /** The server refuses the subscription: the entity may have been deleted. */
   onRefused?(): void;
   onCmdUpdate?(update: CmdUpdate): void;
-  /** The connection was lost and is back: values may have been missed, the current ones come next. */
+  /** The connection is back after a loss: values may have been missed, and the current ones come next. */
   onReconnect?(): void;
 }
 
@@ -19,7 +19,7 @@ export interface Subscription {
   readonly subscriber: TelemetrySubscriber;
   /** An empty list for each key, made once: a busy device sends hundreds of updates a second. */
   readonly noNews: SubscriptionUpdate["data"];
-  /** The number of its command on the open socket; absent while the server doesn't know of it. */
+  /** The number of its command on the open socket; absent until it has been sent. */
   cmdId?: number | undefined;
   wasCut?: boolean;
 }

@@ -16,14 +16,14 @@ export interface TelemetrySession {
   refreshJwtToken(): Promise<void>;
 }
 
-/** Jitter, at most: all phones of a server that was away must not knock at once. */
+/** The maximum jitter: after an outage, the phones must not all reconnect at the same moment. */
 const REOPEN_WITHIN = 2_000;
 const CLOSE_IDLE_AFTER = 90_000;
-/** What can't be read may come again with every new subscription. */
+/** An unreadable frame may come again with every new subscription, so this limits how often all subscribe again. */
 const START_OVER_ONCE_IN = 10_000;
 const COMMANDS_PER_FRAME = 10;
 
-/** Close codes that tell of no fault: a server that goes away, a network that is gone. */
+/** Close codes without a fault: the server goes away, or the network is gone. */
 const GOING_AWAY = 1001;
 const ABNORMAL = 1006;
 
@@ -46,11 +46,11 @@ const addressOf = (serverAddress: string) => {
 };
 
 /**
- * One websocket for all live values. It opens for the first subscriber and comes back after a drop as long as
- * someone listens. Command numbers count from 1 on every socket, so nothing of an earlier one is ever reused.
+ * One websocket for all live values. It opens for the first subscriber and reconnects as long as there is any. Command
+ * numbers count from 1 on every socket, so nothing of an earlier one is ever reused.
  *
- * Frames are read right here, as pages of records are: a worker would have to hand the result back, which costs
- * this thread about as much as reading it (see `client/bench`), and frames would no longer be sure of their order.
+ * Frames are read on this thread, as pages of records are: a worker would have to hand the result back, which costs
+ * this thread about as much as reading it (see `client/bench`), and frames could get out of order.
  */
 export class TelemetryWebsocketService {
   readonly #session: TelemetrySession;
@@ -61,7 +61,7 @@ export class TelemetryWebsocketService {
   #socket: WebSocket | undefined;
   #isRefreshing = false;
   #isResting = false;
-  /** The one that the socket was told, once it was told one. */
+  /** The token that the open socket has authenticated with. */
   #token: string | undefined;
   #lastCmdId = 0;
   #probing: Subscription | undefined;
@@ -76,7 +76,7 @@ export class TelemetryWebsocketService {
     this.#address = addressOf(serverAddress);
   }
 
-  /** Since when somebody has been listening without a socket that speaks. Undefined while values can arrive. */
+  /** Since when there have been subscribers without a working connection. Undefined while values can arrive. */
   get silentSince(): number | undefined {
     return this.#silentSince;
   }
@@ -92,22 +92,22 @@ export class TelemetryWebsocketService {
     return () => this.#unsubscribe(subscription);
   }
 
-  /** Hangs up and forgets all subscribers: what they listened to belongs to the session that ended. */
+  /** Closes the socket and drops all subscribers: their data belongs to the session that ended. */
   reset(): void {
     this.#subscriptions.clear();
     this.#hangUp();
   }
 
-  /** Goes on with a new socket, on which everybody gets the current values. */
+  /** Opens a new socket, on which all subscribers get the current values. */
   reconnect(): void {
-    // Nobody missed anything while it rested.
+    // The pause was intended, and is no outage.
     if (this.#isResting) this.#silentSince = undefined;
     this.#isResting = false;
     this.#hangUp();
     this.#open();
   }
 
-  /** Hangs up until `reconnect`, for as long as nobody looks. Subscribers stay, and may come and go. */
+  /** Closes the socket until `reconnect`, while the app isn't visible. Subscribers stay, and may come and go. */
   rest(): void {
     this.#isResting = true;
     this.#hangUp();
@@ -147,7 +147,7 @@ export class TelemetryWebsocketService {
     this.#pulse.asked();
   }
 
-  /** Nobody knows whose value was lost. */
+  /** The lost value may have been for any subscriber, so all of them subscribe again. */
   #startOver() {
     const wait = Math.max(0, this.#startedOverAt + START_OVER_ONCE_IN - performance.now());
     this.#startOverTimer ??= setTimeout(() => {
@@ -156,7 +156,7 @@ export class TelemetryWebsocketService {
     }, wait);
   }
 
-  /** The first frame on a socket says who is talking. */
+  /** The first frame on a socket carries the token. */
   #send(cmds: readonly ReturnType<typeof writeCommand>[]) {
     const authCmd = { cmdId: 0, type: "AUTH", token: this.#session.getAccessToken() };
     this.#socket?.send(JSON.stringify(this.#token === undefined ? { cmds, authCmd } : { cmds }));
@@ -186,7 +186,7 @@ export class TelemetryWebsocketService {
       await this.#session.refreshJwtToken();
       if (this.#subscriptions.size > 0 && !this.#isResting) this.#connect();
     } catch {
-      // Signed out, there is nothing to wait for.
+      // After a sign-out there is no reason to reconnect.
       if (this.#session.getAccessToken() !== undefined) this.#openLater();
     } finally {
       this.#isRefreshing = false;
@@ -205,7 +205,7 @@ export class TelemetryWebsocketService {
     }
     this.#socket = socket;
     this.#pulse.asked();
-    /** A socket that we hung up on has nothing more to say. */
+    /** Ignores events of a socket that was given up. */
     const listen = <K extends keyof WebSocketEventMap>(type: K, run: (event: WebSocketEventMap[K]) => void) =>
       socket.addEventListener(type, (event) => {
         if (socket === this.#socket) run(event);

@@ -15,12 +15,12 @@ const CONFIG = "/api/2fa/account/config";
 
 const readProviderInfos = listOf(readTwoFaProviderInfo);
 const readProviderTypes = listOf(twoFaProviderTypeFromString);
-/** The server may have done it and say nothing more. */
+/** The server may answer a success with an empty reply. */
 const readChanged = optional(readAccountTwoFaSettings);
 
 /** Second factors: which ones sign-in offers, and which ones the account has set up. */
 export class TwoFactorAuthService extends RestService {
-  /** For a user who has given the password and still owes the code. */
+  /** For a user who has entered the password, but not yet the code. */
   async getAvailableLoginTwoFaProviders(config?: RequestConfig) {
     return readProviderInfos(await this.requests.get("/api/auth/2fa/providers", { config }));
   }

@@ -11,7 +11,7 @@ const readSystemInfo = record({
 
 const isSupported = ({ major, minor }: PlatformVersion) => major > 3 || (major === 3 && minor >= 9);
 
-/** No sign-in is done without it, and people wait half a minute for one: it is asked for twice by then. */
+/** Every sign-in needs the version, and may take half a minute: that leaves time for one retry. */
 const answerWithin = 12_000;
 
 /** The server's version. The app works with version 3.9.0 of the server's "VU" edition and later ones. */

@@ -3,8 +3,8 @@ import type { RequestConfig } from "../http/request";
 import type { Reader } from "../model/read";
 
 /**
- * Reads a reply that may have nothing to tell: no body, or "not found", gives `null`. Looking for something
- * that is gone is no fault worth a toast, so failures stay with the caller unless the config says otherwise.
+ * Reads a reply that may be empty: no body, or "not found", gives `null`. A missing item is no error worth a toast, so
+ * failures only go to the caller unless the config says otherwise.
  */
 export const nullIfNotFound = async <T>(
   read: Reader<T>,

@@ -4,12 +4,12 @@ export interface OvStorage {
   setItem(key: string, value: string): Promise<void>;
   /** Removing an absent key is no error. */
   deleteItem(key: string): Promise<void>;
-  /** What belongs together: all of it is written, or nothing. `undefined` removes a key. */
+  /** Writes all of the items or none, since they belong together. `undefined` removes a key. */
   setItems(items: Readonly<Record<string, string | undefined>>): Promise<void>;
   keys(): Promise<string[]>;
 }
 
-/** Forgets everything when the process ends: for scripts and tests. */
+/** Loses everything when the process ends: for scripts and tests. */
 export const memoryStorage = (items = new Map<string, string>()): OvStorage => ({
   getItem: async (key) => items.get(key),
   keys: async () => [...items.keys()],

@@ -12,7 +12,7 @@ const ISSUER = "jwt_server";
 
 export type TokenStorage = ReturnType<typeof createTokenStorage>;
 
-/** Keeps the token pair together with the server that issued it. One step at a time, so pairs never mix. */
+/** Stores the token pair together with the server that issued it. A mutex keeps two pairs from mixing. */
 export const createTokenStorage = (storage: OvStorage) => {
   const inTurn = createTurns();
 
@@ -20,7 +20,10 @@ export const createTokenStorage = (storage: OvStorage) => {
     storage.setItems({ [ISSUER]: server, [TOKEN]: token, [REFRESH_TOKEN]: refreshToken });
 
   return {
-    /** The stored pair, unless another server issued it. One without a name is from before names were kept. */
+    /**
+     * The stored pair, unless another server issued it. A pair without an issuer is from an older version, which didn't
+     * store one.
+     */
     read: (server: string) =>
       inTurn(async (): Promise<TokenPair> => {
         const issuer = await storage.getItem(ISSUER);
@@ -34,7 +37,7 @@ export const createTokenStorage = (storage: OvStorage) => {
 
     clear: () => inTurn(() => put()),
 
-    /** Leaves alone what another window has stored in the meantime. */
+    /** Doesn't delete a token that another window has stored in the meantime. */
     clearToken: (token: string | undefined) =>
       inTurn(async () => {
         if ((await storage.getItem(TOKEN)) === token) await put();

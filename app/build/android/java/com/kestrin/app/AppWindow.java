@@ -8,11 +8,11 @@ import com.getcapacitor.PluginCall;
 import com.getcapacitor.PluginMethod;
 import com.getcapacitor.annotation.CapacitorPlugin;
 
-/** What the app asks of its window, and no other plugin does. */
+/** Window settings that no other plugin offers. */
 @CapacitorPlugin(name = "AppWindow")
 public class AppWindow extends Plugin {
 
-  /** Either way round: nobody knows how a tablet hangs on its wall. */
+  /** In either landscape direction: nobody knows how a tablet hangs on its wall. */
   @PluginMethod
   public void keepLandscape(PluginCall call) {
     boolean on = call.getBoolean("on", false);

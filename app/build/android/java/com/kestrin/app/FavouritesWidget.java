@@ -15,11 +15,11 @@ import org.json.JSONObject;
 /** Draws the favourites that the app has handed over. A tap opens the app; nothing is switched from here. */
 public class FavouritesWidget extends AppWidgetProvider {
 
-  // As the layouts say.
+  // Heights as in the layouts.
   private static final int ROW = 44;
   private static final int SUMMARY = 24;
   private static final int EDGES = 8;
-  /** Of a widget whose launcher doesn't tell. */
+  /** Assumed when the launcher doesn't report the widget's height. */
   private static final int USUAL_HEIGHT = 110;
 
   @Override
@@ -30,7 +30,7 @@ public class FavouritesWidget extends AppWidgetProvider {
   @Override
   public void onAppWidgetOptionsChanged(Context context, AppWidgetManager manager, int id, Bundle options) {
     JSONObject content = content(context);
-    // The least height is that on a phone which lies on its side, the greatest that on an upright one.
+    // The minimum height applies in landscape, the maximum in portrait.
     int lying = options.getInt(AppWidgetManager.OPTION_APPWIDGET_MIN_HEIGHT, USUAL_HEIGHT) - EDGES;
     int upright = options.getInt(AppWidgetManager.OPTION_APPWIDGET_MAX_HEIGHT, USUAL_HEIGHT) - EDGES;
     manager.updateAppWidget(id, new RemoteViews(draw(context, content, lying), draw(context, content, upright)));
@@ -48,7 +48,7 @@ public class FavouritesWidget extends AppWidgetProvider {
   private static RemoteViews draw(Context context, JSONObject content, int height) {
     JSONArray favourites = content.optJSONArray("favourites");
     int count = favourites == null ? 0 : favourites.length();
-    // Before the app was ever open, there is nothing but its name to show.
+    // Before the app is opened for the first time, there is only its name to show.
     String name = context.getApplicationInfo().loadLabel(context.getPackageManager()).toString();
     String summary = content.optString("summary", name);
     boolean hasSummary = !summary.isEmpty() && (count == 0 || height >= ROW + SUMMARY);

@@ -11,7 +11,7 @@ import com.getcapacitor.BridgeActivity;
 /** The window that the whole app runs in. */
 public class MainActivity extends BridgeActivity {
 
-  /** Whether people can see it. The service for messages asks, on a thread of its own. */
+  /** Whether the app is visible. Volatile, because the push service reads it on its own thread. */
   static volatile boolean isOpen;
 
   @Override
@@ -19,7 +19,7 @@ public class MainActivity extends BridgeActivity {
     registerPlugin(NfcHost.class);
     registerPlugin(AppWindow.class);
     letCriticalAlarmsSound();
-    // When the phone has ended the app and people come back to it, it hands over again what had started it the last time.
+    // When people return to an app that Android had killed, it delivers the intent of the last start again.
     boolean isReturn =
       savedInstanceState != null || (getIntent().getFlags() & Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0;
     setIntent(isReturn ? new Intent(Intent.ACTION_MAIN, null, this, MainActivity.class) : withoutOldLink(getIntent()));
@@ -27,8 +27,8 @@ public class MainActivity extends BridgeActivity {
   }
 
   /**
-   * Critical alarms sound as an alarm clock does, also while the phone itself is silent. The phone keeps the first form of
-   * a channel, so this comes before the app names it.
+   * Critical alarms use the sound of an alarm clock, which also plays on a muted phone. Android ignores later changes
+   * to a notification channel, so this one is created before the app can create it.
    */
   private void letCriticalAlarmsSound() {
     NotificationManager manager = getSystemService(NotificationManager.class);
@@ -46,7 +46,7 @@ public class MainActivity extends BridgeActivity {
     super.onNewIntent(withoutOldLink(intent));
   }
 
-  /** A shortcut of the app's icon carries the link that had started the app when the shortcut was made. */
+  /** A launcher shortcut repeats the link that had started the app when the shortcut was made. */
   private static Intent withoutOldLink(Intent intent) {
     return intent.hasExtra("shortcutId") ? intent.setData(null) : intent;
   }

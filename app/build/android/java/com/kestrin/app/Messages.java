@@ -19,7 +19,7 @@ import org.json.JSONArray;
 import org.json.JSONException;
 import org.json.JSONObject;
 
-/** Shows the messages that come while nobody sees the app. While it is open, it shows them itself. */
+/** Shows push messages while the app isn't visible. While it is, the app shows them itself. */
 public class Messages extends MessagingService {
 
   private static final int IDS_OF_RANK = 1 << 29;
@@ -31,7 +31,8 @@ public class Messages extends MessagingService {
       super.onMessageReceived(message);
       return;
     }
-    // One character for each hour of the day. Without them nobody is signed in, and the message is for somebody who left.
+    // One character for each hour of the day. It is missing while nobody is signed in: the message is for an account
+    // that has signed out.
     String quietHours = getSharedPreferences("kestrin_widget", MODE_PRIVATE).getString("quietHours", "");
     if (quietHours.length() != 24) return;
     boolean isQuiet = quietHours.charAt(Calendar.getInstance().get(Calendar.HOUR_OF_DAY)) == '1';
@@ -40,10 +41,11 @@ public class Messages extends MessagingService {
 
   private void show(RemoteMessage message, boolean isQuiet) {
     Map<String, String> data = message.getData();
-    // A home's alarm has no severity of its own.
+    // The alarms of a home carry no severity.
     boolean isCritical = "CRITICAL".equalsIgnoreCase(data.get("severity")) || "security".equals(data.get("type"));
     String channel = isCritical ? "kestrin_critical" : isQuiet ? "kestrin_quiet" : "general";
-    // What comes about the same alarm takes its place. `ShownMessages.ts` counts in the same way.
+    // A later message about the same alarm replaces the earlier one. `ShownMessages.ts` computes the ids in the same
+    // way.
     String alarmId = data.getOrDefault("alarmId", "");
     String about = alarmId.isEmpty() ? String.valueOf(message.getMessageId()) : alarmId;
     int rank = isCritical ? 2 : 1;
@@ -51,7 +53,7 @@ public class Messages extends MessagingService {
     JSObject content = new JSObject();
     data.forEach(content::put);
     JSObject notice = noticeOf(id, data.getOrDefault("title", ""), data.getOrDefault("body", ""), content);
-    // A phone that was out of reach gets it hours late.
+    // A phone that was offline gets the message hours late.
     Notification.Builder builder = build(channel, notice).setShowWhen(true).setWhen(message.getSentTime());
     try {
       JSONArray actions = new JSONArray(data.getOrDefault("actions", "[]"));
@@ -69,7 +71,7 @@ public class Messages extends MessagingService {
     if (isCritical) manager.cancel(id - IDS_OF_RANK);
   }
 
-  /** The phone shows few notifications of an app and drops what comes then: the earlier ones become one. */
+  /** Android limits the notifications of an app and drops further ones, so the earlier ones are merged into one. */
   private void makeRoom(NotificationManager manager, int rank, int id, String channel) {
     int many = 16_004 - rank;
     List<StatusBarNotification> alike = new ArrayList<>();
@@ -89,7 +91,7 @@ public class Messages extends MessagingService {
     for (StatusBarNotification shown : alike) manager.cancel(shown.getTag(), shown.getId());
   }
 
-  /** The plugin for notifications reads it, and tells the app of a tap as of any other. */
+  /** In the format of the notifications plugin, which then reports a tap on it like any other. */
   private static JSObject noticeOf(int id, String title, String text, JSObject data) {
     JSObject extra = new JSObject().put("data", data).put("shownAt", System.currentTimeMillis());
     return new JSObject().put("id", id).put("title", title).put("body", text).put("extra", extra);
@@ -114,7 +116,7 @@ public class Messages extends MessagingService {
       .putExtra("LocalNotificationUserAction", action)
       .putExtra("LocalNotficationObject", notice.toString());
     int flags = PendingIntent.FLAG_IMMUTABLE | PendingIntent.FLAG_UPDATE_CURRENT;
-    // Nothing else tells the buttons of all messages apart. Two of the same number would do the same.
+    // Android tells pending intents apart by this number alone. Two buttons with the same number would do the same.
     return PendingIntent.getActivity(this, (id + action).hashCode(), intent, flags);
   }
 }

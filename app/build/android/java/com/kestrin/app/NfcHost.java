@@ -15,16 +15,18 @@ import com.getcapacitor.annotation.CapacitorPlugin;
 import java.nio.charset.StandardCharsets;
 import java.util.concurrent.atomic.AtomicReference;
 
-/** Hands on, once, what a tag says that started the app or brought it to the front. */
+/** Passes on, once, the content of a tag that started the app or brought it to the front. */
 @CapacitorPlugin(name = "kestrin/nfc")
 public class NfcHost extends Plugin {
 
-  /** What the phone's NFC service runs as, whatever its package is called. Each of a phone's people has 100,000 such. */
+  /**
+   * The uid of Android's NFC service, whatever its package is called. Each user of a phone has a range of 100,000 uids.
+   */
   private static final int NFC_USER = 1027;
 
   private final AtomicReference<JSObject> found = new AtomicReference<>();
 
-  /** The phone adds the tag itself, and its message. A link from a web page can carry neither. */
+  /** Android adds the tag itself and its message as extras. A link from a web page can carry neither. */
   @Override
   protected void handleOnNewIntent(Intent intent) {
     if (!NfcAdapter.ACTION_NDEF_DISCOVERED.equals(intent.getAction()) || !intent.hasExtra(NfcAdapter.EXTRA_TAG)) return;
@@ -40,9 +42,9 @@ public class NfcHost extends Plugin {
     }
   }
 
-  /** Any app can send such an intent, and the phone tells which one it was. */
+  /** Any app can send such an intent, and Android tells which one sent it. */
   private boolean isFromPhone() {
-    // What an app says of itself in these would be believed first.
+    // An app can claim any sender in these extras, and they would take precedence.
     getActivity().getIntent().removeExtra(Intent.EXTRA_REFERRER);
     getActivity().getIntent().removeExtra(Intent.EXTRA_REFERRER_NAME);
     Uri sender = getActivity().getReferrer();
@@ -54,7 +56,7 @@ public class NfcHost extends Plugin {
     }
   }
 
-  /** The app hears of it as soon as it is in front. One that is still starting asks for it. */
+  /** Reports the tag as soon as the app is in front. An app that is still starting asks for it. */
   @Override
   protected void handleOnResume() {
     if (found.get() != null && hasListeners("onNfcAction")) notifyListeners("onNfcAction", take());
