@@ -23,6 +23,9 @@ const learn = (told: number, askedAt: number, answeredAt: number) => {
  */
 export const serverNow = (): number => Date.now() + correction();
 
+/** False until a server has answered: by a phone's own clock nothing that is stored may be deleted as old. */
+export const isServerTimeKnown = (): boolean => Number.isFinite(ahead.least);
+
 /**
  * Dates what happens now by the server's clock, and never later than it was: nothing that is reported afterwards may
  * count as older. Where no server has answered yet, it puts the time right once one has.
@@ -31,7 +34,7 @@ export const datedNow = (): { readonly ts: number } => {
   const at = Date.now();
   return {
     get ts() {
-      return at + (Number.isFinite(ahead.least) ? ahead.least : 0);
+      return at + (isServerTimeKnown() ? ahead.least : 0);
     },
   };
 };

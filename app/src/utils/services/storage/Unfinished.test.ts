@@ -87,3 +87,14 @@ test("a phone whose clock jumps ahead loses nothing", async () => {
   await tellingTime(async () => new Response("", { headers: { date } }))("/");
   expect(await new Unfinished(needs).left("drafts")).toBe("Pump hall");
 });
+
+test("what nobody has come back to in time is deleted, once a server has told the time", async () => {
+  const entries = new Map<string, string>();
+  const needs = { storage: memoryStorage(entries), client: clientOf(dana) };
+  const unfinished = new Unfinished(needs);
+  await unfinished.keep("old draft", "Pump hall", -minute);
+  await unfinished.keep("new draft", "Mill", minute);
+  await tellingTime(async () => new Response("", { headers: { date: new Date().toUTCString() } }))("/");
+  await unfinished.takeUp();
+  expect([...entries.keys()]).toEqual([expect.stringContaining("new draft")]);
+});

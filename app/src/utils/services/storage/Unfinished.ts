@@ -1,7 +1,7 @@
 import type { AuthUser, OvStorage } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { readJson } from "@/utils/readJson";
-import { serverNow } from "@/utils/serverTime";
+import { isServerTimeKnown, serverNow } from "@/utils/serverTime";
 import { perStay, type OfStay } from "../account/perStay";
 
 const prefix = "ks_unfinished";
@@ -29,6 +29,16 @@ export class Unfinished {
     begun: new Set<string>(),
     finishing: new Set<string>(),
   }));
+
+  /** Deletes what nobody has come back to in time. */
+  readonly #forgetOld = perStay(async ({ storage }: Needs) => {
+    if (!isServerTimeKnown()) return;
+    for (const name of await storage.keys().catch(() => [])) {
+      if (!name.startsWith(prefix)) continue;
+      const { until } = read.object(readJson(await storage.getItem(name)));
+      if ((read.decimal(until) ?? 0) <= serverNow()) await storage.deleteItem(name).catch(console.error);
+    }
+  });
 
   constructor(needs: Needs) {
     this.#needs = needs;
@@ -62,19 +72,9 @@ export class Unfinished {
     this.#finish.set(kind, finish);
   }
 
-  /** What nobody has come back to in time. */
-  async #forgetOld() {
-    const { storage } = this.#needs;
-    for (const name of await storage.keys()) {
-      if (!name.startsWith(prefix)) continue;
-      const { until } = read.object(readJson(await storage.getItem(name)));
-      if ((read.decimal(until) ?? 0) <= serverNow()) await storage.deleteItem(name);
-    }
-  }
-
   /** Once somebody is signed in and the app is unlocked, and at every return to it. */
   async takeUp() {
-    await this.#forgetOld().catch(console.error);
+    await this.#forgetOld(this.#needs);
     await Promise.all([...this.#finish].map(([kind, finish]) => this.#takeUp(kind, finish)));
   }
 
