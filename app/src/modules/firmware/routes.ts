@@ -1,4 +1,5 @@
 // Firmware updates: packages that the platform sends to devices, and images installed over the local network.
+
 import { whoMayControl } from "@/core/navigation/access";
 import { detailPage, shellPage, type FeaturePages } from "@/core/navigation/Page";
 

@@ -1,4 +1,5 @@
 // Vehicles with GPS trackers: their live map, alerts, trips, drivers, fuel and the settings of each tracker.
+
 import type { Audience } from "@/core/navigation/access";
 import { detailPage, shellPage, type FeaturePages, type Page } from "@/core/navigation/Page";
 import { FleetPermissions } from "./data/FleetPermissions";

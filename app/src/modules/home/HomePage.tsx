@@ -4,7 +4,7 @@ import { isFullyAuthenticated } from "@/core/auth/LoginState";
 import { useLogin, useServices } from "@/core/context/services";
 import { DashboardsPage } from "@/modules/dashboard/grid/DashboardsPage";
 
-// The grid is most people's first screen. The other views come to those who have them.
+// The grid of dashboards is most people's first screen, so only the other views load lazily.
 const Assigned = lazy(async () => ({
   default: (await import("@/modules/dashboard/standard/HomeDashboardPage")).HomeDashboardPage,
 }));

@@ -18,13 +18,13 @@ import { withPresence } from "@/utils/services/brand/fetchOffline";
 import { fetchDashboardInfos } from "@/utils/services/brand/lookUps";
 import { readingKeys, vehicleKeys } from "./tiles/readings";
 
-// Each tile loads what it shows, so nothing is fetched for one that isn't on Home. Nobody pulls a wall to refresh
-// it, so what changes by itself is loaded again by itself: of thousands of devices only that.
+// Each tile loads its own data, so nothing is fetched for tiles that aren't on Home. Nobody pulls down a wall display
+// to refresh it, so whatever changes is polled; of thousands of devices only that part.
 
 const minute = 60_000;
 const mark = "on the home panel";
 
-/** Below the key of its subject, so that whoever changes that makes this stale too. */
+/** Extends the key of its subject, so that a change there also makes this stale. */
 export const homeKey = (...subject: readonly string[]) => [...subject, mark];
 
 export const isHomeKey = (key: readonly unknown[]) => key.at(-1) === mark;
@@ -50,7 +50,7 @@ export const useDevices = () =>
 
 const latestOf = latestInBatches(readingKeys);
 
-/** The newest readings of a device, null where it has none. All tiles ask in one call. */
+/** The newest readings of a device, or null. The requests of all tiles are batched into one. */
 export const useLatestOf = (deviceId: string) =>
   useLoad({
     key: homeKey("latest", deviceId),
@@ -58,7 +58,10 @@ export const useLatestOf = (deviceId: string) =>
     freshFor: 5000,
   });
 
-/** The newest readings and speeds of all devices: later only the speeds, since rows ask for their readings. */
+/**
+ * The newest readings and speeds of all devices. Later loads only renew the speeds, since rows ask for their own
+ * readings.
+ */
 export const useLatest = () =>
   useLoad<Record<string, Latest>>({
     key: homeKey("latest"),
@@ -116,7 +119,7 @@ export const useActiveAlarms = () =>
     every: minute / 2,
   });
 
-/** Few have it on Home, so it comes when it is asked for. */
+/** Loaded lazily, because few people have this tile. */
 const energyWeek = () => import("@/modules/energy/history/fetchEnergyWeek");
 
 export const useEnergyWeek = () =>
@@ -129,7 +132,7 @@ export const useEnergyWeek = () =>
     freshFor: minute,
   });
 
-/** Unknown to those who may not open the page where it is set. */
+/** Undefined for those who may not open the page where it is set. */
 export const useSetTariff = () =>
   useLoad({
     key: homeKey("tariff"),

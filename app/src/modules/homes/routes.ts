@@ -1,3 +1,6 @@
+// Shared homes: their devices, members and invitations, and their security: arming, sensors, who is at home. The first
+// page of the app is in `home`.
+
 import { detailPage, type FeaturePages } from "@/core/navigation/Page";
 
 export const homesPages = {

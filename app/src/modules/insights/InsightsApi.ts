@@ -24,7 +24,7 @@ export interface Report extends Schedule {
   readonly id: string;
   readonly deviceName: string | undefined;
   readonly kind: ReportKind;
-  /** Addresses with commas between. */
+  /** Addresses, separated by commas. */
   readonly recipients: string;
   readonly enabled: boolean;
   readonly lastRunAt: number | undefined;
@@ -35,7 +35,7 @@ export interface NewReport extends Schedule {
   readonly deviceId: string;
   readonly deviceName: string;
   readonly kind: ReportKind;
-  /** Without any, it goes to the user's own address. */
+  /** Without any, the report goes to the user's own address. */
   readonly recipients: string | undefined;
 }
 

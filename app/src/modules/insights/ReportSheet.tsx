@@ -18,7 +18,7 @@ const monday = 1;
 export const showReportSheet = (devices: SomeDevices) =>
   openLayer((layer) => <ReportSheet layer={layer} devices={devices} />);
 
-/** Asks for time and day as the phone has them, and sends them in UTC. */
+/** Shows hour and day in the phone's time zone, and sends them in UTC. */
 const ReportSheet = ({ layer, devices }: { layer: LayerHandle; devices: SomeDevices }) => {
   const { backend } = useServices();
   const [offset] = useState(phoneOffset);

@@ -30,10 +30,10 @@ export const kindName = (kind: ReportKind): string =>
 export const cadenceName = (cadence: Cadence): string =>
   ({ hourly: S.igHourly, daily: S.igDaily, weekly: S.igWeekly })[cadence];
 
-// No clock was changed that day.
+// A day without a change of the clocks.
 export const clockText = (minute: number): string => dateText(new Date(2024, 0, 7, 0, minute), "time");
 
-/** In the time of a phone at this offset. */
+/** In the time zone with this offset. */
 export const scheduleText = ({ cadence, hour, weekday }: Schedule, offset: number): string => {
   if (cadence === "hourly") return S.igHourly;
   const clock = clockText(reportLocal(hour, offset).minute);

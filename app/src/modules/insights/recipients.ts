@@ -2,10 +2,10 @@ const address = /^[^@\s]+@[^@\s]+\.[^@\s]+$/;
 
 const piecesOf = (typed: string) => typed.split(",").flatMap((piece) => piece.trim() || []);
 
-/** What was typed between the commas and is no address. */
+/** The entries between the commas that aren't addresses. */
 export const badRecipients = (typed: string): string[] =>
   piecesOf(typed).filter((piece) => !address.test(piece));
 
-/** What is sent of the field. Commas and blanks alone name nobody. */
+/** The field's value as it is sent. Commas and blanks alone count as empty. */
 export const recipientsOf = (typed: string): string | undefined =>
   piecesOf(typed).length > 0 ? typed.trim() : undefined;

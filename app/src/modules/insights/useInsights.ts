@@ -3,7 +3,7 @@ import { S } from "@/generated/S";
 import { useAcks } from "@/widgets/alerts/useAcks";
 import { feedKey, InsightsApi } from "./InsightsApi";
 
-/** Both lists of the page, and acknowledging. */
+/** The two lists of the page, and how to acknowledge insights. */
 export const useInsights = () => {
   const feed = useLoad({ key: feedKey, load: ({ backend }) => InsightsApi.feed(backend) });
   const acks = useAcks({

@@ -9,7 +9,7 @@ import { localDeviceCount } from "@/utils/services/cloud/localDeviceCount";
 import frame from "@/widgets/shellBanner.module.css";
 import styles from "./CloudBanner.module.css";
 
-/** @public Above the page while the cloud is away. It leads to what works without it. */
+/** @public Shown above the page while the cloud is unreachable. It leads to the devices on the local network. */
 export const CloudBanner = () => {
   const reachable = useStore(useServices().cloudStatus.reachable);
   const count = useStore(localDeviceCount);

@@ -14,7 +14,7 @@ import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { InputRow, LevelRow, LightRow, SceneRow, Section, SwitchRow } from "./channelRows";
 import { useLanDevice } from "./useLanDevice";
 
-// Wide blanks, which a page doesn't fold into one.
+// Wide spaces, which HTML doesn't collapse.
 const readingText = ({ values }: LanReading) =>
   values.map(({ value, unit }) => `${numberText(value)} ${unit}`.trim()).join("\u2003");
 

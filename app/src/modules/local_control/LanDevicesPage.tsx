@@ -14,7 +14,7 @@ import { KsPage } from "@/widgets/page/KsPage";
 import { updateByAddress } from "./updateByAddress";
 import { lanKey, lanStateKey, useLanState } from "./useLanState";
 
-/** The devices that the phone knows its way to, and which of them answer. */
+/** The devices whose local address the phone knows, and which of them answer. */
 export const LanDevicesPage = () => {
   const lan = LanControlService.instance(useServices());
   const queries = useQueryClient();

@@ -5,7 +5,7 @@ import { viewerNow, whoMayControl } from "@/core/navigation/access";
 export const localControl: Background = {
   onReturn: async (services, { reachable }) =>
     (await import("./prepareLocalControl")).prepareOnReturn(services, reachable),
-  // Who may not control any more loses the devices' own tokens, too.
+  // Users who lose the right to control also lose the devices' local tokens.
   async onRights(services) {
     if (whoMayControl(viewerNow(services))) return;
     const { LanControlService } = await import("@/modules/device/lan/LanControlService");

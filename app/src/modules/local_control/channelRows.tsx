@@ -30,7 +30,9 @@ export const Section = ({ title, channels, children }: SectionProps) =>
     </KsGroup>
   );
 
-/** From a device that is lost nothing starts. What runs there can be stopped: that goes out until it has arrived. */
+/**
+ * An unreachable device can't start anything. What is on can be turned off, because that is retried until it arrives.
+ */
 const isInert = ({ device, channel }: Row) => device.isLost && channel.v === 0;
 
 export const SwitchRow = ({ device, channel, kind }: Row & Pick<LanCommand, "kind">) => (

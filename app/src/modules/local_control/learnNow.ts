@@ -6,7 +6,10 @@ import { fetchDevices } from "@/utils/services/brand/lookUps";
 type Needs = Parameters<typeof LanControlService.instance>[0] &
   Pick<Services, "channelNames" | "client" | "entitlements" | "login">;
 
-/** For what people have just chosen or added: the cloud may go before everything is learned again. Never fails. */
+/**
+ * For devices that people have just chosen or added: the cloud may become unreachable before the next regular run.
+ * Never fails.
+ */
 export const learnNow = async (needs: Needs, devices: readonly (readonly [id: string, name: string])[]) => {
   if (!whoMayControl(viewerNow(needs)) || devices.length === 0) return;
   const { stay } = needs.client;
@@ -16,7 +19,7 @@ export const learnNow = async (needs: Needs, devices: readonly (readonly [id: st
   await needs.channelNames.keep(learned, stay).catch(() => undefined);
 };
 
-/** @public The same for a device that was claimed, of which only its code is known. */
+/** @public The same for a device that was just claimed, of which only the code is known. */
 export const learnClaimed = async (needs: Needs, code: string) => {
   const found = await fetchDevices(needs.client, { pageSize: 10, search: code }).catch(() => []);
   await learnNow(

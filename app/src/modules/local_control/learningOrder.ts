@@ -4,13 +4,13 @@ import { fetchSomeDevices } from "@/utils/services/brand/fetchDevicesEverywhere"
 
 type Needs = Pick<Services, "backend" | "client" | "favourites">;
 
-/** More than are learned. To read on through thousands would slow down whatever people do first. */
+/** A limit, because reading thousands of devices would slow down whatever people do first. */
 const most = 100;
 
 export const lookUpName = ({ backend }: Pick<Needs, "backend">, id: string) =>
   DeviceApi.get(backend, id).then(DeviceRow.title, () => undefined);
 
-/** Ids with their names, favourites first: only so many are learned. */
+/** Ids with their names, favourites first, because only so many are learned. */
 export const learningOrder = async (needs: Needs) => {
   await needs.favourites.load();
   const { devices } = await fetchSomeDevices(needs, most);

@@ -15,7 +15,7 @@ type Needs = Pick<
 const learnAgainAfter = 30 * 60_000;
 const lastRuns = new WeakMap<LanControlService, number>();
 
-/** Learns, while the cloud is there, all that it takes to do without it. Never fails. */
+/** Stores everything that local control needs, while the cloud is reachable. Never fails. */
 export const prepareLocalControl = async (needs: Needs, user: User): Promise<void> => {
   const lan = LanControlService.instance(needs);
   if (!whoMayControl({ user, entitlement: needs.entitlements.current.getState() })) return lan.clear();
@@ -36,7 +36,7 @@ export const prepareLocalControl = async (needs: Needs, user: User): Promise<voi
 
 const followed = new WeakSet<LanControlService>();
 
-/** A device that has just become a favourite is what people will look for without the cloud. */
+/** A new favourite is learned at once: it is what people will look for while the cloud is away. */
 const followFavourites = (needs: Needs & Pick<Services, "login">, lan: LanControlService) => {
   if (followed.has(lan)) return;
   followed.add(lan);
@@ -55,7 +55,7 @@ const followFavourites = (needs: Needs & Pick<Services, "login">, lan: LanContro
 
 const showCount = (count: number) => localDeviceCount.setState(count, true);
 
-/** The step of `ForegroundWork`. Without the cloud it only finds out what was learned before. */
+/** The step of `ForegroundWork`. Without the cloud it only loads what was learned before. */
 export const prepareOnReturn = async (needs: Needs & Pick<Services, "login">, reachable: boolean) => {
   const lan = LanControlService.instance(needs);
   const { stay } = needs.client;

@@ -9,7 +9,7 @@ const addressOf = (typed: string) => {
   return address;
 };
 
-/** For a device that the phone hasn't learned. */
+/** For a device whose address the phone hasn't learned. */
 export const updateByAddress = async () => {
   const typed = await promptText({
     title: S.lupByAddress,

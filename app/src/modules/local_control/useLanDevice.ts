@@ -45,20 +45,20 @@ export const useLanDevice = (deviceId: string) => {
 
   const data = state.data && {
     ...state.data,
-    // Under another name than everywhere else, people would switch the wrong thing.
+    // The same names as everywhere else, or people would switch the wrong output.
     out: state.data.out.map((one) => ({ ...one, n: outputName(outputAt(one.i), names, one.n) })),
     in: state.data.in.map((one) => ({ ...one, n: channelNameFor(`di${one.i + 1}`, names, one.n, "") })),
   };
   const nameOf = ({ kind, index }: LanCommand) => data?.[lists[kind]].find(({ i }) => i === index)?.n;
 
-  /** As the device reports it to the platform: it is the same thing there. A scene may change anything. */
+  /** The same `Thing` as on the platform, so that all commands to it share one queue. A scene may change anything. */
   const thingOf = ({ kind, index }: LanCommand) =>
     kind === "scene"
       ? thing(deviceId)
       : thing(deviceId, `${kind === "output" ? capabilities.io_map.out_key : kind}${index + 1}`);
 
   const isLost = state.error !== undefined;
-  /** Whoever has left the device's Wi-Fi can still turn off what runs there. */
+  /** Turns something off through the platform as well, for people who have left the device's Wi-Fi. */
   const turnOffFromAfar = async (command: LanCommand) => {
     const { kind, index } = command;
     const told = kind === "output" && (await DeviceCapsStore.instance(services).load(deviceId));

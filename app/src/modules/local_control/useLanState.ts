@@ -5,7 +5,7 @@ import { LanControlService } from "@/modules/device/lan/LanControlService";
 export const lanKey = ["lan"] as const;
 export const lanStateKey = (id: string) => [...lanKey, "state", id] as const;
 
-/** What a device tells in its own network, and when it did. The list and the device's page share it. */
+/** What a device reports on the local network, and when. The list and the device's page share it. */
 export const useLanState = (id: string, every?: number) => {
   const lan = LanControlService.instance(useServices());
   return useLoad({

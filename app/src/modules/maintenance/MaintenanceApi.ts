@@ -12,7 +12,7 @@ export type Plan = Readonly<ReturnType<typeof readPlan>>;
 
 export type WorkOrder = Readonly<ReturnType<typeof readOrder>>;
 
-/** Holds the values of all three kinds, so that none is lost by a look at another. */
+/** Holds the values of all three kinds, so that switching between the kinds loses none. */
 export interface PlanDraft {
   readonly name: string;
   readonly kind: PlanKind;

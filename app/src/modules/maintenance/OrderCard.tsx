@@ -9,7 +9,7 @@ import type { WorkOrder } from "./MaintenanceApi";
 import { orderLine, priorityPill, statusPill } from "./maintenanceWording";
 import { useAdvanceOrder } from "./useMaintenance";
 
-/** What comes next, by the status. */
+/** The next step for each status. */
 const steps = new Map([
   ["in_progress", { label: () => S.worComplete, icon: DoneIcon, color: Ks.palette.success }],
   ["open", { label: () => S.worStart, icon: StartIcon, color: undefined }],

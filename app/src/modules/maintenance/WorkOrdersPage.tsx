@@ -16,7 +16,7 @@ const cards = (orders: readonly WorkOrder[]) => (
   <CardGrid items={orders}>{(order) => <OrderCard order={order} />}</CardGrid>
 );
 
-/** The jobs still to do, and folded away those that are done. */
+/** The open work orders, and below them the finished ones, collapsed. */
 export const WorkOrdersPage = () => {
   const load = useMaintenance();
   const [showsDone, setShowsDone] = useState(false);

@@ -29,7 +29,7 @@ export const priorities = () => [
   { value: "urgent", label: S.worUrgent, color: palette.danger },
 ];
 
-/** One that the app doesn't know goes by the server's word. */
+/** A priority that the app doesn't know is shown as the server sends it. */
 export const priorityPill = (priority: string): { label: string; color: string } =>
   priorities().find(({ value }) => value === priority) ?? { label: priority, color: palette.accent };
 
@@ -38,7 +38,7 @@ export const statusPill = (status: string) =>
     ? { label: S.cmInProgress, color: palette.warning }
     : { label: status === "done" ? S.done : S.worOpen, color: palette.violet };
 
-/** `fallback` is told of whatever isn't a refusal that people know. */
+/** `fallback` is shown for every other failure. */
 export const maintenanceWhy = (fallback: string) => (error: unknown) =>
   whyNotDone(error, fallback, {
     402: S.mtpLimitReached,

@@ -1,3 +1,5 @@
+// Service plans for machines, and the work orders that follow from them.
+
 import { detailPage, type FeaturePages } from "@/core/navigation/Page";
 
 export const maintenancePages = {

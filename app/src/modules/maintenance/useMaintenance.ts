@@ -35,7 +35,7 @@ export const useAdvanceOrder = () =>
     async run({ id, status }, { backend }) {
       const next = status === "open" ? "in_progress" : "done";
       const now = (await MaintenanceApi.load(backend)).orders.find((one) => one.id === id)?.status;
-      // What a colleague has begun meanwhile stays theirs.
+      // A colleague has already taken this step.
       if (now === next) return;
       if (now !== undefined && now !== status) await agreeToReplace();
       await MaintenanceApi.setStatus(backend, id, next);

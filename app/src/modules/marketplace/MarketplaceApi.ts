@@ -31,7 +31,7 @@ export const MarketplaceApi = {
   list: async (backend: KestrinBackend) =>
     read.objectsIn(await backend.get("/api/templates"), "templates").map(readTemplate),
 
-  /** Gives the kind of what was made. */
+  /** Returns the kind of what was created. */
   async install(backend: KestrinBackend, { id, kind }: Template, body: Install) {
     const reply = read.object(await backend.post(path`/api/templates/${id}/install`, body));
     return read.asText(reply["installed"]) ?? kind;

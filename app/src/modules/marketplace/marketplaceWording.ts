@@ -30,7 +30,7 @@ const builtIn = () =>
     ["scene-movie", [S.mktTSceneMovieName, S.mktTSceneMovieDesc]],
   ]);
 
-/** The server speaks English only, so the templates that the app knows are named in the app's language. */
+/** The server only speaks English, so the app translates the templates that it knows. */
 export const templateWords = (template: Template) => {
   const [name, description] = builtIn().get(template.id) ?? [template.name, template.description];
   return { name, description };

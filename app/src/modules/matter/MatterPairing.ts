@@ -3,12 +3,12 @@ import * as read from "@/utils/read";
 import { callDevice, DeviceRefusal } from "@/utils/services/device/callDevice";
 
 export interface MatterPairing {
-  /** Else it runs the HomeKit firmware. */
+  /** False for a device with the HomeKit firmware. */
   readonly isMatter: boolean;
   readonly state: "stopped" | "ready" | "commissioned";
-  /** For typing in, as the device sent it. */
+  /** The code to type in, as the device sent it. */
   readonly code: string;
-  /** What the QR code holds. */
+  /** The content of the QR code. */
   readonly qr: string;
 }
 

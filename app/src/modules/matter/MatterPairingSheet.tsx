@@ -1,3 +1,6 @@
+// The codes with which a device with Matter firmware joins a smart-home app. Adding a device to this app is in
+// `provisioning`.
+
 import {
   Ks,
   KsCircularProgress,
@@ -32,7 +35,7 @@ function MatterPairingSheet({ layer, deviceId, deviceName }: Props) {
     key: ["matterPairing", deviceId],
     load: ({ client }) => readPairing(client, deviceId),
     forget: true,
-    // The codes are on their way into another app.
+    // The code must not change while people type it into another app.
     freshFor: Infinity,
   });
   return (

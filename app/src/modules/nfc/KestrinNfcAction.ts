@@ -3,11 +3,11 @@ import type { MimeRecord } from "@/platform/radios/nfc";
 import * as read from "@/utils/read";
 import type { NfcCall, NfcStep } from "./NfcStep";
 
-/** What a tag says. Anybody can write one: only what `NfcStep.of` makes of it is ever sent. */
+/** The content of a tag. Anybody can write one, so only what `NfcStep.of` accepts is ever sent. */
 export interface KestrinNfcAction extends NfcCall {
-  /** Of the device, when the tag was written. */
+  /** The device's name when the tag was written. */
   readonly name: string;
-  /** In the language of who wrote it. */
+  /** In the language of the person who wrote the tag. */
   readonly label: string;
 }
 
@@ -48,13 +48,13 @@ export const KestrinNfcAction = {
   }),
 };
 
-/** Turns 2.0 and 2e0 into texts: once parsed, nobody could tell them from 2. */
+/** Turns 2.0 and 2e0 into texts, because after parsing they would equal 2. */
 const quoteDecimals = (json: string) =>
   json.replaceAll(/"(?:[^"\\]|\\.)*"|-?\d[\d.eE+-]*/g, (token) =>
     /^-?\d+[.eE]/.test(token) ? `"${token}"` : token,
   );
 
-/** An `index` or `id` that isn't written as an integer comes out as a text, which no step takes. */
+/** An `index` or `id` that isn't written as an integer becomes a text, which no step accepts. */
 export const decodePayload = (text: string): KestrinNfcAction | undefined => {
   const json = read.json(text);
   if (!isObject(json)) return undefined;
@@ -84,6 +84,9 @@ export const recordOf = (action: KestrinNfcAction): MimeRecord => ({
   payload: new TextEncoder().encode(JSON.stringify(KestrinNfcAction.toJson(action))),
 });
 
-/** Of an NDEF message with this one record: flags, the type's length, the payload's in one byte or four, and both. */
+/**
+ * The size of an NDEF message with this one record: flags, length of the type, length of the payload in one or four
+ * bytes, and both contents.
+ */
 export const messageSize = ({ type, payload }: MimeRecord) =>
   2 + (payload.length < 256 ? 1 : 4) + type.length + payload.length;

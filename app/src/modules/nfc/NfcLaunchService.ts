@@ -19,10 +19,10 @@ interface Needs extends RunNeeds, ViewerSources {
   readonly appLock: Pick<AppLockService, "whenUnlocked">;
 }
 
-/** A tag that the lock screen held up for longer would switch when nobody expects it. */
+/** A tag that waited longer behind the lock screen would switch something when nobody expects it. */
 const unlockPatience = 60_000;
 
-/** How it speaks with people, on whatever page they are. */
+/** Messages and questions, on whatever page people are. */
 const onScreen = {
   tell: (sentence: string): unknown => showSnack(sentence),
   canAsk: isOnScreen,
@@ -43,7 +43,7 @@ const sentenceOf = ({ outcome, label, target }: NfcRun, isQueued: boolean) => {
   }[outcome];
 };
 
-/** Hears the tags that start the app or bring it to the front. Called once, on a phone. */
+/** Listens for tags that start the app or bring it to the front. Called once, on a phone. */
 export const hearTags = async (handle: NfcLaunchService["handle"], host: NfcHost = nfcHost) => {
   const processPending = async () => handle(await host.consumeNfcAction().catch(() => undefined));
   onForeground(() => void processPending());
@@ -51,7 +51,7 @@ export const hearTags = async (handle: NfcLaunchService["handle"], host: NfcHost
   await processPending();
 };
 
-/** Runs the tags that are tapped, tells what became of them, and tries again what didn't reach its device. */
+/** Runs the actions of tapped tags, reports the outcome, and retries those that didn't reach their device. */
 export class NfcLaunchService {
   static readonly instance = perStay((needs: Needs) => new NfcLaunchService(needs));
 
@@ -70,7 +70,7 @@ export class NfcLaunchService {
 
   async tap(action: KestrinNfcAction, isDoubtful = false) {
     const { stay } = this.#needs.client;
-    // Whoever signs in at the lock screen hasn't tapped it.
+    // Somebody else who signs in at the lock screen hasn't tapped it.
     if (this.#userId && (!(await this.#isUnlockedSoon()) || stay.aborted)) return;
     const { tell, ask, canAsk } = this.#people;
     const run = await runAction(this.#needs, action, {
@@ -79,7 +79,7 @@ export class NfcLaunchService {
       isDoubtful,
       onSend: (label, target) => tell(S.nflRunning(label, target)),
     });
-    // They have signed out since: nothing of theirs is kept, or told to the next one.
+    // The user has signed out since: store nothing of theirs, and don't show it to the next user.
     if (stay.aborted) return;
     const sentence = sentenceOf(run, run.retryLater && (await this.#queue.add(action, run.to, this.#userId)));
     if (sentence) tell(sentence);
@@ -111,7 +111,7 @@ export class NfcLaunchService {
   async #isUnlockedSoon() {
     const since = Date.now();
     await inTime(this.#needs.appLock.whenUnlocked(), unlockPatience).catch(() => undefined);
-    // Timers stand still while the phone sleeps.
+    // Timers pause while the phone sleeps.
     return passedSince(since) < unlockPatience;
   }
 
@@ -128,7 +128,7 @@ export class NfcLaunchService {
     if (!action || NfcService.instance(this.#needs).isJustWritten(action)) return;
     this.#isHandling = true;
     try {
-      // The session may still be on its way after a cold start, and so may the screen of an app that was behind others.
+      // After a cold start the session may not be restored yet, and an app in the background may not be visible yet.
       for (let waits = 0; waits < 12 && !(this.#userId && this.#people.canAsk()); waits++) await pause(500);
       await this.tap(action, isFromPhone !== true);
     } finally {

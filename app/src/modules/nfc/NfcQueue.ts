@@ -10,7 +10,7 @@ export const keptForMinutes = 15;
 
 const actionOf = (entry: JsonObject) => decodePayload(JSON.stringify(entry["action"] ?? null));
 
-/** The actions whose device did not answer, oldest first. */
+/** Actions whose device didn't answer, oldest first. */
 export class NfcQueue {
   readonly #storage: OvStorage;
   readonly #inTurn = createTurns();
@@ -19,19 +19,19 @@ export class NfcQueue {
     this.#storage = storage;
   }
 
-  /** `to` is what it commands. Gives whether it was stored. */
+  /** `to` is the thing that it commands. Resolves to whether it was stored. */
   add(action: KestrinNfcAction, to: Thing, user: string | undefined): Promise<boolean> {
     const entry = { ts: Date.now(), user: user ?? null, to, action: KestrinNfcAction.toJson(action) };
     return this.#change((entries) => [...entries, entry].slice(-mostEntries));
   }
 
-  /** Whoever has commanded it since means that, and an older tag would later switch it back. */
+  /** A newer command replaces the queued ones: an older tag would later undo it. */
   drop(isCommanded: (thing: Thing) => boolean) {
     const stays = ({ to }: JsonObject) => !isCommanded(thing(read.asText(to) ?? ""));
     return this.#change((entries) => (entries.every(stays) ? entries : entries.filter(stays)));
   }
 
-  /** Hands on this user's actions that aren't too old, in turn. Only those stay of which `run` says so. */
+  /** Passes this user's recent actions to `run`, one after the other. Only those stay for which it returns `stays`. */
   async replay(
     user: string,
     run: (action: KestrinNfcAction, tappedAt: number) => Promise<{ stays: boolean }>,
@@ -44,7 +44,7 @@ export class NfcQueue {
       const isDue = entry["user"] === user && passedSince(tappedAt) <= keptForMinutes * 60_000;
       const action = isDue && actionOf(entry);
       const stays = action && (await run(action, tappedAt)).stays;
-      // One by one: what was added meanwhile stays, and what has run doesn't run again if the app is closed now.
+      // Stored after each one, so that new entries aren't lost, and nothing runs twice if the app is closed now.
       await this.#change((entries) => [
         ...entries.filter((other) => JSON.stringify(other) !== text),
         ...(stays ? [entry] : []),
@@ -52,7 +52,7 @@ export class NfcQueue {
     }
   }
 
-  /** What can't be read counts as empty. */
+  /** Unreadable content counts as empty. */
   async #read() {
     return read.objects(read.json(await this.#storage.getItem(queueKey).catch(() => undefined)));
   }

@@ -33,11 +33,11 @@ const lookOf = (isAvailable: boolean, isReading: boolean) => {
     : { Icon: NfcIcon, color: accent, text: S.nfsOffBody, pill: S.lnOff, pillColor: "var(--ks-text-lo)" };
 };
 
-/** Switches the reading of tags on and off. It goes on when the page is left. */
+/** Switches the reading of tags on and off. It continues after the page is left. */
 export const NfcScanPage = () => {
   const services = useServices();
   const nfc = NfcService.instance(services);
-  // People come back from the phone's settings.
+  // Loaded again when people return from the phone's settings.
   const isAvailable = useLoad({ key: ["nfc"], load: () => nfc.isAvailable() }).data ?? true;
   const isReading = useStore(nfc.isReading) && isAvailable;
   const enable = useAction({

@@ -6,12 +6,12 @@ import { passedSince } from "@/utils/passedSince";
 import { sameJson } from "@/utils/sameJson";
 import { actionIn, messageSize, recordOf, type KestrinNfcAction } from "./KestrinNfcAction";
 
-/** Once it is written, the phone finds the tag anew, which still lies there. */
+/** After writing, the phone detects the same tag again, because it still lies there. */
 const liesThereFor = 3000;
 
 const wordsOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
 
-/** What kept the action from being written; undefined when it was. */
+/** Why the action could not be written, or undefined if it was. */
 const writeTo = async (tag: NfcTag, action: KestrinNfcAction) => {
   if (!tag.isWritable) return S.nfwNotWritable;
   const record = recordOf(action);
@@ -22,7 +22,7 @@ const writeTo = async (tag: NfcTag, action: KestrinNfcAction) => {
   );
 };
 
-/** The phone's one NFC session: it reads tags on any page, or it waits for one to write. */
+/** The phone's only NFC session: it either reads tags on any page, or waits for a tag to write. */
 export class NfcService {
   static readonly instance = perStay((_: object, stay) => {
     const service = new NfcService(nfcReader);
@@ -44,7 +44,7 @@ export class NfcService {
     return this.#reader.isAvailable().catch(() => false);
   }
 
-  /** Whether it is on now. */
+  /** Resolves to whether it is on now. */
   async enableBackground(onAction: (action: KestrinNfcAction) => unknown): Promise<boolean> {
     if (this.isReading.getState()) return true;
     const session = this.#takeOver();
@@ -63,13 +63,13 @@ export class NfcService {
     return true;
   }
 
-  /** Ends the wait for a tag to write, too. */
+  /** Also cancels the wait for a tag to write. */
   disableBackground() {
     this.isReading.setState(false, true);
     this.#session?.abort();
   }
 
-  /** Writes to the first tag that comes. Gives the sentence for a failure, and undefined when it was written. */
+  /** Writes to the first tag that is found. Resolves to a message for a failure, or undefined if it was written. */
   async writeTag(action: KestrinNfcAction): Promise<string | undefined> {
     const session = this.#takeOver();
     const { signal } = session;
@@ -90,7 +90,7 @@ export class NfcService {
     }
   }
 
-  /** Nobody has tapped it yet: it was written a moment ago. */
+  /** True if it was written a moment ago, so nobody has tapped it yet. */
   isJustWritten(action: KestrinNfcAction): boolean {
     const { action: written, at } = this.#written ?? {};
     return at !== undefined && passedSince(at) < liesThereFor && sameJson(written, action);

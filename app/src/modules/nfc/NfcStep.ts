@@ -13,12 +13,12 @@ export interface NfcCall {
 
 export type NfcKind = "output" | "flag" | "ir" | "rf";
 
-/** One of the few things that a tag may do. */
+/** One of the few actions that a tag may trigger. */
 export interface NfcStep {
   readonly kind: NfcKind;
-  /** Of the output, the flag or the code, counted from 1. */
+  /** The number of the output, flag or code, from 1. */
   readonly number: number;
-  /** None for a toggle and for a code. */
+  /** Undefined for a toggle and for a code. */
   readonly value?: 0 | 1 | undefined;
 }
 

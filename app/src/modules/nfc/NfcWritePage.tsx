@@ -15,7 +15,7 @@ import { NfcService } from "./NfcService";
 import styles from "./NfcWritePage.module.css";
 import { showWriteResult } from "./showWriteResult";
 
-/** Puts one action of a device on a tag. */
+/** Writes one action of a device to a tag. */
 export const NfcWritePage = () => {
   const { id = "" } = useParams();
   const device = useDeviceRow(id).data;
@@ -72,7 +72,7 @@ const useWriting = (deviceId: string, name: string) => {
   const nfc = NfcService.instance(useServices());
   const [isWriting, setWriting] = useState(false);
   const waits = useRef(false);
-  // Nothing is written after the page has gone.
+  // Cancels writing when the page is left.
   useEffect(
     () => () => {
       if (waits.current) nfc.disableBackground();

@@ -4,7 +4,7 @@ import { queueKey } from "./queueKey";
 
 /** @public */
 export const nfc: Background = {
-  // Also while nobody is signed in: a tag that was held until somebody is would run when nobody expects it.
+  // Also while nobody is signed in: a tag that waited for a sign-in would run when nobody expects it.
   async onStart(services) {
     if (!isPhone) return;
     const { hearTags, NfcLaunchService } = await import("./NfcLaunchService");

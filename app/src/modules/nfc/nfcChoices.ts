@@ -23,7 +23,7 @@ const switchings = (kind: NfcKind, count: number): NfcStep[] =>
 const sendings = (kind: NfcKind, isFitted = false): NfcStep[] =>
   upTo(isFitted ? codes : 0).map((number) => ({ kind, number }));
 
-/** `config` is the device's reply to "devConfig", where it gave one. */
+/** `config` is the device's reply to "devConfig", if it gave one. */
 export const buildNfcChoices = (
   capabilities: DeviceCapabilities,
   config: unknown,
@@ -39,7 +39,7 @@ export const buildNfcChoices = (
   ].map((step) => ({ step, label: nfcLabel(step, nameOf(step.number)) }));
 };
 
-/** A device that doesn't answer still has the outputs that it once told of. */
+/** A device that doesn't answer still offers the outputs that it reported earlier. */
 export const loadNfcChoices = async (needs: RunNeeds, deviceId: string) => {
   const capabilities = (await DeviceCapsStore.instance(needs).load(deviceId)) ?? DeviceCapabilities.standard;
   const [config, names] = await Promise.all([

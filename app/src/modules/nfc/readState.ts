@@ -6,7 +6,7 @@ import { callDevice, isFinal } from "@/utils/services/device/callDevice";
 import type { NfcStep } from "./NfcStep";
 import type { RunNeeds } from "./runAction";
 
-/** A state in any of the ways that firmware tells it. */
+/** Accepts a state in every format that the firmware uses. */
 export const isRaised = (value: unknown): boolean => {
   if (isObject(value)) return isRaised(value["value"]);
   if (typeof value === "string") return /^(true|on|[+-]?0*[1-9]\d*)$/i.test(value.trim());
@@ -40,8 +40,8 @@ const askPlatform = async (
 };
 
 /**
- * Whether the output or flag of a toggle is on now, by the platform or the device's own network. Fails when nobody can
- * tell.
+ * Whether the output or flag of a toggle is on now, according to the platform or the device in the local network.
+ * Throws if neither can tell.
  */
 export const readState = async (
   needs: RunNeeds,

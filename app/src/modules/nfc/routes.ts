@@ -1,3 +1,5 @@
+// NFC tags that switch something: writing them, reading them, and running their action.
+
 import { whoMayControl } from "@/core/navigation/access";
 import { detailPage, type FeaturePages } from "@/core/navigation/Page";
 

@@ -19,7 +19,7 @@ import { readState } from "./readState";
 export type RunNeeds = Parameters<typeof commandDevice>[0] &
   Pick<Services, "channelNames" | "commands" | "live">;
 
-/** "unreachable": nothing has happened. "unanswered": it may have. */
+/** "unreachable": it was not carried out. "unanswered": it may have been. */
 export type NfcOutcome =
   | "done"
   | "refused"
@@ -35,17 +35,17 @@ export interface NfcRun {
   readonly label: string;
   /** The device's name; for "asksFirst" the output's. */
   readonly target: string;
-  /** What it commands. */
+  /** The thing that it commands. */
   readonly to: Thing;
-  /** It did not arrive, and does no harm when it is sent again. */
+  /** It didn't arrive, and sending it again does no harm. */
   readonly retryLater: boolean;
 }
 
 export interface RunOptions {
   readonly mayControl: boolean;
-  /** Without it, an output that asks first is left alone. */
+  /** Without it, an output that asks for confirmation isn't switched. */
   readonly ask?: ((question: string, why?: string) => Promise<boolean>) | undefined;
-  /** Nobody knows whether there was a tag at all, so people say. */
+  /** It is uncertain whether a tag was tapped at all, so people are asked. */
   readonly isDoubtful?: boolean;
   readonly onSend?: (label: string, target: string) => void;
   readonly retries?: number;
@@ -53,7 +53,7 @@ export interface RunOptions {
 
 const lookUpWithin = 8000;
 
-/** The next one may get through, unless the platform says no, which it would again. */
+/** Retries a few times, unless the platform refuses, which it would do again. */
 const attempts = async <T>(retries: number, attempt: () => Promise<T>, isWished = () => true) => {
   const begunAt = Date.now();
   for (let count = 1; ; count++)
@@ -77,7 +77,7 @@ const deviceName = async ({ client }: RunNeeds, { deviceId, name }: KestrinNfcAc
   return read.trimmed(info?.label) ?? read.trimmed(info?.name) ?? read.trimmed(name) ?? S.ctDevice;
 };
 
-/** Undefined when nobody can tell how the device counts: a guess could switch the next output. */
+/** Undefined if the device's numbering is unknown: a guess could switch the wrong output. */
 const capabilitiesOf = (needs: RunNeeds, deviceId: string) =>
   inTime(DeviceCapsStore.instance(needs).load(deviceId), lookUpWithin).then(
     (told) => told ?? DeviceCapabilities.standard,
@@ -86,7 +86,7 @@ const capabilitiesOf = (needs: RunNeeds, deviceId: string) =>
 
 const notRun = { label: "", target: "", to: thing(), retryLater: false };
 
-/** Does what a tag says, if a tag may. Never fails. */
+/** Carries out the action of a tag, if a tag may do that. Never fails. */
 export const runAction = async (
   needs: RunNeeds,
   action: KestrinNfcAction,
@@ -98,7 +98,7 @@ export const runAction = async (
   return runStep(needs, action, step, options).catch(failed);
 };
 
-/** Fails when the platform denies the right, or has no such device. */
+/** Throws if the platform denies the right or has no such device. */
 const runStep = async (
   needs: RunNeeds,
   action: KestrinNfcAction,
@@ -118,7 +118,7 @@ const runStep = async (
   const words = async () => {
     const names = await marks;
     const name = isOutput ? outputName(output, names, undefined, "") : "";
-    // Undefined when nobody can tell whether the output asks first.
+    // `asksFirst` is undefined if it is unknown whether the output needs a confirmation.
     return {
       asksFirst: isOutput && isMarked(output, names),
       label: nfcLabel(step, name),
@@ -149,7 +149,7 @@ const runStep = async (
     const names = await marks;
     if (!names || isMarked(output, names)) {
       const called = outputName(output, names);
-      // Where nobody can tell, a later try will.
+      // If the names aren't known, a later retry will find out.
       if (!ask) return names ? { ...(await ended("asksFirst")), target: called } : ended("unreachable");
       if (!(await ask(on ? S.chConfirmOn(called) : S.chConfirmOff(called)))) return ended("declined");
     }
@@ -158,14 +158,14 @@ const runStep = async (
   onSend?.(label, target);
   const { local, ...command } = NfcStep.command(step, on, capabilities);
   const call = capabilities && command.call && { ...command.call, timeout: 8000 };
-  // A code that arrives twice would switch a television on and off again.
+  // No retry for a code: received twice, it would switch a television on and off again.
   const send = (isWished: () => boolean) =>
     attempts(
       isCode ? 0 : retries,
       () => commandDevice(needs, to, { call, refusedBy: "tag", local }, isWished),
       isWished,
     );
-  // Who has wished something else since hears of that.
+  // A newer command for the same thing reports its own outcome, so this one ends as "declined".
   const outcome = await new Promise<NfcOutcome>((tell) => {
     const done = commandThing(needs, {
       to,

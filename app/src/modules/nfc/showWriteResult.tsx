@@ -3,7 +3,7 @@ import ErrorIcon from "~icons/material-symbols/error-outline-rounded";
 import { Ks, KsButton, KsDialog, KsIconChip, KsLine, modalOf, openLayer } from "@/config/themes";
 import { S } from "@/generated/S";
 
-/** Tells the problem; without one, what the tag does from now on. */
+/** Shows the problem, or what the tag does from now on. */
 export const showWriteResult = (problem: string | undefined, willRun: string) =>
   openLayer((layer) => (
     <KsDialog

@@ -11,8 +11,8 @@ import type { RunNeeds } from "./runAction";
 const month = 30 * 24 * 3_600_000;
 
 /**
- * Whether an action's output has changed since the tag was tapped, by the phone's clock. Whoever did that has the last
- * word. Of a flag nobody keeps the past. Fails when nobody can tell.
+ * Whether an action's output has been switched since the tag was tapped, by the phone's clock. That later change wins.
+ * Flags have no history. Throws if the history can't be read.
  */
 export const wasSwitchedSince = async (needs: RunNeeds, action: KestrinNfcAction, tappedAt: number) => {
   const step = NfcStep.of(action);

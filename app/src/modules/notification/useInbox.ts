@@ -10,7 +10,7 @@ const key = ["inbox"];
 
 export const isUnread = ({ status }: PushNotification) => status !== "READ";
 
-/** The newest notifications, and what can be done with them. Each change reaches the badge. */
+/** The newest notifications and their actions. Each change also updates the badge. */
 export function useInbox() {
   const { client, notifications } = useServices();
   const service = client.getNotificationService();
@@ -32,7 +32,7 @@ export function useInbox() {
     idOf: (id) => id,
     atOnce: (id) =>
       showAtOnce((all) => all.map((one) => (one.id?.id === id ? { ...one, status: "READ" } : one))),
-    // It is unread again, which says enough.
+    // No message: the entry shows as unread again, which says enough.
     failed: () => "",
     reloads: [key],
   });
@@ -50,7 +50,8 @@ export function useInbox() {
     failed: () => S.ntDeleteFailed,
   });
 
-  // The server also counts those beyond the first page; the list knows better when it could not be asked.
+  // The server's count includes unread ones beyond the first page. If it couldn't be loaded, the list has the higher
+  // count.
   const { count } = useStore(notifications.unread.store);
   const unread = Math.max(count, load.data?.data.filter(isUnread).length ?? 0);
   const rest = load.data?.hasNext ? S.ntfNewestOnly(load.data.data.length) : undefined;

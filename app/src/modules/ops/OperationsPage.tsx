@@ -20,7 +20,7 @@ const Attention = ({ count }: { count: number }) => {
   return !isOld && <KsNote boxed icon={ClearIcon} color={Ks.palette.success} text={S.opvAllClear} />;
 };
 
-/** The site at a glance. Each figure leads to where something can be done about it. */
+/** The site at a glance. Each figure opens the page where people can act on it. */
 export const OperationsPage = () => {
   const viewer = useViewer();
   const load = useLoad({ key: ["operations"], load: ({ backend }) => fetchSummary(backend), every: 30_000 });

@@ -23,7 +23,7 @@ export const OpsAssistantPage = () => {
   const form = useForm({
     about: ["question to the assistant"],
     blank: { text: "" },
-    // It goes from the field into the conversation at once.
+    // The text moves from the field into the conversation at once.
     save: async ({ text }) => void ask(text),
   });
   const sending = messages.at(-1)?.fromUser === true;

@@ -17,7 +17,7 @@ export const suggestions = [
   "Raise a high-priority work order to inspect pump 2",
 ];
 
-/** Each question stands alone. Never fails: a failure is the assistant's next line. */
+/** Each question is independent of the earlier ones. Never fails: a failure becomes the assistant's answer. */
 export const askOps = async (backend: KestrinBackend, prompt: string): Promise<OpsMessage> => {
   try {
     const { answer, executed } = read.objectOrNone(await backend.post("/api/ai/ops", { prompt }));

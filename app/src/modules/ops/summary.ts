@@ -4,7 +4,7 @@ import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 
 export type Summary = NonNullable<Awaited<ReturnType<typeof fetchSummary>>>;
 
-/** Null while the backend has nothing to sum up. */
+/** Null if the backend has no data yet. */
 export const fetchSummary = async (backend: KestrinBackend) => {
   const reply = await backend.get("/api/analytics/automation");
   if (reply === null) return null;

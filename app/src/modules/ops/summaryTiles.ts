@@ -17,7 +17,7 @@ interface Tile {
   readonly color: string;
   readonly icon: Icon;
   readonly opens: Path;
-  /** Who that page is for, where it isn't for all. The others only see the figure. */
+  /** Who may open the page, if not everybody. The others only see the figure. */
   readonly audience?: Audience;
 }
 

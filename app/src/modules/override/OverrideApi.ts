@@ -51,11 +51,11 @@ const readOverride = (json: JsonObject, id: string) => ({
   revertParams: read.json(json["revertParams"]),
 });
 
-/** The command, and the one that takes it back. */
+/** The command, and the one that reverts it. */
 export const commandsOf = ({ kind, index, on, level }: OverrideDraft, capabilities: DeviceCapabilities) => {
   const call = (value: number | boolean) => setCall(kind, index, value, capabilities);
   if (kind === "dac") return [call(level), call(0)] as const;
-  // A siren is never what goes back.
+  // Reverting never starts a siren.
   return [call(on), call(kind !== "siren" && !on)] as const;
 };
 
@@ -80,7 +80,7 @@ export const OverrideApi = {
     await backend.post("/api/overrides", override, "free");
   },
 
-  /** Tells whether the device stays as it is. Another ending may have come first, and that counts. */
+  /** Resolves to whether the device stays as it is. Another ending may have come first, and that one counts. */
   async end(backend: KestrinBackend, id: string, ending: Ending) {
     const { status } = read.object(
       await backend.post(path`/api/overrides/${id}/${ending}`, undefined, "free"),

@@ -15,7 +15,7 @@ import { countdownLine, outputOf, overrideTitle } from "./overrideWording";
 
 const Countdown = ({ override }: { override: Override }) => countdownLine(override, useNow("second"));
 
-/** For a title, and for a wall, which asks for its PIN by what people call the output. */
+/** Needed for the title, and on a wall display, where the name of an output decides whether it asks for the PIN. */
 const useCapabilitiesOf = ({ deviceId, label }: Override) => {
   const { kiosk } = useServices();
   const isNeeded = label === undefined || !kiosk.isSurelyNoWall();
@@ -37,12 +37,13 @@ export const OverrideCard = ({ override }: { override: Override }) => {
       // Either ending may leave a door open.
       does: { ...override, name: channelNames.nameOf(output) },
     }),
-    // It may switch the device. What people set there meanwhile comes after it.
+    // It may switch the device. What people turn off meanwhile is turned off again after it.
     run: (ending, { backend, commands }) =>
       commands.follow(thing(override.deviceId ?? ""), OverrideApi.end(backend, override.id, ending)),
     idOf: (ending) => ending,
     oneAtATime: true,
-    // An output that stays on is easily taken for one that went back, and the other way round.
+    // Says which one happened: an output that stays on is easily taken for one that was reverted, and the other way
+    // round.
     done: (isLeft, ending) =>
       isLeft || !override.hasRevert ? S.ovrLeft(name) : ending === "cancel" ? S.ovrActionFailed : undefined,
     failed: S.ovrActionFailed,

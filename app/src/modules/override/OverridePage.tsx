@@ -10,7 +10,7 @@ import { OverrideApi, overridesKey } from "./OverrideApi";
 import { OverrideCard } from "./OverrideCard";
 import { showOverrideSheet } from "./OverrideSheet";
 
-/** The outputs that somebody has taken in hand for a while. */
+/** The overrides that are active now. */
 export const OverridePage = () => {
   const load = useLoad({
     key: overridesKey,

@@ -12,7 +12,7 @@ export const revertLine = (autoRevert: boolean, kind: OverrideKind): string => {
   return kind === "dac" ? S.ovrRevertLevel : S.ovrRevertOpposite;
 };
 
-/** Which output it switches, as people count them. */
+/** The number of the output that it switches, from 1. */
 export const outputOf = (
   { method, params }: Pick<Override, "method" | "params">,
   capabilities: DeviceCapabilities | undefined,
@@ -23,8 +23,8 @@ export const outputOf = (
 };
 
 /**
- * What a command does, for an override without a label. It names an output by the device's own number, so people's
- * number is left out until somebody knows where the device begins to count.
+ * Describes the command of an override without a label. The command has the device's own number for the output, so the
+ * description leaves the number out until the device's numbering is known.
  */
 export const overrideTitle = (
   method: string,

@@ -1,3 +1,6 @@
+// Outputs that somebody has set by hand for a limited time, after which the backend switches them back. Permanent
+// switching is in `control`.
+
 import { whoMayControl } from "@/core/navigation/access";
 import { detailPage, type FeaturePages } from "@/core/navigation/Page";
 

@@ -23,7 +23,7 @@ export const useOverrideForm = (first: DeviceLite) => {
   const apply = async (draft: OverrideDraft) => {
     const { device, kind, index } = draft;
     const isOutput = kind === "output";
-    // Devices number their outputs differently. Where that can't be read, a guess might switch the wrong one.
+    // Devices number their outputs differently. If that can't be read, a guess might switch the wrong one.
     const capabilities = (isOutput && (await store.load(device.id))) || DeviceCapabilities.standard;
     const [command] = commandsOf(draft, capabilities);
     sent.push(command);
@@ -43,7 +43,7 @@ export const useOverrideForm = (first: DeviceLite) => {
       list: async () =>
         (await OverrideApi.active(backend)).map(({ deviceId, ...one }) => {
           const isSent = (command: object) => sameJson(command, { method: one.method, params: one.params });
-          // All others are somebody else's.
+          // Overrides with other commands are somebody else's.
           return sent.some(isSent) ? { ...one, device: { id: deviceId } } : { id: one.id };
         }),
       async correct({ id, device, method, params }, draft) {
@@ -52,7 +52,7 @@ export const useOverrideForm = (first: DeviceLite) => {
           read.object(device)["id"] === draft.device.id &&
           method === next.method &&
           read.object(params)["index"] === read.object(next.params)["index"];
-        // What the new one holds must not be switched back by the first.
+        // The first override must not switch back what the new one controls.
         const ending = isSameThing ? "cancel" : "release";
         await OverrideApi.end(backend, String(id), ending).catch(when(isGone, undefined));
         return next;

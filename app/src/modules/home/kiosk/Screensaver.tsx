@@ -23,10 +23,13 @@ interface Props {
   onWake: () => void;
 }
 
-/** Long enough for the click that follows a touch, and for the second half of a double tap. */
+/** Milliseconds for the click that follows a touch, and for the second half of a double tap. */
 const afterTouch = 300;
 
-/** At a touch its picture goes at once. The layer stays, unseen, until the fingers have gone, and takes what they do. */
+/**
+ * The picture goes with the first touch. An invisible layer stays until the fingers are up, so that the touch that
+ * wakes the screen presses nothing underneath.
+ */
 export const Screensaver = ({ shown, config, onWake }: Props) => {
   const [fingers, setFingers] = useState<number>();
   useEffect(() => {
@@ -71,7 +74,7 @@ const Layer = ({ onWake, onFingers, children }: LayerProps) => {
       aria-label={S.whTapToWake}
       data-saver
       onPointerDown={({ pointerId, isPrimary }) => {
-        // A finger whose end was never told must not keep the screen shut.
+        // A finger whose "up" event never came must not keep the layer open.
         if (isPrimary) down.current.clear();
         onFingers(down.current.add(pointerId).size);
         onWake();
@@ -81,7 +84,7 @@ const Layer = ({ onWake, onFingers, children }: LayerProps) => {
       onClick={onWake}
       onContextMenu={(event) => event.preventDefault()}
       onKeyDown={(event) => {
-        // Else the key would go on to the switch that gets the focus back.
+        // Otherwise the key would also press the switch that gets the focus back.
         event.preventDefault();
         onWake();
       }}
@@ -103,13 +106,13 @@ const useFrame = (last: number) => {
   return frame;
 };
 
-/** While it fades in, each frame brings one part: all in one would be a stutter. */
+/** Adds one part per frame while it fades in, because all at once would stutter. */
 const Picture = ({ config }: { config: KioskConfig }) => {
   const now = new Date(useNow("second"));
   const look = saverLook(config, now);
   const frame = useFrame(4);
   const coversAll = frame >= 2;
-  // For the styles of what lies beneath. With `:has` the engine would look at them again for each part.
+  // An attribute for the styles of what lies beneath: with `:has` the engine would match them again for each part.
   useEffect(() => {
     document.documentElement.toggleAttribute("data-dimmed", coversAll);
     return () => document.documentElement.removeAttribute("data-dimmed");

@@ -8,7 +8,7 @@ import { KioskService } from "@/utils/services/kiosk/KioskService";
 import { inMemory, OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
 import { WallKioskGate } from "./WallKioskGate";
 
-/** What they bring is drawn by then. */
+/** Flushed, so that React has rendered what the time brings. */
 const minutes = (count: number) => flushSync(() => void vi.advanceTimersByTime(count * 60_000));
 
 beforeEach(

@@ -12,31 +12,34 @@ import { navigateTo } from "@/utils/appRouter";
 import { forgetPlaces, startsAnew } from "@/utils/pageStack";
 import { letFormsBe } from "@/widgets/form/openForms";
 
-/** What is open goes, also over the home itself, unless it is in the middle of something. */
+/** Returns to Home and closes whatever lies above it, except layers that are in the middle of something. */
 const goHome = (services: Services) => {
   if (!isFullyAuthenticated(services.login.state.getState())) return;
   closeLayers();
-  // What was opened in the settings must not stand over the home, either.
+  // The settings that the PIN has opened must not stay above Home either.
   void services.kioskPin.shut();
   resetPanel(services);
   forgetPlaces();
-  // Nobody is there to be asked, and what somebody was making must not go by itself.
+  // Nobody is there to answer a question, and unsaved input must not be lost.
   letFormsBe();
-  // Also from Home itself, where somebody may have gone on into its dashboard.
+  // Also when Home is open, because somebody may have gone on into its dashboard.
   navigateTo("/home", { replace: true, state: startsAnew });
 };
 
 const minute = 60_000;
 const refreshEvery = 60 * minute;
-/** The keyboard on the screen sends neither touches nor keys, only what was typed. */
+/** The on-screen keyboard sends neither touches nor keys, only input events. */
 const signsOfLife = ["pointerdown", "keydown", "input", "wheel"] as const;
 
-/** A touch in a frame, as of a web dashboard, is told to nobody outside. For five seconds the engine knows of it. */
+/**
+ * Events inside a frame, such as a web dashboard, don't reach this page. But the browser reports user activation for
+ * five seconds after a touch.
+ */
 const isFrameInUse = () =>
   document.activeElement?.localName === "iframe" && navigator.userActivation.isActive;
 const lookEvery = 2500;
 
-/** What a wall display does while nobody uses it: it returns home, and dims to a clock. Stands beside the app. */
+/** What an idle wall display does: it locks, returns to Home, and dims to a clock. Rendered beside the app. */
 export const WallKioskGate = () => {
   const services = useServices();
   const { kiosk, kioskPin } = services;
@@ -59,7 +62,7 @@ export const WallKioskGate = () => {
       setIdle(false);
       const { screensaverMinutes, autoReturnMinutes } = kiosk.config.getState();
       const lockAfter = screensaverMinutes || defaultKiosk.screensaverMinutes;
-      // While the screen was dark, no timer may have come.
+      // With the screen off, the timers may not have fired.
       if (passedSince(touchedAt) > lockAfter * minute) void shut();
       touchedAt = Date.now();
       timers = [
@@ -70,7 +73,7 @@ export const WallKioskGate = () => {
     };
     resetIdle();
 
-    // What is on a wall for days must not stay as it was at the start. Nobody has touched it by that.
+    // A wall stays open for days, so its data is refreshed regularly. That must not count as a touch.
     let isRefreshing = false;
     const refresh = () => {
       isRefreshing = true;
@@ -78,7 +81,7 @@ export const WallKioskGate = () => {
       isRefreshing = false;
     };
 
-    // The saver tells of what wakes it itself, once it has made sure that nothing else will get it.
+    // The screensaver reports its own touches, once it is sure that they reach nothing else.
     const onActivity = ({ target }: Event) => {
       if (!(target instanceof Element && target.closest("[data-saver]"))) resetIdle();
     };

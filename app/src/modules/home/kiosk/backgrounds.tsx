@@ -6,7 +6,7 @@ import { cosine, drifting } from "./drifting";
 import motion from "./drifting.module.css";
 import type { SkyOrder } from "./starsWorker";
 
-/** Places run from -1 to 1 between the edges of the screen. */
+/** Positions run from -1 to 1 between the edges of the screen. */
 type Way = readonly [reach: number, middle: number, pace: number, phase: number];
 
 const blob = (color: string, size: number, x: Way, y: Way) => {
@@ -32,10 +32,10 @@ export const Aurora = memo(() => (
   </div>
 ));
 
-/** One canvas: as elements of their own, each star would be a layer for the engine to keep. A worker paints it. */
+/** One canvas, painted by a worker: as separate elements, each star would need a compositing layer. */
 const hangSky = (frame: HTMLElement | null) => {
   if (!frame) return undefined;
-  // A canvas can be handed over only once.
+  // A new canvas each time, because control can be transferred only once.
   const element = frame.appendChild(document.createElement("canvas"));
   const canvas = element.transferControlToOffscreen();
   const painter = new Worker(new URL("./starsWorker.ts", import.meta.url), { type: "module" });

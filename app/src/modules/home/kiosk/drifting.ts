@@ -2,7 +2,9 @@ import type { CSSProperties } from "react";
 
 export const cycle = 26_000;
 
-/** A place that swings about `middle` like `reach · sin(pace · angle + phase)`, the angle going round once a cycle. */
+/**
+ * A position that swings about `middle` like `reach · sin(pace · angle + phase)`, with one turn of the angle per cycle.
+ */
 interface Wave {
   readonly reach: string;
   readonly middle?: string;
@@ -23,5 +25,5 @@ const swing = (axis: "x" | "y", { reach, middle = "0px", pace = 1, phase = 0 }: 
   };
 };
 
-/** The style for an element of the class `drifts`. The engine plays it by itself, and it never jumps. */
+/** The style for an element of the class `drifts`. It is a CSS animation, which needs no script, and never jumps. */
 export const drifting = (x: Wave, y: Wave): CSSProperties => ({ ...swing("x", x), ...swing("y", y) });

@@ -1,10 +1,9 @@
 import { overlayStore } from "@/config/themes/overlay/overlayStore";
 
 /**
- * Shows a dialog above everything, also above those that open later. Returns how to take it away.
- *
- * A modal dialog makes the page inert, for which the engine works out every style anew: with a hundred tiles that
- * is a stutter. So this one is a popover, unless a modal one is open, beside which a popover would get no touch.
+ * Shows a dialog above all others, also above those that open later. Returns a function that hides it. It is a popover,
+ * because a modal dialog makes the page inert, and recomputing the styles of a hundred tiles stutters. Only while a
+ * modal dialog is open it is modal too, because a popover would get no touches beside it.
  */
 export const keepOnTop = (dialog: HTMLDialogElement) => {
   const focused = document.activeElement;
@@ -17,7 +16,7 @@ export const keepOnTop = (dialog: HTMLDialogElement) => {
     else dialog.showPopover();
   };
   show();
-  // The newest dialog lies on top. The app lock rises over each new one, so this has to come after it.
+  // The newest dialog lies on top. The app lock moves above each new one, so this has to run after it.
   const stop = overlayStore.subscribe((now, before) => now.modals !== before.modals && queueMicrotask(show));
   return () => {
     isWanted = false;

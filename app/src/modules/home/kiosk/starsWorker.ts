@@ -3,11 +3,11 @@ import { cycle } from "./drifting";
 interface Size {
   readonly width: number;
   readonly height: number;
-  /** The screen's dots in a pixel. */
+  /** Physical pixels per CSS pixel. */
   readonly scale: number;
 }
 
-/** First the canvas, then its size as often as that changes. */
+/** First the canvas, then its size whenever that changes. */
 export type SkyOrder = { readonly canvas: OffscreenCanvas; readonly moves: boolean } | Size;
 
 /** The same sky every night. */

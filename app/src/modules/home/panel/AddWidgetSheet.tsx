@@ -61,7 +61,7 @@ interface SectionProps {
 
 const Section = ({ title, entries, asSwitches, search, layout }: SectionProps) => {
   const [count, setCount] = useState(atOnce);
-  // Of thousands of devices, more are drawn when the last one comes into view.
+  // Renders more of thousands of devices when the last one scrolls into view.
   const watchEnd = (end: HTMLElement | null) => {
     const watch = new IntersectionObserver(([seen]) => seen?.isIntersecting && setCount(count + atOnce));
     if (end) watch.observe(end);

@@ -13,7 +13,7 @@ import { weatherIcon, weatherLabel } from "../weather/weatherWording";
 import styles from "./PanelHeader.module.css";
 
 interface Props {
-  /** Undefined while nobody knows who is online. */
+  /** Undefined while it is unknown who is online. */
   devices: readonly DeviceLite[] | undefined;
   withWeather: boolean;
 }

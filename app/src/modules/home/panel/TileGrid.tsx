@@ -29,7 +29,7 @@ interface Props {
   onEdit: () => void;
 }
 
-/** The finger is still down when the edit list takes the grid's place. Lifting it must remove no tile. */
+/** The finger is still down when the edit list replaces the grid. Lifting it must not remove a tile. */
 const ignoreThisClick = () => {
   const over = new AbortController();
   const options = { capture: true, signal: over.signal };
@@ -43,14 +43,15 @@ const ignoreThisClick = () => {
   window.addEventListener("pointerdown", () => over.abort(), options);
 };
 
-/** What a tap switches or runs there. */
+/** The controls that switch or run something. */
 const acts = "[role=switch], [data-runs] button";
 
 export const TileGrid = ({ entries, wide, onEdit }: Props) => {
   const isLocked = useIsLocked();
   const pressed = useRef<Element>(null);
   const press = useLongPress(undefined, () => {
-    // Children, old people and gloves press that long, and no passer-by may edit a locked wall.
+    // On a locked wall a long press on a control counts as a tap: children, old people and gloves press that long, and
+    // nobody passing by may edit the wall.
     const control = isLocked && pressed.current?.closest<HTMLElement>(acts);
     if (control) control.click();
     else onEdit();

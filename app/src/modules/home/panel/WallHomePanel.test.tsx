@@ -6,7 +6,7 @@ import { defaultKiosk } from "@/utils/services/kiosk/KioskConfig";
 import { inMemory, OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
 import { WallHomePanel } from "./WallHomePanel";
 
-/** Opens Home for somebody whose servers fail until `recover`. They have no devices, and no scenes. */
+/** Opens Home for a user without devices and scenes, whose servers fail until `recover`. */
 const open = (stored: Record<string, string>) => {
   let isDown = true;
   const get = async () => {

@@ -15,7 +15,7 @@ import { GridSkeleton, TileGrid } from "./TileGrid";
 import { useWallPanel } from "./useWallPanel";
 import styles from "./WallHomePanel.module.css";
 
-/** The home of a tablet on the wall, and of whoever likes tiles better than dashboards. */
+/** The Home of a wall display, and of those who prefer tiles to dashboards. */
 export const WallHomePanel = () => {
   const panel = useWallPanel();
   const { devices, scenes, layout, visible, failure, isReady, isLoading, reload } = panel;

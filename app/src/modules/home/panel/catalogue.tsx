@@ -40,10 +40,10 @@ import { WeatherTile } from "../tiles/WeatherTile";
 export interface Entry {
   readonly key: string;
   readonly name: string;
-  /** In the edit list, where all kinds stand together. */
+  /** Shown in the edit list, where all kinds stand together. */
   readonly title: string;
   readonly sub?: string | undefined;
-  /** Found by a search like the name. */
+  /** A search finds it like the name. */
   readonly code?: string | undefined;
   readonly icon: Icon;
   readonly color: string;

@@ -1,9 +1,9 @@
 import * as read from "@/utils/read";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 
-/** Tiles are named by keys: "device:<id>", or "clock:" for one of which there is only one. */
+/** Tiles are named by keys: "device:<id>", or "clock:" for a tile that exists only once. */
 export interface Layout {
-  /** Undefined until people have arranged anything. It holds keys, too, whose records aren't loaded. */
+  /** Undefined until people rearrange the tiles. It may contain keys whose records aren't loaded. */
   readonly order: readonly string[] | undefined;
   readonly wide: readonly string[];
 }
@@ -17,7 +17,7 @@ export const readLayout = (order: string | undefined, wide: string | undefined):
   return { order: keys && [...new Set(keys)], wide: read.asTexts(wide) ?? [] };
 };
 
-/** Each tile asks its device. The others are a tap away in the sheet. */
+/** Each tile sends requests to its device, so the default is limited. The other devices are a tap away in the sheet. */
 const mostByDefault = 100;
 
 /** Favourites first, then those that are online. */
@@ -31,7 +31,7 @@ export const defaultOrder = (devices: readonly DeviceLite[], favourites: readonl
 export const withKey = (keys: readonly string[], key: string, isWanted: boolean) =>
   !isWanted ? keys.filter((other) => other !== key) : keys.includes(key) ? keys : [...keys, key];
 
-/** The whole order after one of its visible keys was moved. That lands right beside the last one that it passed. */
+/** The whole order after a visible key was moved. The key lands right beside the last one that it passed. */
 export const reordered = (order: readonly string[], before: readonly string[], after: readonly string[]) => {
   const differs = (key: string, place: number) => key !== after[place];
   const [first, last] = [before.find(differs), before.findLast(differs)];

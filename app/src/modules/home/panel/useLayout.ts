@@ -42,7 +42,7 @@ export const useLayout = (devices: readonly DeviceLite[] | undefined) => {
 
   return {
     stored,
-    /** Tiles that came before the favourites would change places under the finger. */
+    /** Tiles that show before the favourites are loaded would change places under a finger. */
     isKnown: stored.data !== undefined && (arranged ?? favouriteIds.data ?? favouriteIds.error) !== undefined,
     isArranged: arranged !== undefined,
     order,

@@ -41,7 +41,8 @@ export const useWallPanel = () => {
   if (needs("dashboard")) lists.push(dashboards);
   const missing = lists.filter(({ data }) => data === undefined);
   const failure = missing.map(({ error }) => error).find(Boolean);
-  // What is on Home by default are the devices. Arranged without them, it would stay without them.
+  // The default layout consists of the devices. Somebody who edits it before they are loaded would save it without
+  // them.
   const hasDevices = (devices.data ?? (layout.isArranged ? devices.error : undefined)) !== undefined;
   const isBlank = visible.length === 0 && layout.order.length > 0 && missing.length > 0;
 
@@ -50,13 +51,13 @@ export const useWallPanel = () => {
     scenes: scenes.data ?? [],
     layout,
     offers,
-    /** A key whose record isn't loaded keeps its place, and shows again when that comes. */
+    /** A key without a loaded record keeps its place, and shows again once the record is there. */
     visible,
     isReady: layout.isKnown && hasDevices && (layout.isEditing || !isBlank),
     isLoading: failure === undefined || missing.some(({ error }) => error === undefined),
     /** Why tiles may be missing. */
     failure,
-    /** Ends with the device list. The rest fills in tile by tile. */
+    /** Resolves with the device list. The tiles load by themselves. */
     async reload(this: void) {
       void weather.current();
       void queries.invalidateQueries({

@@ -19,11 +19,11 @@ export const CalendarTile = () => {
   const month = chosen ?? monthOf(today);
   const turn = (by: number) => {
     const next = monthOf(month, by);
-    // Left on the current month, it goes on with the months.
+    // On the current month nothing is stored, so that the tile moves on with the calendar.
     remember({ calMonth: next === monthOf(today) ? undefined : next });
   };
 
-  // Days without dots would say that nothing runs.
+  // A month without dots would say that nothing runs.
   if (error !== undefined && !automations?.length)
     return (
       <Tile>

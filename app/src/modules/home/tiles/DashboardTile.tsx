@@ -22,7 +22,7 @@ export const DashboardTile = ({ dashboard }: { dashboard: HomeDashboard }) => {
   const choice = DashboardCustomization.of(useDashboardChoices().data ?? {}, dashboard.id);
   const name = choice.name ?? dashboard.name;
 
-  // Finding out how it opens takes a moment. People may have left by then.
+  // Finding the path takes a moment, and people may have left by then.
   const isShown = useIsOpen();
   const open = useAction({
     async run() {

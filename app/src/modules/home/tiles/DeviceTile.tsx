@@ -25,14 +25,14 @@ import { useNumericReading } from "./useNumericReading";
 const { accent: blue, teal } = Ks.palette;
 const idle = "var(--ks-text-lo)";
 
-/** The one output of a device that has just one, as the device itself tells it. */
+/** The output of a device that has just one, as the device reports it. */
 const usePower = (
   { id: deviceId, active }: DeviceLite,
   described: DeviceCapabilities | null | undefined,
   isWanted: boolean,
 ) => {
   const mayControl = whoMayControl(useViewer());
-  // Unless it is known how a board counts, the wrong output might be switched.
+  // Without knowing how the board numbers its outputs, a tap might switch the wrong one.
   const enabled = isWanted && active && mayControl && described !== undefined;
   const capabilities = described ?? DeviceCapabilities.standard;
   const { data } = useLoad({
@@ -57,11 +57,11 @@ export const DeviceTile = memo(({ device }: { device: DeviceLite }) => {
 const Plain = ({ device, mayAsk }: { device: DeviceLite; mayAsk: boolean }) => {
   const capabilities = useCapabilities(device.id).data;
   const power = usePower(device, capabilities, mayAsk);
-  // Most types are only a model's code.
+  // Most types are only a model code, so the capabilities decide.
   const icon = iconOfType(device.type, capabilities ? deviceIcon({ capabilities, readings: {} }) : undefined);
 
   if (power) return <Switching device={device} icon={icon} power={power} />;
-  // Nobody knows whether this one is on.
+  // It is unknown whether this one is on.
   return (
     <Frame device={device}>
       <Top icon={icon} color={idle} />
@@ -104,7 +104,7 @@ interface Measurement {
   reading: Reading;
 }
 
-/** A plug that measures is lit while it is on, like one that only switches. Most sensors switch nothing. */
+/** A plug with a meter is lit while it is on, like one that only switches. Most sensors have no output. */
 const Measuring = (props: Measurement) => {
   const capabilities = useCapabilities(props.device.id).data;
   const power = usePower(props.device, capabilities, capabilities?.output_num === 1);

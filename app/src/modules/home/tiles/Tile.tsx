@@ -7,10 +7,10 @@ import { momentText } from "@/widgets/LastKnownNote";
 import { RetryButton } from "@/widgets/page/RetryButton";
 import styles from "./Tile.module.css";
 
-// What the tiles are made of.
+// The building blocks of the tiles.
 
 interface Props {
-  /** What a screen reader calls the tap. */
+  /** What a screen reader calls the tile's action. */
   label?: string;
   onTap?: (() => void) | undefined;
   /** A colour that lights the card up from its corner. */
@@ -34,7 +34,7 @@ export const Tile = ({ label, onTap, tint, fill, className = "", children }: Pro
 
 export const deepFill = (color: string) => Ks.accentGradient(Ks.deep(color));
 
-/** The top of a tile of one thing: its icon, and a switch or a mark. */
+/** The top of a tile about a single thing: its icon, and a switch or a mark. */
 export const Top = ({ icon, color, children }: { icon: Icon; color: string; children?: ReactNode }) => (
   <div className={styles.top}>
     <KsIconChip icon={icon} color={color} size={44} />
@@ -42,7 +42,7 @@ export const Top = ({ icon, color, children }: { icon: Icon; color: string; chil
   </div>
 );
 
-/** One line, unless it is `whole`: for the app's own words. */
+/** Cut to one line, unless it is `whole`, as for the app's own texts. */
 export const Name = ({ whole = false, children }: { whole?: boolean; children: string }) => (
   <h2 className={styles.name} data-whole={whole || undefined}>
     <bdi>{children}</bdi>
@@ -55,7 +55,7 @@ export const Line = ({ color, children }: { color?: string | undefined; children
   </p>
 );
 
-/** The top of a tile that sums something up. */
+/** The top of a tile that sums up several things. */
 export const Title = ({ icon: Icon, color, children }: { icon: Icon; color?: string; children: string }) => (
   <h2 className={styles.title}>
     <Icon color={color && Ks.ink(color)} />
@@ -83,7 +83,7 @@ export const Figure = ({
   </p>
 );
 
-/** In place of what there is none of. */
+/** Shown when there is nothing to list. */
 export const Note = ({ children }: { children: ReactNode }) => <p className={styles.note}>{children}</p>;
 
 export const LiveDot = () => <i className={styles.dot} />;
@@ -122,7 +122,7 @@ export const Age = ({ of: time }: { of: number | undefined }) =>
 
 interface BodyProps<T> {
   load: Load<T>;
-  /** Whether it says that all is well or that there is nothing. Only a load that has just worked may say so. */
+  /** Whether it says that all is well or that there is nothing. Shown only if the latest load succeeded. */
   isCalm?: (data: T) => boolean;
   children: (data: T) => ReactNode;
 }

@@ -54,6 +54,6 @@ export const iconOfType = (type = "", otherwise: Icon = BoardIcon) =>
 
 export const vehicleKeys = ["speed", "latitude"];
 
-/** The type of a tracker may be only a model's code. It is known by telling its speed and its place. */
+/** A tracker's type may be only a model code, so it also counts as a vehicle if it reports speed and position. */
 export const isVehicle = ({ type = "" }: DeviceLite, latest: Readonly<Record<string, LiveValue>> = {}) =>
   /vehicle|fleet|tracker|gps/i.test(type) || vehicleKeys.every((key) => key in latest);

@@ -10,19 +10,19 @@ type Timed = Pick<Automation, "kind" | "enabled" | "trigger" | "tz">;
 
 const aDay = 86_400_000;
 
-/** When it runs from one moment up to another. Only timers and schedules have a time. */
+/** The times at which it runs within a period. Only timers and schedules have any. */
 export const runsBetween = ({ kind, enabled, trigger, tz }: Timed, from: number, to: number): number[] => {
   const isWithin = (at: number) => from <= at && at < to;
   if (!enabled) return [];
   if (kind === "timer")
-    // The engine would take a date without a time for UTC.
+    // A date without a time would be parsed as UTC.
     return [Date.parse((read.text(trigger["fireAt"]) ?? "").replace(/^[\d-]{10}$/, "$&T00:00"))].filter(
       isWithin,
     );
   if (kind !== "schedule") return [];
   const weekdays = daysOf(trigger);
   const [hour, minute] = (read.asText(trigger["time"]) ?? "").split(":").map(read.integer);
-  // By the clocks of its own zone, on which each day has 24 hours.
+  // In the schedule's own time zone, where each day counts 24 hours.
   const first = Math.floor(clockAt(from, tz) / aDay) - 1;
   return Array.from({ length: Math.ceil((to - from) / aDay) + 3 }, (_, later) => (first + later) * aDay)
     .filter((day) => weekdays.length === 0 || weekdays.includes(new Date(day).getUTCDay()))
@@ -44,7 +44,7 @@ export const whenLabel = (at: number, now: number) => {
   return dayOf(at) === dayOf(now, 1) ? S.whTomorrow(time) : `${nearDayText(at, now)} ${time}`;
 };
 
-/** The first day of the moment's month, or of one so many later. */
+/** The start of the month of `moment`, or of the month so many later. */
 export const monthOf = (moment: number, later = 0) => {
   const date = new Date(moment);
   return new Date(date.getFullYear(), date.getMonth() + later).getTime();

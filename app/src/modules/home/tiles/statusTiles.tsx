@@ -73,7 +73,7 @@ export const FleetTile = () => {
   const load = together(useDevices(), useLatest());
   const [devices = [], latest = {}] = load.data ?? [];
   const vehicles = devices.filter((device) => isVehicle(device, latest[device.id]));
-  // The last speed of one that is offline is no longer its speed.
+  // An offline vehicle's last speed is out of date.
   const heard = vehicles.filter(({ active }) => active);
   const moving = heard.filter(({ id }) => Number(latest[id]?.["speed"]?.value) > 1).length;
   const lost = vehicles.length - heard.length;

@@ -2,6 +2,6 @@ import { useKnown } from "@/core/live/useKnown";
 import * as read from "@/utils/read";
 import type { Reading } from "./readings";
 
-/** The reading as it goes on. */
+/** The reading, kept up to date. */
 export const useNumericReading = (deviceId: string, { key, fetched }: Reading) =>
   useKnown({ deviceId, type: "TIMESERIES", key }, read.numeric, fetched);

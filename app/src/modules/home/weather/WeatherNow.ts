@@ -7,7 +7,7 @@ export interface WeatherNow {
   readonly feelsC: number;
   readonly humidity: number;
   readonly windKph: number;
-  /** The WMO's code. */
+  /** The WMO weather code. */
   readonly code: number;
   readonly isDay: boolean;
   readonly fetchedAt: number;
@@ -15,7 +15,7 @@ export interface WeatherNow {
   readonly pm25: number | undefined;
 }
 
-/** One that is missing is 0. Anything else than a number spoils the record. */
+/** A missing value counts as 0. Any other value than a number makes the record invalid. */
 const number = (value: unknown) => {
   const found = read.decimal(value ?? 0);
   if (found === undefined) throw new TypeError("The weather holds something that is not a number");
@@ -23,7 +23,7 @@ const number = (value: unknown) => {
 };
 
 export const WeatherNow = {
-  /** Fails for what can't be read. */
+  /** Throws if it can't be read. */
   fromJson(json: unknown): WeatherNow {
     if (!isObject(json)) throw new TypeError("The weather is not an object");
     const fetchedAt = Date.parse(read.asText(json["fetchedAt"]) ?? "");

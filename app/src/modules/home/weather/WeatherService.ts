@@ -13,14 +13,14 @@ interface Needs {
   readonly stay: AbortSignal;
   readonly storage: Pick<OvStorage, "getItem" | "setItem">;
   readonly fetch: (url: string) => Promise<Response>;
-  /** Fails where the phone can't or mustn't tell. */
+  /** Rejects if the phone can't or mustn't say where it is. */
   readonly position: () => Promise<Place>;
   readonly hosts: Readonly<Record<"forecastUrl" | "airQualityUrl" | "ipLocationUrl", string>>;
 }
 
 export interface WeatherState {
   readonly record?: WeatherNow;
-  /** The newest fetch brought nothing. */
+  /** The latest fetch failed. */
   readonly hasFailed?: boolean;
 }
 
@@ -28,7 +28,7 @@ const cacheKey = "ks_weather_cache";
 const freshFor = 30 * 60_000;
 const wanted = "temperature_2m,relative_humidity_2m,apparent_temperature,is_day,weather_code,wind_speed_10m";
 
-/** The weather where the phone is. The services are public ones: no token goes to them. */
+/** The weather at the phone's position. The services are public, so they get no token. */
 export class WeatherService {
   readonly state = createStore<WeatherState>(() => ({}));
   readonly #needs: Needs;
@@ -38,7 +38,7 @@ export class WeatherService {
     this.#needs = needs;
   }
 
-  /** After a failed fetch, the record from before, however old. Never fails. */
+  /** After a failed fetch it returns the previous record, however old. Never fails. */
   async current({ force = false } = {}): Promise<WeatherNow | undefined> {
     const { stay } = this.#needs;
     const held = this.state.getState().record ?? (await this.#loadCache().catch(() => undefined));
@@ -64,7 +64,7 @@ export class WeatherService {
 
   async #fetch(): Promise<WeatherNow> {
     const { position, hosts } = this.#needs;
-    // Nobody is asked where they are for nothing.
+    // Without a service there is no reason to ask people for their position.
     if (!hosts.forecastUrl) throw new Error("No weather service is set");
     const { latitude, longitude } = await position().catch(() => this.#ipLocation());
     const place = `latitude=${latitude}&longitude=${longitude}`;
@@ -94,7 +94,7 @@ export class WeatherService {
   async #get(url: string, limit: number) {
     const reply = await inTime(this.#needs.fetch(url), limit);
     if (reply.status !== 200) throw new Error(`The weather service answered ${reply.status}`);
-    // A reply that never ends would keep every later fetch from starting.
+    // Without this limit, a reply that never ends would block all later fetches.
     return read.object(await inTime(reply.json(), 30_000));
   }
 }

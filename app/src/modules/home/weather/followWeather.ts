@@ -2,7 +2,7 @@ import type { WeatherService } from "./WeatherService";
 
 const reloadAfter = 1_200_000;
 
-/** Keeps the weather fresh until `stop`. While there is none it tries after 15 seconds, 30, and so on up to 240. */
+/** Keeps the weather fresh until `stop`. After a failure it retries in 15 seconds, then 30, and so on up to 240. */
 export const followWeather = (service: Pick<WeatherService, "current">) => {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let isStopped = false;

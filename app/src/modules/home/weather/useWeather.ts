@@ -8,12 +8,15 @@ import { passedSince } from "@/utils/passedSince";
 import { perStay } from "@/utils/services/account/perStay";
 import { WeatherService } from "./WeatherService";
 
-/** As long ago as the phone can count: whatever position it knew last will do. */
+/** The largest value there is: any earlier position will do. */
 const anyAge = 2 ** 31 - 1;
 
 let hasAsked = false;
 
-/** Nobody may be there to answer, and a wall must not ask again every few minutes. */
+/**
+ * Asks for permission only once and with a time limit: a wall must not repeat the question every few minutes, and
+ * perhaps nobody is there to answer.
+ */
 const position = async () => {
   const access = hasAsked ? positionAccess() : askForPosition();
   hasAsked = true;
@@ -26,7 +29,7 @@ export const weatherService = perStay(
     new WeatherService({ stay, storage, fetch: serverFetch, position, hosts: settings }),
 );
 
-/** Where its age isn't told, that of this morning would pass for the weather of now. */
+/** For views that don't show its age: undefined after two hours, so that old weather doesn't pass for the present. */
 export const useSky = () => {
   const { record } = useWeather();
   return record && passedSince(record.fetchedAt) < 2 * 3_600_000 ? record : undefined;

@@ -9,7 +9,7 @@ import { modeName } from "./securityWording";
 
 export interface Arming {
   place: SecPlace;
-  /** Something is under way to it. Disarming waits for nothing. */
+  /** A command is under way. Disarming doesn't wait for it. */
   isPending: boolean;
   onArm: (mode: Mode) => void;
 }

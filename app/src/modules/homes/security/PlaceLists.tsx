@@ -43,7 +43,7 @@ export const Sensors = ({ place: { sensors, bypass, sirens } }: { place: SecPlac
           <Line key={at} icon={sensorIcons.get(sensor.kind) ?? SensorIcon} name={sensor.name}>
             <span className={styles.state} data-alert={isAlert || undefined}>
               {isAlert && <WarningIcon />}
-              {/* An alarm may still be one; that all is clear, nobody can know. */}
+              {/* In old data an alert may still be true, but "all clear" can't be relied on. */}
               {isOld && !isAlert ? S.cpUnknown : text}
             </span>
           </Line>

@@ -12,7 +12,7 @@ export type SecPerson = Readonly<ReturnType<typeof readPerson>>;
 
 export type SecEvent = Readonly<ReturnType<typeof readEvent>>;
 
-/** A home as its security sees it. */
+/** A home with its security state. */
 export interface SecPlace {
   readonly id: string;
   readonly name: string;
@@ -28,7 +28,7 @@ export interface SecPlace {
   readonly sirenOff: boolean;
   /** The sensor that set the countdown or the alarm off. */
   readonly cause: string | undefined;
-  /** The names of the sensors that are left out until they close. */
+  /** The names of the sensors that are ignored until they close. */
   readonly bypass: readonly string[];
   readonly sensors: readonly SecSensor[];
   readonly sirens: readonly string[];
@@ -43,7 +43,10 @@ export const SecPlace = {
 
   alarming: ({ status }: SecPlace) => status === "alarm" || status === "entry",
 
-  /** Whether another mode leaves it less watched than it is. "Away" begins with the time to leave, in which no door counts. */
+  /**
+   * Whether another mode watches less than the present one. "Away" always does at first: during the exit delay no door
+   * counts.
+   */
   watchesLess: (place: SecPlace, next: unknown) =>
     SecPlace.busy(place) &&
     (next === "away" ||
@@ -58,7 +61,7 @@ export const SecPlace = {
 
 const nameOf = ({ name }: JsonObject) => read.text(name) ?? "";
 
-/** Every controller reports more often. */
+/** Every controller reports at least this often. */
 const reportsWithin = 3_600_000;
 
 const readSensor = (json: JsonObject) => {
@@ -70,7 +73,7 @@ const readSensor = (json: JsonObject) => {
     name: nameOf(json),
     kind: read.text(json["kind"]) ?? "other",
     tripped: knownOf(reported, { within: reportsWithin }),
-    /** In these it may be as silent as it likes. */
+    /** The modes in which this sensor isn't watched, so its silence doesn't matter. */
     unwatched: modes.filter((mode) => json["always"] !== true && read.object(json["modes"])[mode] === false),
   };
 };
@@ -91,7 +94,7 @@ const readEvent = ({ at, kind, mode, detail, by }: JsonObject) => ({
   by: read.text(by),
 });
 
-/** Undefined without `home` or `security`. Whatever else is odd takes its default. */
+/** Undefined without `home` or `security`. Any other invalid value falls back to its default. */
 export const readPlace = (json: JsonObject): SecPlace | undefined => {
   const { home, security } = json;
   if (!isObject(home) || !isObject(security)) return undefined;

@@ -4,7 +4,7 @@ import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { failureOf } from "@/utils/services/failure/failureOf";
 import { readPlace, type Mode } from "./SecPlace";
 
-/** The backend will not arm: sensors are open, or the alarm is sounding or counting down. */
+/** The backend refuses to arm: sensors are open, or the alarm is sounding or counting down. */
 export class ArmRefused extends Error {
   override name = "ArmRefused";
   /** The names of the open sensors. */
@@ -28,7 +28,7 @@ const asRefusal = (failure: unknown): never => {
 const list = async (backend: KestrinBackend) =>
   read.records(read.objectsIn(await backend.get("/api/home-security"), "places"), readPlace);
 
-/** Sends a command, and gives the place as it is then: where the reply doesn't tell, it is read again. */
+/** Sends a command and returns the home's new state, which is read again if the reply lacks it. */
 const command = async (backend: KestrinBackend, id: string, name: string, body?: object) => {
   const reply = await backend.post(path`/api/home-security/${id}/${name}`, body, "free").catch(asRefusal);
   const place =
@@ -42,11 +42,11 @@ export const SecurityApi = {
 
   list,
 
-  /** With `force`, open sensors are left out until they close. */
+  /** With `force`, open sensors are ignored until they close. */
   arm: (backend: KestrinBackend, id: string, mode: Mode, force = false) =>
     command(backend, id, "arm", { mode, force }),
 
-  /** Whoever calls it has asked for the PIN of a wall display. */
+  /** The caller must have asked for the PIN on a wall display. */
   disarm: (backend: KestrinBackend, id: string) => command(backend, id, "disarm"),
 
   panic: (backend: KestrinBackend, id: string) => command(backend, id, "panic"),

@@ -35,7 +35,8 @@ export const SecurityPage = () => {
     >
       {(all) => (
         <>
-          {/* Whoever comes from a message must not meet a calm home first. */}
+          {/* Homes with an alarm come first: people who open this page from a notification must not see a calm home
+              first. */}
           {all.toSorted(byAlarm).map((place) => (
             <PlaceView key={place.id} place={place} actions={actions} />
           ))}

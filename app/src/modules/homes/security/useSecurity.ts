@@ -42,13 +42,13 @@ const changeMode = async (
   }
 };
 
-/** Whether a home has done since then what stops something, or calls for help. */
+/** Whether a home has carried out a disarm or panic command since then. */
 const hasHeard = ({ status, events }: SecPlace, wish: Mode | "panic", since: number) => {
   const deed = wish === "off" ? "disarmed" : wish;
   return status === deed || events.some(({ at, kind }) => kind === deed && at >= since);
 };
 
-/** Orders that nobody has answered yet, and when they went out first. */
+/** Commands without an answer so far, with the time of the first try. */
 const unanswered = new WeakMap<object, number>();
 
 export type SecurityActions = ReturnType<typeof useSecurity>["actions"];
@@ -60,20 +60,20 @@ export const useSecurity = () => {
   const places = useLoad({
     key: SecurityApi.key,
     load: () => SecurityApi.list(backend),
-    // Disarmed, too: smoke and water wait for nobody to arm.
+    // Polled even while disarmed, because smoke and water sensors are always active.
     every: 10_000,
-    // The "Armed" of an earlier visit must not pass for the present.
+    // No cache: "Armed" from an earlier visit must not pass for the present.
     forget: true,
   });
 
-  // Keeping a change also drops the answer of a load that began before it.
+  // Confirming a change also discards the reply of a load that began before it.
   const replace = (place: SecPlace) =>
     places.showAtOnce((all) => all.map((other) => (other.id === place.id ? place : other))).confirm();
   const common = { failed: whyFailed, reloads: [SecurityApi.key] };
 
   const order = useAction({
     ...common,
-    // A call for help waits for nothing either, and goes out until it has arrived.
+    // A call for help doesn't wait for other commands either, and is retried until it arrives.
     command: ({ place: { id, name }, wish }: { place: SecPlace; wish: Mode | "panic" }) => ({
       to: thing("security", id),
       stops: wish === "off" || wish === "panic",
@@ -81,7 +81,8 @@ export const useSecurity = () => {
       name,
     }),
     idOf: ({ place }) => place.id,
-    // Nothing shows before the home says so. Once it has heard this, another may arm it, or end the alarm.
+    // No optimistic update: the mode shows once the home reports it. After that, somebody else may arm it again or end
+    // the alarm.
     atOnce({ place, wish }) {
       const asked = datedNow();
       return {
@@ -96,7 +97,7 @@ export const useSecurity = () => {
       const { place, wish } = order;
       const since = unanswered.get(order);
       unanswered.set(order, since ?? datedNow().ts);
-      // It may have been heard, and somebody may have armed the home since.
+      // On a retry, the first try may have been carried out, and somebody may have armed the home since.
       const heard =
         since !== undefined &&
         (await SecurityApi.list(backend)).find((now) => now.id === place.id && hasHeard(now, wish, since));
@@ -109,7 +110,7 @@ export const useSecurity = () => {
       if (isWished()) replace(now);
     },
   });
-  // It takes nothing back, so it is asked also while something is under way.
+  // It undoes nothing, so it can be sent while another command is under way.
   const panic = async (place: SecPlace) => {
     if (await ksConfirmLoss(S.secPanic, S.secPanicAsk, S.secPanicYes))
       await order.run({ place, wish: "panic" });
@@ -120,7 +121,7 @@ export const useSecurity = () => {
       await SecurityApi.setSharing(backend, id, sharing);
       return GeofenceBackgroundService.instance(services).sync({ ask: sharing });
     },
-    // No phone is asked where it is for a home that is nowhere.
+    // Without a location for the home, the phone needs no permission for its own.
     done: (isReporting, { sharing, hasLocation }) =>
       sharing && !isReporting ? (hasLocation ? S.secLocationNeeded : S.secNoPlace) : undefined,
     busyUntilReloaded: SecurityApi.key,

@@ -4,8 +4,8 @@ import { SecPlace } from "./SecPlace";
 import { SecurityApi } from "./SecurityApi";
 
 /**
- * @public Whether steps leave a home that is armed now less watched, if only for as long as people have to leave it. One
- * that nobody knows may be armed.
+ * @public Whether steps leave a home that is armed now less protected, if only during the exit delay. A home that isn't
+ * in the list may be armed.
  */
 export const watchesLess = async (backend: KestrinBackend, steps: unknown): Promise<boolean> => {
   const wishes = objectsIn(steps).filter(({ type }) => type === "security");

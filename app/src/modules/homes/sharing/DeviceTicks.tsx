@@ -9,7 +9,7 @@ import { Loaded } from "@/widgets/page/Loaded";
 import styles from "./HomeSheet.module.css";
 
 interface Props {
-  /** In the order of choosing. An id that isn't among the user's devices stays. */
+  /** In the order in which they were chosen. An id that isn't among the user's devices is kept. */
   chosen: readonly string[];
   onChange: (ids: readonly string[]) => void;
 }

@@ -19,9 +19,9 @@ export interface Member {
 
 type AnyHome = Readonly<ReturnType<typeof readAnyHome>>;
 
-/** One of the user's own. */
+/** A home that the user owns. */
 export interface Home extends AnyHome {
-  /** Undefined when the stored list can't be read. Whoever saved another would lose it. */
+  /** Undefined if the stored list can't be read. Saving another one would overwrite it. */
   readonly deviceIds: readonly string[] | undefined;
   readonly members: readonly Member[];
 }
@@ -29,15 +29,15 @@ export interface Home extends AnyHome {
 export interface SharedDevice {
   readonly id: string;
   readonly name: string;
-  /** Only says how its outputs are addressed. */
+  /** Only for how its outputs are addressed. */
   readonly capabilities: DeviceCapabilities;
 }
 
-/** Somebody else's. */
+/** A home that somebody else shares with the user. */
 export interface SharedHome extends AnyHome {
   readonly role: Role;
   readonly lastDay: string | undefined;
-  /** The user's own membership, by which they leave. */
+  /** The user's own membership, needed to leave. */
   readonly memberId: string | undefined;
   readonly devices: readonly SharedDevice[];
 }

@@ -7,7 +7,7 @@ import styles from "./HomeCard.module.css";
 interface Props {
   home: Home | SharedHome;
   tint: string;
-  /** Beside the name. */
+  /** Shown beside the name. */
   mark?: ReactNode;
   line: string;
   buttons: ReactNode;
@@ -38,7 +38,7 @@ export const HomeCard = ({ home, tint, mark, line, buttons, children }: Props) =
   </article>
 );
 
-/** `tint` is that of a member; a guest is always amber. */
+/** `tint` is the colour for members; guests are always amber. */
 export const RolePill = ({ of, tint }: { of: { role: Role }; tint: string }) =>
   of.role === "GUEST" ? (
     <KsStatusPill label={S.hmGuest} color={Ks.palette.warning} />

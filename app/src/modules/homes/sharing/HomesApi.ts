@@ -10,7 +10,7 @@ export const homeKeys = {
   all: ["homes"],
   owned: ["homes", "owned"],
   shared: ["homes", "shared"],
-  /** Of a device in every home that shares it. */
+  /** The states of a device in every home that shares it. */
   states: (deviceId: string) => ["homes", "state", deviceId],
   state: (homeId: string, deviceId: string) => ["homes", "state", deviceId, homeId],
 } as const;
@@ -41,11 +41,14 @@ export const HomesApi = {
 
   async outputs(backend: KestrinBackend, homeId: string, deviceId: string) {
     const { data } = await membersOf(backend.get(withQuery(path`/api/homes/${homeId}/state`, { deviceId })));
-    // Null for a device that has reported nothing yet.
+    // Null if the device has reported nothing yet.
     return outputChannels(read.objectOrNone(data));
   },
 
-  /** Fails unless the device was switched. One that was to be turned off may not have heard it, and is to hear it again. */
+  /**
+   * Throws unless the device was switched. A failed "off" throws a timeout, so that it is sent again: the device may
+   * not have received it.
+   */
   async control(backend: KestrinBackend, homeId: string, device: SharedDevice, channel: number, on: boolean) {
     const command = { deviceId: device.id, ...setCall("output", channel, on, device.capabilities) };
     const { ok } = await membersOf(backend.post(path`/api/homes/${homeId}/control`, command, "free"));
@@ -59,19 +62,19 @@ export const HomesApi = {
 
   delete: (backend: KestrinBackend, homeId: string) => backend.delete(path`/api/homes/${homeId}`),
 
-  /** Gives the invite code; empty when the backend names none. */
+  /** Returns the invite code, or an empty text if the backend names none. */
   async invite(backend: KestrinBackend, homeId: string, invitation: Invitation) {
     const { inviteCode } = await membersOf(backend.post(path`/api/homes/${homeId}/invite`, invitation));
     return read.asText(inviteCode) ?? "";
   },
 
-  /** Gives the name of the home that was joined. */
+  /** Returns the name of the home that was joined. */
   async accept(backend: KestrinBackend, code: string) {
     const { home } = await membersOf(backend.post("/api/homes/accept", { code: code.trim().toUpperCase() }));
     return read.asText(read.objectOrNone(home)["name"]);
   },
 
-  /** For the owner, who removes somebody, and for whoever leaves. */
+  /** Used by the owner to remove somebody, and by members to leave. */
   removeMember: (backend: KestrinBackend, homeId: string, memberId: string) =>
     backend.delete(path`/api/homes/${homeId}/members/${memberId}`),
 };

@@ -41,7 +41,7 @@ export const MemberRow = ({ homeId, member }: { homeId: string; member: Member }
   );
 };
 
-/** With it anybody joins the home. On a wall display with a child lock, that would be whoever comes by. */
+/** Anybody can join the home with it, so a wall display with a child lock doesn't show it. */
 const InviteCode = ({ code }: { code: string }) => {
   if (useIsLocked() !== false) return null;
   return (

@@ -18,7 +18,7 @@ export const SharedCard = ({ home, inTurn }: { home: SharedHome; inTurn: InTurn 
   const leaving = useAction({
     async run(ownId: string) {
       await HomesApi.removeMember(backend, home.id, ownId);
-      // Who has left a home doesn't go on telling it where they are.
+      // Stops reporting the phone's position to a home that the user has left.
       void GeofenceBackgroundService.instance(services).sync();
     },
     done: S.hmLeft(home.name),

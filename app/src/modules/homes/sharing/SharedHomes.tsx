@@ -10,7 +10,7 @@ import { joinHome } from "./joinHome";
 
 const open = () => navigateTo("/homes");
 
-/** @public For who has nothing of their own yet: the way to the homes that others share, or into one. */
+/** @public For users without devices of their own: opens the homes that others share, or joins one. */
 export const SharedHomes = () => {
   const { backend } = useServices();
   const { data, error, reload } = useLoad({ key: homeKeys.shared, load: () => HomesApi.shared(backend) });

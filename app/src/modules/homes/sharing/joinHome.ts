@@ -5,12 +5,12 @@ import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { promptText } from "@/widgets/form/promptText";
 import { HomesApi } from "./HomesApi";
 
-/** Asks for an invite code until one is right or people give up. True when they joined. */
+/** Asks for an invite code until one is accepted or people cancel. True if they joined. */
 export const joinHome = async (backend: KestrinBackend): Promise<boolean> => {
   let name: string | undefined;
   const homes = () => HomesApi.shared(backend).catch(() => undefined);
   let before: Awaited<ReturnType<typeof homes>>;
-  /** A code works once: when the answer to the first try was lost, the next is told that it isn't right. */
+  /** A code works once: if the answer to the first try was lost, a second try is told that the code is wrong. */
   const joinedBefore = async () => {
     const known = before?.map(({ memberId, id }) => memberId ?? id);
     return known && (await homes())?.find(({ memberId, id }) => !known.includes(memberId ?? id));

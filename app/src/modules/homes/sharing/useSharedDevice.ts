@@ -12,7 +12,7 @@ import { homeKeys, HomesApi } from "./HomesApi";
 interface Command {
   readonly channel: number;
   readonly on: boolean;
-  /** What the outcome calls the output. */
+  /** The output's name in the message about the outcome. */
   readonly label: string;
 }
 
@@ -25,7 +25,7 @@ export const useSharedDevice = (homeId: string, device: SharedDevice, inTurn: In
         signal.throwIfAborted();
         return HomesApi.outputs(backend, homeId, device.id);
       }),
-    // A tap sends the opposite of what is shown, so that must not be of an earlier visit.
+    // No cache: a tap sends the opposite of what is shown, so that must be current.
     forget: true,
   });
   const outputOf = (channel: number) => ({ deviceId: device.id, capabilities: device.capabilities, channel });
