@@ -40,7 +40,7 @@ export const ActivityPage = () => {
       onRefresh={() => Promise.all([feed.reload(), showsAll && unusual.reload()])}
       load={feed}
       failedTitle={S.acLoadFailed}
-      // A first page without events isn't the end of them: the list reads on by itself.
+      // An empty first page isn't the end: the list loads the next one by itself.
       empty={
         feed.hasMore ? undefined : (
           <KsEmptyState icon={HistoryIcon} title={S.acEmpty} message={S.acEmptyBody} />

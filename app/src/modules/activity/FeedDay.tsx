@@ -5,7 +5,7 @@ import { foldRepeats } from "./foldRepeats";
 
 interface Props {
   items: readonly FeedItem[];
-  /** The runs that people have opened, each by its newest event. */
+  /** The unfolded runs of repeats, each by the id of its newest event. */
   unfolded: ReadonlySet<string>;
   onUnfold: (id: string) => void;
 }

@@ -13,12 +13,12 @@ export interface FeedPage {
 }
 
 export const readFeedItem = (json: JsonObject) => ({
-  /** That of an automation's run is "run:" and the id of the run. */
+  /** "run:" and the run's id, for the run of an automation. */
   id: read.asText(json["id"]) ?? "",
   at: read.time(read.whole(json["at"])) ?? 0,
   /** "command", "settings", "device", "alarm", "firmware", "maintenance", "automation", "connection", or a newer one. */
   kind: read.asText(json["kind"]) ?? "device",
-  /** The backend's own sentence, for when `say` isn't known here. */
+  /** The backend's own sentence, shown if the app has no translation for `say`. */
   text: read.asText(json["text"]) ?? "",
   say: readTimelineSay(json["say"]),
   detail: read.text(json["detail"]),
@@ -39,6 +39,6 @@ export const readFeedPage = (reply: unknown): FeedPage => {
   return { items, next: read.whole(read.object(reply)["nextBefore"]) };
 };
 
-/** Events that came without an id must not pass for one and the same. @public */
+/** @public Events without an id get one of their own, so that they aren't taken for duplicates. */
 export const feedItemId = ({ id, at, deviceId = "", text }: FeedItem): string =>
   id || `${at} ${deviceId} ${text}`;

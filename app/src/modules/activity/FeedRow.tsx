@@ -14,7 +14,7 @@ import { showRunHistory } from "@/modules/automation/runs/showRunHistory";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 
-/** Opens what an event is about; undefined for one that is about nothing with a page. */
+/** Opens the page of what an event is about; undefined if there is none. */
 const openerOf = ({ id, alarmId, automationId, deviceId }: FeedItem): (() => void) | undefined => {
   if (alarmId) return () => navigateTo(pathTo("/alarms/alarmDetails/:id", { id: alarmId }));
   if (automationId) return () => void showRunHistory(automationId, { openRunId: /^run:(.+)/s.exec(id)?.[1] });
@@ -22,7 +22,7 @@ const openerOf = ({ id, alarmId, automationId, deviceId }: FeedItem): (() => voi
   return undefined;
 };
 
-/** Kept as it is when older events come: a feed grows long. */
+/** Memoised: a feed grows long, and older events are added while people scroll. */
 export const FeedRow = memo(({ item }: { item: FeedItem }) => {
   const { kind, tone, failed, deviceName, actor, at } = item;
   const detail = feedDetailLine(item);

@@ -1,11 +1,11 @@
 import type { FeedItem } from "./FeedItem";
 
-/** One event, or a run of repeats with the newest first. */
+/** One event, or a run of repeats, the newest first. */
 export type FeedEntry = readonly [FeedItem, ...FeedItem[]];
 
 const shortestRun = 4;
 
-/** What follows `head` as more of the same. Two texts may take turns, as "on" and "off" do. */
+/** The events after `head` that repeat it. They may alternate between two texts, such as "on" and "off". */
 const repeatsOf = (head: FeedItem, items: readonly FeedItem[], from: number): FeedItem[] => {
   if (head.deviceId === undefined) return [];
   const texts = new Set([head.text]);
@@ -15,7 +15,7 @@ const repeatsOf = (head: FeedItem, items: readonly FeedItem[], from: number): Fe
   return items.slice(from, end);
 };
 
-/** The events of a day, with each long run of one device as a single entry. */
+/** The events of a day, with each long run of repeats as a single entry. */
 export const foldRepeats = (items: readonly FeedItem[]): FeedEntry[] => {
   const entries: FeedEntry[] = [];
   let place = 0;

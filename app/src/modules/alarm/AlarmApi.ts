@@ -31,7 +31,7 @@ export interface NewWorkOrder {
   readonly dueAt: number | undefined;
 }
 
-/** Hears of a reply as it came. */
+/** Receives the reply before it is parsed. */
 type Keep = (reply: JsonObject) => void;
 
 export const readPage = (json: JsonObject) => ({
@@ -132,7 +132,7 @@ export const AlarmApi = {
 
   clear: (backend: KestrinBackend, id: string) => act(backend, id, "clear"),
 
-  /** Without a user, to nobody. */
+  /** Without a user, the alarm is assigned to nobody. */
   assign: (backend: KestrinBackend, id: string, userId: string | undefined) =>
     act(backend, id, "assign", { userId: userId ?? null }),
 

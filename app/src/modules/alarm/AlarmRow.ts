@@ -33,11 +33,11 @@ export const readAlarmRow = (reply: unknown) => {
     assigneeId: read.text(assignee["id"]),
     assigneeName: read.text(assignee["name"]),
     shelf: readShelf(read.object(json["shelved"])),
-    /** Whatever the one who raised it put there: see `alarmFacts`. */
+    /** Free-form, from whoever raised the alarm: see `alarmFacts`. */
     details: json["details"],
   };
 };
 
-/** The shelf that it is on now. The backend goes on telling of one whose time has passed. */
+/** The current shelving; undefined once it has expired, because the backend goes on reporting it. */
 export const shelved = ({ shelf }: AlarmRow, now: number): AlarmShelf | undefined =>
   shelf && shelf.until > now ? shelf : undefined;

@@ -12,11 +12,11 @@ export type AlarmTimeline = Readonly<ReturnType<typeof readTimeline>>;
 export type AlarmWorkOrder = Readonly<ReturnType<typeof readWorkOrder>>;
 
 const readItem = (json: JsonObject, place: number) => ({
-  /** A history only grows, so this tells one item from the others. */
+  /** A stable key: a history only grows at its end. */
   place,
   at: read.time(json["at"]) ?? 0,
   kind: read.asText(json["kind"]) ?? "",
-  /** In the backend's words, for when we don't know the phrase. */
+  /** In the backend's words, shown if the app has no translation for `say`. */
   text: read.asText(json["text"]) ?? "",
   author: read.text(json["author"]),
   say: readTimelineSay(json["say"]),
@@ -24,7 +24,7 @@ const readItem = (json: JsonObject, place: number) => ({
 
 export const readTimeline = (reply: unknown) => {
   const json = read.object(reply);
-  // It would show as a nameless one from 1970.
+  // Without this check it would show as a nameless alarm from 1970.
   if (!isObject(json["alarm"])) throw new Error("The reply holds no alarm");
   return {
     alarm: readAlarmRow(json["alarm"]),

@@ -14,7 +14,7 @@ export type AlarmStep = keyof typeof alarmSteps;
 
 export const allSteps: readonly AlarmStep[] = ["ack", "clear"];
 
-/** Those that are still to be taken, as far as this person may. */
+/** The steps that this user can still take. */
 export const openSteps = (alarm: AlarmRow, can: (feature: string) => boolean): AlarmStep[] => {
   if (alarm.cleared) return [];
   return allSteps.filter((step) => can(`alarm.${step}`) && !(step === "ack" && alarm.acknowledged));

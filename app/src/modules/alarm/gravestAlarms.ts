@@ -7,7 +7,10 @@ const gravestFirst = (a: AlarmInfo, b: AlarmInfo) =>
   severities.indexOf(a.severity) - severities.indexOf(b.severity) ||
   (b.createdTime ?? 0) - (a.createdTime ?? 0);
 
-/** @public So many of all active alarms that the user may see, with the gravest first, and how many there are. */
+/**
+ * @public Up to `pageSize` of the active alarms that the user may see, the gravest first, and how many there are in
+ * all.
+ */
 export const fetchGravestAlarms = async (
   client: Pick<OrvantaClient, "getAlarmService">,
   pageSize: number,
@@ -18,9 +21,9 @@ export const fetchGravestAlarms = async (
       statusList: ["ACTIVE"],
     });
   const bySeverity = await pageBy("severity", "DESC").catch(when((error) => !isUnanswered(error), undefined));
-  // Some servers order them by time alone.
+  // Some servers can sort alarms only by time.
   const page = bySeverity ?? (await pageBy("createdTime", "DESC", 200));
-  // A server may order them by weight or by name. Either way the critical ones are at one of the ends.
+  // A server may sort severities by weight or by name. Either way the critical ones are at one of the ends.
   const others = bySeverity?.hasNext ? (await pageBy("severity", "ASC")).data : [];
   const byId = new Map([...page.data, ...others].map((alarm) => [alarm.id?.id ?? alarm, alarm]));
   return { ...page, data: [...byId.values()].toSorted(gravestFirst) };

@@ -1,3 +1,6 @@
+// Alarms: their list and history, what people do about them, and their escalation. The messages about them are in
+// `notification`.
+
 import { detailPage, shellPage, type FeaturePages } from "@/core/navigation/Page";
 
 export const alarmPages = {

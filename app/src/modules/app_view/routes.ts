@@ -1,3 +1,6 @@
+// A dashboard's design as the app itself shows and edits it. The list of dashboards, and their other forms, are in
+// `dashboard`.
+
 import { detailPage, type FeaturePages } from "@/core/navigation/Page";
 import { KestrinPermissions } from "@/utils/permissions";
 

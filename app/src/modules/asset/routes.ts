@@ -1,3 +1,5 @@
+// The platform's assets, to look at. The rooms and groups that people make for their devices are in `device`.
+
 import { detailPage, shellPage, type FeaturePages } from "@/core/navigation/Page";
 
 export const assetPages = {

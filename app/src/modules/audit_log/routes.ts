@@ -1,3 +1,6 @@
+// Who changed what: the platform's audit log for administrators, and the change log, whose versions can be restored.
+// The feed of events is in `activity`.
+
 import { administrators } from "@/core/navigation/access";
 import { shellPage, type FeaturePages } from "@/core/navigation/Page";
 

@@ -10,9 +10,12 @@ import { newAutomationPath } from "./editor/preset";
 import { kindIcon } from "./kindIcon";
 import { showSwapDevice } from "./swap/showSwapDevice";
 
-/** @public On a device's page: automations that start from the device, and its replacement in those there are. */
+/**
+ * @public On a device's page: offers new automations that start from the device, and its replacement in existing
+ * ones.
+ */
 export const AutomateCard = ({ device }: { device: DeviceLite }) => {
-  // Once the page shows this, the device has told what it can do, or can't be asked.
+  // The page shows this card only after the capabilities have loaded, or failed to.
   const can = DeviceCapsStore.instance(useServices()).lastOf(device.id);
   const switches = can.output_num !== 0 || DeviceCapabilities.isLight(can);
   const preset = (kind: string) => ({

@@ -8,7 +8,7 @@ export type Automation = Readonly<ReturnType<typeof readAutomation>>;
 const objectOrText = (value: unknown) => read.object(read.json(value));
 const listOrText = (value: unknown) => read.list(read.json(value));
 
-/** Read as 0, an odd cooldown would be saved as 0, and the automation would run on every reading. */
+/** Fails for an unreadable cooldown: taken for 0 and saved, it would make the automation run on every reading. */
 const readCooldown = (value: unknown) => {
   const seconds = read.whole(value ?? 0);
   if (seconds === undefined) throw new Error("The cooldown of an automation is not a number");
@@ -23,7 +23,7 @@ const readAutomation = (json: JsonObject) => {
     /** The kind of its trigger. The backend knows more kinds than the editor. */
     kind: read.asText(json["kind"]) ?? "schedule",
     enabled: json["enabled"] === true,
-    /** The zone in which its hours are meant. */
+    /** The time zone of its hours. */
     tz: read.text(json["tz"]),
     trigger: objectOrText(json["trigger"]),
     conditions: listOrText(json["conditions"]),
@@ -44,13 +44,16 @@ export const Automation = {
   isFlow: ({ flow }: Automation) => Array.isArray(flow?.["steps"]),
 };
 
-/** What a device action does. Devices name their output method as they like, so any other counts as that. */
+/**
+ * The kind of a device action. Devices name their output method as they like, so every unknown method counts as
+ * "output".
+ */
 export const commandOf = (action: JsonObject) => {
   const method = read.asText(action["method"])?.toLowerCase() ?? "";
   return (["dac", "flag", "siren"] as const).find((kind) => method.startsWith(`set${kind}`)) ?? "output";
 };
 
-/** @public Of a stored action that passes for an output: its method, where the device switches nothing by that. */
+/** @public For a stored action that looks like an output: its method, if the device doesn't switch outputs with it. */
 export const otherMethodOf = (action: unknown, capabilities: DeviceCapabilities) => {
   const { method, params } = read.object(action);
   const isSwitch =
@@ -62,5 +65,5 @@ export const otherMethodOf = (action: unknown, capabilities: DeviceCapabilities)
 
 const isYes = (value: unknown) => value === 1 || value === true;
 
-/** Of the parameters of a command that switches. */
+/** Whether a switching command with these parameters switches on. */
 export const isOn = ({ value, on }: JsonObject) => isYes(value ?? on);

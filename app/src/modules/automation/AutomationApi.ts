@@ -20,7 +20,7 @@ export const whyNotSaved = (error: unknown, fallback: string, words?: { gone?: s
 
 /** @public */
 export const AutomationApi = {
-  /** Whoever changes an automation makes this stale. */
+  /** Invalidate this after every change of an automation. */
   key: ["automations"] as const,
 
   async list(backend: Pick<KestrinBackend, "get">): Promise<AutomationList> {
@@ -38,7 +38,7 @@ export const AutomationApi = {
   setEnabled: (backend: KestrinBackend, id: string, enabled: boolean) =>
     backend.post(path`/api/automations/${id}/enabled`, { enabled }),
 
-  /** Gives what has become of the run by the time of the answer, where that tells it. */
+  /** Returns the status of the run, if the reply has one. */
   async run(backend: KestrinBackend, id: string) {
     const reply = await backend.post(path`/api/automations/${id}/run`, undefined, "free");
     return read.text(read.object(reply)["status"]);

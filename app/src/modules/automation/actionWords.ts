@@ -5,12 +5,12 @@ import { commandOf, isOn } from "./Automation";
 
 type Names = ReadonlyMap<string, string>;
 
-/** The names of what actions point at, by id. */
+/** The names of the devices, homes and scenes in actions, by id. */
 export class AutoNames {
   readonly devices: Names;
   readonly homes: Names;
   readonly scenes: Names;
-  /** The word for an id that has no name here. */
+  /** Stands for an id without a name. */
   readonly unnamed: string;
 
   constructor(names: { devices?: Names; homes?: Names; scenes?: Names; unnamed: string }) {
@@ -63,7 +63,7 @@ const commandWords = (action: JsonObject, device: string) => {
   return isOn(params) ? S.auStepOn(device, output) : S.auStepOff(device, output);
 };
 
-/** @public One stored action as a sentence. An output has the device's own number here. */
+/** @public One stored action as a sentence. Outputs have the device's own numbers here. */
 export const actionWords = (
   action: JsonObject,
   names: Pick<AutoNames, "device" | "home" | "scene">,

@@ -1,3 +1,6 @@
+// Automations, which the backend runs by itself: their list, editor, runs and ideas. Scenes, which people run with a
+// tap, are in `scenes`.
+
 import { detailPage, smartHubTab, type FeaturePages } from "@/core/navigation/Page";
 
 const list = () => import("./list/KestrinAutomationsPage");

@@ -14,7 +14,7 @@ export const readBilling = (reply: unknown) => {
   const meters = read.object(json["meters"]);
   const planId = read.text(plan["id"]);
   return {
-    /** Undefined for those who are on no company's plan. */
+    /** Undefined for users without a company's plan. */
     account: isObject(json["account"])
       ? { name: read.text(account["name"]), enforced: account["enforced"] === true }
       : undefined,

@@ -1,3 +1,5 @@
+// The company's plan, and how much of it is used. What energy costs is in `energy`.
+
 import { companyUsers } from "@/core/navigation/access";
 import { detailPage, type FeaturePages } from "@/core/navigation/Page";
 

@@ -30,7 +30,7 @@ export const CameraPage = ({ camera, video }: { camera: CameraInfo; video: boole
         bottom={<KsTabs label={camera.name} options={tabs} value={tab} onChange={choose} />}
       />
       <main>
-        {/* It runs on behind the other tabs: a relay takes seconds to start. */}
+        {/* Keeps running behind the other tabs, because a relay takes seconds to start. */}
         {video && (
           <div hidden={tab !== "live"}>
             <Live camera={camera} />
@@ -51,7 +51,7 @@ export const CameraAtAddress = () => {
   return (
     <KsPage
       title={S.camTitle}
-      // A list from before the failure can't say that the camera is gone.
+      // A list cached before the failure can't tell whether the camera is gone.
       load={list.error === undefined ? list : { ...list, data: undefined }}
       skeleton="detail"
       failedTitle={S.camNotLoaded}

@@ -49,7 +49,7 @@ const readPicture = ({ at, url, description, alarmId, camera }: JsonObject) => (
 });
 
 export const CamerasApi = {
-  /** Where a video or a picture is. No token goes along: the address itself grants the look. */
+  /** The address of a video or a picture. It needs no token: the address itself grants access. */
   url: (address: string) => (address.startsWith("http") ? address : settings.brandUrl + address),
 
   /** `video` says whether the server has live video set up. */

@@ -1,3 +1,5 @@
+// Cameras: live video, recordings, and the pictures taken at an alarm.
+
 import { detailPage, type FeaturePages } from "@/core/navigation/Page";
 
 export const cameraPages = {

@@ -50,7 +50,7 @@ const plain = (): Sentences => ({
   no_domain: S.cwSsoNoDomain,
 });
 
-/** A code whose detail is missing has no sentence. */
+/** A sentence that needs a missing detail is left out. */
 const withDetails = (details: JsonObject): Sentences => {
   const counted = (name: string, say: (count: number) => string) => {
     const count = read.whole(details[name]);
@@ -81,7 +81,7 @@ const withDetails = (details: JsonObject): Sentences => {
 };
 
 /**
- * One sentence for a company page that didn't load, or a form that wasn't saved. What isn't found is taken for a
+ * One sentence for a company page that didn't load, or a form that wasn't saved. "Not found" is taken to mean a
  * person, unless `anyGone`.
  */
 export const companyWhy = (
@@ -101,7 +101,7 @@ export const companyWhy = (
 /** The same for the pages that aren't about people. */
 export const companyWhyAny = (error: unknown): string => companyWhy(error, { anyGone: true });
 
-/** For an action that was refused: the backend's own words, else a sentence rather than a code such as "not_found". */
+/** For a refused action: the backend's own words, but a sentence in place of a bare code such as "not_found". */
 export const whyActionFailed = (error: unknown): string => {
   const { said = "", codes = [] } = failureOf(error);
   const isBareCode = codes.includes(said) && /^\w+$/.test(said);

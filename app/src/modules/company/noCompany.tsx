@@ -17,7 +17,7 @@ export const NoCompany = () => {
       <KsCard>
         <KsNote icon={InfoIcon} text={isStaff ? S.cwNoAccount : S.coNone} />
       </KsCard>
-      {/* Who looks for a family's people here finds the way to them. */}
+      {/* People who look for the members of their family here find the link to them. */}
       {!isStaff && (
         <KsGroup>
           <KsRow
@@ -33,8 +33,8 @@ export const NoCompany = () => {
 };
 
 /**
- * For the `instead` of a company's page: a home has none, and whoever may not see it may not from another site either.
- * Trying again won't change that.
+ * For `instead` on a company's page: what stands in place of failures that a retry can't change. A home has no
+ * company, and people without access to it have none from another site either.
  */
 export const noCompany = (error: unknown) => {
   if (failureOf(error).codes?.includes("no_account")) return <NoCompany />;

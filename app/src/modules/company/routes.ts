@@ -1,3 +1,6 @@
+// The user's own company: its people and their access, its sites, settings and stored data. The platform's customers
+// and tenants are in `customer` and `tenant`.
+
 import { companyUsers } from "@/core/navigation/access";
 import { detailPage, type FeaturePages } from "@/core/navigation/Page";
 

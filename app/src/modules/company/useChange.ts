@@ -12,8 +12,8 @@ interface Wish {
 }
 
 /**
- * For what starts from a sheet, which has gone by then: a spinner tells that it is under way. `id` is of what changes:
- * the same for another one isn't the second half of a double tap.
+ * For changes that start from a sheet, which closes at once: a spinner shows that they are under way. `id` names what
+ * changes, so that the same change to another item isn't dropped as a double tap.
  */
 export const useChange = (...reloads: readonly (readonly string[])[]) => {
   const { run } = useAction({

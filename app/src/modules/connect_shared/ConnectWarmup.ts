@@ -6,7 +6,7 @@ const asked = new WeakSet<object>();
 
 /** @public Fills the engine's cache with the web application, so that it opens fast when people want it. */
 export const ConnectWarmup = {
-  /** Only the first call of a run counts, and only on Wi-Fi: nobody asked for these bytes. */
+  /** Runs once per start of the app, and only on Wi-Fi, because nobody has asked for this download. */
   start(webSession: Pick<WebSession, "visitUnseen">) {
     if (asked.has(webSession)) return;
     asked.add(webSession);

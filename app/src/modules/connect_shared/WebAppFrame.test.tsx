@@ -5,7 +5,7 @@ import { WebSession } from "@/utils/services/brand/WebSession";
 import { webAppUrl } from "./webApp";
 import { WebAppFrame } from "./WebAppFrame";
 
-/** Says that it is there, and writes down what it is told. */
+/** Reports that it is ready, and displays the messages that it receives. */
 const webPage = `<p id="told">nothing</p><script>
   addEventListener("message", ({ data }) => (told.textContent = JSON.stringify(data)));
   parent.postMessage({ type: "kestrin:ready" }, "*");

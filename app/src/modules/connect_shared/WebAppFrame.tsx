@@ -13,7 +13,7 @@ interface Props {
   title: string;
 }
 
-/** A page of the web application, signed in as the user. It can open links outside, but not take the app along. */
+/** A page of the web application, signed in as the user. It can open links outside, but not navigate the app itself. */
 export function WebAppFrame({ url, title }: Props) {
   const { frame, drawn, retry } = useWebFrame(url.href, useServices().webSession);
   useWebDownloads(frame, url.origin);
@@ -25,7 +25,7 @@ export function WebAppFrame({ url, title }: Props) {
         className={styles.frame}
         src={url.href}
         title={title}
-        // Its origin is another than the app's, so this does keep it from taking the app elsewhere.
+        // Its origin isn't the app's, so the sandbox still keeps it from navigating the app.
         // eslint-disable-next-line react/iframe-missing-sandbox
         sandbox="allow-scripts allow-same-origin allow-forms allow-modals allow-downloads allow-popups allow-popups-to-escape-sandbox"
         allow="fullscreen; clipboard-write"

@@ -1,7 +1,7 @@
 import { S } from "@/generated/S";
 import styles from "./WebCover.module.css";
 
-/** @public Lies over an embedded page until that has drawn itself; `single` is one block, for a tile. */
+/** @public Covers an embedded page until that has rendered; `single` is one block, for a tile. */
 export const WebCover = ({ single = false }: { single?: boolean }) => (
   <output className={styles.cover} data-single={single || undefined} aria-label={S.alTileLoading} />
 );

@@ -1,3 +1,5 @@
+// Pages of the web application, embedded in the app. The platform's own dashboards are embedded in `dashboard`.
+
 import { detailPage, shellPage, type FeaturePages } from "@/core/navigation/Page";
 
 export const webPages = {

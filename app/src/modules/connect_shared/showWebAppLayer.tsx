@@ -2,7 +2,7 @@ import { KsFullScreen, openLayer } from "@/config/themes";
 import { WebAppContent } from "./WebAppContent";
 import styles from "./ConnectWebView.module.css";
 
-/** @public A page of the web application above the present one, which keeps all that it holds. */
+/** @public Opens a page of the web application above the current page, which keeps its state. */
 export const showWebAppLayer = (path: string, title: string): void =>
   void openLayer((layer) => (
     <KsFullScreen layer={layer} title={title}>

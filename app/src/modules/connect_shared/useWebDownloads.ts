@@ -3,7 +3,7 @@ import { showErrorNotification } from "@/config/themes";
 import { S } from "@/generated/S";
 import { shareFile } from "@/platform/files/shareFile";
 
-/** The phone's web view saves no download of a frame, so the web application hands its files to the app. */
+/** The phone's web view can't save downloads from a frame, so the web application hands its files to the app. */
 const download = "kestrin:download";
 
 const save = async (file: unknown) => {
@@ -11,11 +11,11 @@ const save = async (file: unknown) => {
   await shareFile({ name: file.name, type: file.type, bytes: file }, file.name);
 };
 
-/** @public Gives people a file that a page has handed over. Never fails: it says so instead. */
+/** @public Lets people save a file that a page has handed over. Never fails: it shows an error instead. */
 export const saveWebFile = (file: unknown): Promise<void> =>
   save(file).catch(() => showErrorNotification(S.wvSaveFailed));
 
-/** Gives people the files of the page in `frame`, for as long as that page is one of `origin`. */
+/** Lets people save the files that the page in `frame` hands over, as long as that page is from `origin`. */
 export const useWebDownloads = (frame: RefObject<HTMLIFrameElement | null>, origin: string) => {
   useEffect(() => {
     const hear = (message: MessageEvent<{ type?: unknown; file?: unknown } | null>) => {

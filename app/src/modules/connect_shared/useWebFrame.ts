@@ -3,22 +3,28 @@ import { serverFetch } from "@/platform/net/http";
 import type { WebSession } from "@/utils/services/brand/WebSession";
 import { onEvery } from "@/utils/useNow";
 
-/** A page that says nothing this long after it has loaded is no page of ours, or an older one. */
+/**
+ * After loading, a page of the web application reports that it is ready. One that hasn't by then is another page, or
+ * an older version.
+ */
 const patience = 3_000;
 const limit = 15_000;
 
-/** @public A frame doesn't tell a page from the engine's own "no connection", so the server is asked. */
+/** @public A frame can't tell a page from the web view's own error page, so this asks the server. */
 export const isPageThere = (url: string): Promise<boolean> =>
   serverFetch(url, { signal: AbortSignal.timeout(limit) }).then(
     ({ ok }) => ok,
     () => false,
   );
 
-/** @public For a frame that has failed: tells each minute while people look, and when they come back, if its page is there. */
+/**
+ * @public For a frame that has failed: checks each minute while people look, and when they return, if its page is
+ * available again.
+ */
 export const onPageBack = (url: string, tell: () => void): (() => void) =>
   onEvery.minute(() => void isPageThere(url).then((isThere) => isThere && tell()));
 
-/** @public Signs the page in a frame in, and tells when it can be seen. */
+/** @public Signs the user in to the page in a frame, and tells when the page can be shown. */
 export const useWebFrame = (url: string, webSession: WebSession) => {
   const frame = useRef<HTMLIFrameElement>(null);
   const [drawn, setDrawn] = useState<"loading" | "shown" | "failed">("loading");

@@ -6,11 +6,11 @@ const moved: Readonly<Record<string, string>> = { "/security": "/homes?tab=secur
 
 const home = URL.parse(settings.webUrl.replace(/\/*$/, "/"));
 
-/** The path of an address inside the web application; nothing for every other address. */
+/** The path of an address inside the web application; undefined for every other address. */
 export const pathInWebApp = ({ href }: URL): string | undefined =>
   home && href.startsWith(home.href) ? `/${href.slice(home.href.length)}` : undefined;
 
-/** @public Where a page of the web application is, as the app embeds it. Nothing for a path that leads out of it. */
+/** @public The address of a page of the web application, for embedding. Undefined for a path that leads out of it. */
 export const webAppUrl = (path: string): URL | undefined => {
   const asked = home && URL.parse(`.${path}`, home.href);
   if (!path.startsWith("/") || !asked || pathInWebApp(asked) === undefined) return undefined;
@@ -21,5 +21,5 @@ export const webAppUrl = (path: string): URL | undefined => {
   return url;
 };
 
-/** The app's own path that shows a page of the web application under a title. @public */
+/** @public The app's own path that shows a page of the web application under a title. */
 export const webAppLink = (path: string, title: string): Path => pathTo("/web", { path, title });

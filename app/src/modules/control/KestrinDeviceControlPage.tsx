@@ -30,11 +30,12 @@ export const KestrinDeviceControlPage = (props: { device: KnownDevice }) => {
   const { device, counts, row, isAway } = page;
   const isOld = useIsOld();
   const isUnreached = counts.data === undefined && counts.error !== undefined;
-  // The backend notices later than we do, and "Online" over "The device is offline" helps nobody.
+  // The backend notices an outage later than the app, and "Online" above "The device is offline" would confuse
+  // people.
   const hasHealth = row.data ? !(isUnreached && isAway && row.data.online) : !isUnreached;
-  // It was deleted, or belongs to another site or to somebody else.
+  // It was deleted, or belongs to another site or another user.
   const isElsewhere = page.isLost && !row.data;
-  // One note of the age is enough.
+  // One note about the age of the data is enough.
   const health = counts.lastKnown === undefined ? row : { ...row, lastKnown: undefined };
   return (
     <KsPage
@@ -68,7 +69,7 @@ export const KestrinDeviceControlPage = (props: { device: KnownDevice }) => {
             </Loaded>
           )}
         </Column>
-        {/* Also for a device that is away: its history and what waits for it matter most then. */}
+        {/* Also for an offline device: its history and the settings that wait for it matter most then. */}
         {(counts.data || isUnreached) && !isElsewhere && (
           <Column>
             <AutomateCard device={device} />

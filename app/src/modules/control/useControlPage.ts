@@ -15,7 +15,7 @@ import { BoardApi } from "./board/BoardApi";
 import { LightApi } from "./lights/LightApi";
 import { useWaitingSettings } from "./tools/useWaitingSettings";
 
-/** As much of a device as whoever opens its page knows. */
+/** As much as the opener of the page knows of the device. */
 export type KnownDevice = Pick<DeviceLite, "id"> & Partial<DeviceLite>;
 
 export const namesKey = (id: string) => deviceKey(id, "control", "names");
@@ -39,20 +39,21 @@ export const useControlPage = (known: KnownDevice) => {
   const counts = useLoad({
     key: ["control", id, "board"],
     async load() {
-      // On a guess, a device that counts from 0 would switch the next output.
+      // The capabilities come first: without them, a command to a device that counts from 0 would switch the next
+      // output.
       const [counts] = await Promise.all([BoardApi.counts(link), capabilities.load(id)]);
       return counts;
     },
     forget: true,
   });
-  /** Deleted, or shared no longer. */
+  /** It was deleted, or is no longer shared. */
   const isLost = isMissing(counts.error);
   const isThere = counts.data !== undefined;
   const values = useLoad({
     key: ["control", id, "values"],
     load: () => BoardApi.askValues(services, link, counts.data!, capabilities.lastOf(id)),
     enabled: isThere,
-    // From then on the device reports them by itself.
+    // Asked once, because the device reports later changes itself.
     every: false,
     forget: true,
   });
@@ -67,8 +68,8 @@ export const useControlPage = (known: KnownDevice) => {
     load: async () => (await services.channelNames.load([id])).get(id) ?? [],
   });
 
-  // Now, for the day when the platform can't tell where the device is.
-  // It waits for the name: of two at once, the one without a name could be stored last.
+  // Learns the device's local address now, for when the platform is unreachable. Waits for the name: of two calls at
+  // once, the one without a name could be stored last.
   const learnsAs = mayControl ? (title ?? (row.error === undefined ? undefined : "")) : undefined;
   useEffect(() => void (learnsAs === undefined ? lan.load() : lan.learn(id, learnsAs)), [lan, id, learnsAs]);
 
@@ -81,7 +82,7 @@ export const useControlPage = (known: KnownDevice) => {
     setReloading(false);
   };
 
-  // A device that refuses is there; one that is denied says nothing of itself.
+  // A refusal by the device means that it is online; one by the platform says nothing about it.
   const isAway = counts.error !== undefined && !isFinal(counts.error);
   const device: DeviceLite = {
     id,

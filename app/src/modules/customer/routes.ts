@@ -1,3 +1,6 @@
+// The platform's customers, for administrators. Their users are in `users`, and the user's own company is in
+// `company`.
+
 import { administrators } from "@/core/navigation/access";
 import { detailPage, shellPage, type FeaturePages } from "@/core/navigation/Page";
 
@@ -9,6 +12,6 @@ export const customerPages = {
     async () => (await import("./CustomerDetailsPage")).CustomerDetailsPage,
     administrators,
   ),
-  // Users are found by their customer.
+  // Users are listed by customer.
   "/users": detailPage(list, administrators),
 } satisfies FeaturePages;

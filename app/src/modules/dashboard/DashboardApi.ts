@@ -32,7 +32,7 @@ const found = (dashboard: Dashboard | null) => {
   return dashboard;
 };
 
-/** The ids of those that were made just now, blank, for a designer that hasn't closed yet. */
+/** The ids of dashboards that were just created blank, until their designer closes. */
 export const newDashboards = new Set<string>();
 
 interface Made {
@@ -40,7 +40,7 @@ interface Made {
   readonly configuration: unknown;
 }
 
-/** By their titles. */
+/** Unanswered attempts to create a dashboard, by title. */
 const triesOf = perStay(() => new Map<string, Tried<Made>>());
 
 /** @public */
@@ -48,7 +48,7 @@ export const DashboardApi = {
   newest,
   get: async ({ client }: Platform, id: string) => found(await client.getDashboardService().getDashboard(id)),
 
-  /** Through the brand backend, which counts it against the plan. Gives the id. */
+  /** Uses the brand backend, which counts it against the plan. Returns the id. */
   async create(
     context: Brand & Platform,
     title: string,
@@ -64,14 +64,14 @@ export const DashboardApi = {
     return id;
   },
 
-  /** The same without a form: once, however often people have to press. */
+  /** The same without a form: creates only one, however often people retry. */
   async createOnce(context: Brand & Platform, name: string, configuration: unknown = blank(name)) {
     const tries = triesOf(context);
     const save = saveNew(
       ({ name, configuration }: Made, context: Brand & Platform) =>
         DashboardApi.create(context, name, configuration),
       {
-        // What was changed since is another one.
+        // A retry with another configuration creates another dashboard.
         isSaid: true,
         list: () => newest(context, name),
         answerFor: (added) => String(added["id"]),
@@ -88,7 +88,7 @@ export const DashboardApi = {
   async setPublic({ client }: Platform, id: string, isPublic: boolean) {
     const dashboards = client.getDashboardService();
     const changed = await dashboards[isPublic ? "makeDashboardPublic" : "makeDashboardPrivate"](id);
-    // An empty reply tells no more than one of a dashboard that is gone.
+    // An empty reply doesn't tell whether the dashboard still exists.
     found(changed ?? (await dashboards.getDashboard(id)));
   },
 };
@@ -102,11 +102,11 @@ export const publicLink = ({ client }: Platform, { id, publicId = "" }: ListedDa
     .replace("{id}", encodeURIComponent(id))
     .replace("{publicId}", encodeURIComponent(publicId));
 
-/** @public Of a dashboard that is given out. */
+/** @public The file name for an exported dashboard. */
 export const exportFileName = (title: string) =>
   `${title.replace(/[^\w -]+/g, "").trim() || "dashboard"}.json`;
 
-/** The sentence for whatever could not be done to a dashboard. */
+/** The sentence for a failed change of a dashboard. */
 export const whyNotChanged = (error: unknown, fallback = S.dshFailed) =>
   whyNotDone(error, fallback, {
     quota_exceeded: planFull(S.dshPlanFull, fallback),

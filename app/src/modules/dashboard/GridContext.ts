@@ -12,7 +12,7 @@ export interface Job {
   readonly id: string;
   readonly confirm?: () => Promise<boolean>;
   readonly atOnce?: () => Provisional;
-  /** Gives what to say when it is done. */
+  /** Returns the message to show when it is done. */
   readonly run: () => Promise<string | void>;
   readonly failed: Why;
 }

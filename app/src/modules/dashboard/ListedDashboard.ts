@@ -2,16 +2,16 @@ import type { JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 
-/** @public A dashboard as lists know it: without what is on it. */
+/** @public A dashboard as listed, without its content. */
 export interface ListedDashboard {
   readonly id: string;
-  /** Its title. People may have given it a name of their own. */
+  /** Its own title, not the name that a person may have given it. */
   readonly name: string;
   /** For `OvImage`. */
   readonly image: string | undefined;
-  /** While it is public: the customer that stands for everybody. */
+  /** Set while the dashboard is public: the platform's customer that stands for everybody. */
   readonly publicId: string | undefined;
-  /** The sites, by name, that have it. It is one and the same in all of them. */
+  /** The names of the sites that share this one dashboard. */
   readonly sites: readonly string[];
 }
 

@@ -9,7 +9,7 @@ import { whyNotChanged } from "./DashboardApi";
 import { mayCreateDashboards } from "./dashboardRights";
 import { makeDashboardFromDevice } from "./makeDashboardFromDevice";
 
-/** @public For a `KsGroup` about a device. Nothing for those who may make no dashboard. */
+/** @public A row for a `KsGroup` about a device. Renders nothing for users who may not create dashboards. */
 export const MakeDashboardRow = (device: { deviceId: string; title: string }) => {
   const queries = useQueryClient();
   const isOpen = useIsOpen();

@@ -11,7 +11,7 @@ export interface Card {
   readonly name: string;
 }
 
-// The engine takes as long to make its first one as to draw the shell, which mustn't wait for that.
+// Created at first use: the first collator takes as long as rendering the whole shell.
 let alphabet: Intl.Collator | undefined;
 
 const byAlphabet = (a: string, b: string) =>
@@ -34,7 +34,7 @@ export const cardsOf = (dashboards: readonly ListedDashboard[], choices: StoredC
 export const tagsOf = (cards: readonly Card[]) =>
   [...new Set(cards.flatMap(({ choice }) => choice.tags))].sort(byAlphabet);
 
-/** Every word is somewhere in its name, its title or its tags. */
+/** Every word has to be in its name, its title or its tags. */
 export const matches = ({ name, dashboard, choice }: Card, search: string) => {
   const known = searchable([name, dashboard.name, ...choice.tags].join(" "));
   return searchable(search)

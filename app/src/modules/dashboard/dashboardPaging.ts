@@ -7,7 +7,7 @@ import { ListedDashboard } from "./ListedDashboard";
 
 type Client = Pick<OrvantaClient, "get" | "getAuthUser">;
 
-/** @public Of every query that lists dashboards. Invalidate it when one is made, renamed or deleted. */
+/** @public The key above all queries that list dashboards. Invalidate it when one is made, renamed or deleted. */
 export const dashboardsKey = ["dashboards"] as const;
 
 export const DashboardsQueryCtrl = {
@@ -15,13 +15,13 @@ export const DashboardsQueryCtrl = {
   next: (link: PageLink): PageLink => nextPageLink(link),
 };
 
-/** One page of the dashboards that are meant for phones. A broken record spoils no other. */
+/** One page of the dashboards that are meant for phones, without any broken records. */
 export const FetchDashboardsUseCase = async (
   client: Client,
   link: PageLink,
 ): Promise<ListPage<ListedDashboard, PageLink>> => {
   const user = client.getAuthUser();
-  // The platform has no list for those who run it.
+  // The platform has no list of dashboards for system administrators.
   if (user?.authority === "SYS_ADMIN") return { items: [], next: undefined };
   const address =
     user?.authority === "TENANT_ADMIN"
@@ -39,7 +39,7 @@ export const FetchDashboardsUseCase = async (
 // Without an order the server may leave some out from one page to the next.
 const byTitle = { property: "title", direction: "ASC" } as const;
 
-/** The grid orders and searches them by what only this user knows of them, so it needs all. */
+/** The grid sorts and searches by each user's own names, pins and tags, so it needs all dashboards. */
 export const fetchAllDashboards = (client: Client): Promise<ListedDashboard[]> =>
   allPages(
     async (page) => {

@@ -6,8 +6,8 @@ import { DashboardApi, newDashboards } from "./DashboardApi";
 import { dashboardsKey } from "./dashboardPaging";
 
 /**
- * Makes a blank dashboard and opens the designer with the device in it. Whoever has left meanwhile stays where they are,
- * and hears that it is there.
+ * Creates a blank dashboard and opens the designer with the device in it. People who have left the page in the
+ * meantime get a message instead.
  */
 export const makeDashboardFromDevice = async (
   services: Services,
@@ -15,7 +15,7 @@ export const makeDashboardFromDevice = async (
   { deviceId, title }: { deviceId: string; title: string },
   isOpen: { readonly current: boolean },
 ): Promise<void> => {
-  // First, so that no dashboard is made for a designer that can't be opened.
+  // Loaded first, so that no dashboard is made for a designer that can't be opened.
   const [{ afterDesigning }] = await Promise.all([
     import("./open/afterDesigning"),
     import("./open/DashboardViewPage"),

@@ -1,3 +1,6 @@
+// The list of dashboards, what people choose for each, and how one opens. The app's own view and editor of a design
+// are in `app_view`.
+
 import { detailPage, shellPage, type FeaturePages } from "@/core/navigation/Page";
 
 const single = shellPage(async () => (await import("./standard/routed")).SingleDashboardPage);

@@ -2,7 +2,7 @@ import type { PageLink } from "@kestrin/client";
 import { usePages } from "@/core/data/usePages";
 import { dashboardsKey, DashboardsQueryCtrl, FetchDashboardsUseCase } from "./dashboardPaging";
 
-/** @public The dashboards page by page, as the choices of a `PickSheet`. Nothing stays once the view is gone. */
+/** @public The dashboards page by page, as the choices of a `PickSheet`. Not cached once the view has closed. */
 export const useDashboardsPaginationRepository = (search = "") =>
   usePages({
     key: [...dashboardsKey, "pages", search],

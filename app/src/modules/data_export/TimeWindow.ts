@@ -7,11 +7,11 @@ export const presetLengths = { hour, day: 24 * hour, week: 7 * 24 * hour, month:
 
 export interface TimeWindow {
   readonly kind: keyof typeof presetLengths | "custom";
-  /** Of a custom one, once it has been chosen. */
+  /** Set for a custom window, once it has been chosen. */
   readonly range?: DateRange | undefined;
 }
 
-/** A preset rolls on with the clock. */
+/** A preset always ends now. */
 export const effectiveRange = ({ kind, range }: TimeWindow): DateRange | undefined => {
   const now = serverNow();
   return kind === "custom" ? range : { from: new Date(now - presetLengths[kind]), to: new Date(now) };

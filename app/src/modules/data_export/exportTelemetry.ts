@@ -18,7 +18,7 @@ export interface ExportOrder {
   readonly range: DateRange;
 }
 
-// Files are made beside the page, which stays smooth and never loads the PDF library itself.
+// Workers write the files, so that the page stays responsive and doesn't load the PDF library.
 const writeCsv = (readings: Readings, signal: AbortSignal) =>
   askWorker<WrittenCsv>(
     new Worker(new URL("./csvWorker.ts", import.meta.url), { type: "module" }),
@@ -42,7 +42,7 @@ export async function exportTelemetry(client: OrvantaClient, order: ExportOrder,
     to,
     limit: mostPoints,
     orderBy: "ASC",
-    // As texts, values reach the file digit for digit.
+    // As strings, values reach the file digit for digit.
     useStrictDataTypes: false,
   });
   signal.throwIfAborted();

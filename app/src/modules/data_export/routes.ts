@@ -1,3 +1,5 @@
+// Exports a device's readings as CSV or PDF.
+
 import { whoMayOpen } from "@/core/navigation/access";
 import { shellPage, type FeaturePages } from "@/core/navigation/Page";
 

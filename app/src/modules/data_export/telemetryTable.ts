@@ -5,11 +5,14 @@ import { toCsv } from "@/utils/csv";
 export const mostPoints = 50_000;
 export const mostPdfRows = 5000;
 
-/** As "2026-03-01 14:05:09", by the phone's clock. Not from `format`, which would bring the texts into the workers. */
+/**
+ * As "2026-03-01 14:05:09", by the phone's clock. Doesn't use `format`, which would bundle the translations into the
+ * workers.
+ */
 export const timeText = (time: number) =>
   new Date(time - new Date(time).getTimezoneOffset() * 60_000).toISOString().slice(0, 19).replace("T", " ");
 
-/** What the platform gave for some keys, not yet decoded. */
+/** The platform's reply for some keys, not yet parsed. */
 export interface Readings {
   readonly keys: readonly string[];
   readonly reply: Blob;
@@ -23,7 +26,7 @@ export interface TelemetryTable {
   readonly columns: readonly string[];
   /** One for each time at which any key has a value, the oldest first. */
   readonly rows: readonly (readonly [time: number, values: readonly (string | undefined)[]])[];
-  /** A key has as many points as were asked for, so it may have more. */
+  /** A key has as many points as the limit, so the platform may have more. */
   readonly isCapped: boolean;
 }
 

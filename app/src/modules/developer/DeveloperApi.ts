@@ -10,7 +10,7 @@ export type WebhookDraft = Pick<Webhook, "name" | "url" | "events">;
 const readKey = (json: JsonObject) => ({
   id: read.asText(json["id"]) ?? "",
   name: read.asText(json["name"]) ?? "",
-  /** The first characters: all of a key that is ever listed. */
+  /** The first characters. The rest of the key is never listed. */
   prefix: read.asText(json["prefix"]) ?? "",
   lastUsedAt: read.time(json["lastUsedAt"]),
   revokedAt: read.time(json["revokedAt"]),
@@ -42,7 +42,7 @@ export const developerKeys = {
   webhooks: ["developer", "webhooks"],
 } as const;
 
-/** A whole key and a signing secret come once, from the call that makes them. Show them; never keep or log them. */
+/** Only the call that creates a key or a webhook returns its secret, and only once. Show it; never store or log it. */
 export const DeveloperApi = {
   keys: async (backend: KestrinBackend) =>
     read.objectsIn(await backend.get("/api/apikeys"), "keys").map(readKey),

@@ -18,7 +18,7 @@ const states = {
   why: (error: unknown) => devWhy(error, S.devBackendDown),
 };
 
-/** Two ways to the company's data from outside the app. Each tab loads, and fails, by itself. */
+/** API keys and webhooks. Each tab loads, and fails, independently. */
 export const DeveloperPage = () => {
   const [tab, setTab] = useState<Tab>("keys");
   const keys = useApiKeys();

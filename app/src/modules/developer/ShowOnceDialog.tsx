@@ -19,7 +19,7 @@ interface Secret {
   note: string;
 }
 
-/** Shows what the server will never tell again. Only its buttons close it: a stray tap must not lose it. */
+/** Shows a secret that the server returns only once. Only the buttons close it, so that a stray tap doesn't lose it. */
 export const showOnce = (secret: Secret) =>
   openLayer((layer) => <ShowOnceDialog layer={layer} {...secret} />);
 

@@ -23,7 +23,7 @@ const draftOf = ({ name, url, events }: WebhookDraft = { name: "", url: "", even
   events: [...new Set(events)],
 });
 
-/** Gives the signing secret of a new webhook. */
+/** Returns the signing secret of a new webhook. */
 export const showWebhookSheet = (webhook: Props["webhook"], offered: Props["offered"]) =>
   openLayer<string>((layer) => <WebhookSheet layer={layer} webhook={webhook} offered={offered} />);
 
@@ -32,7 +32,7 @@ const WebhookSheet = ({ layer, webhook, offered }: Props & { layer: LayerHandle<
   const known = draftOf(webhook);
   const webhooks = async () => (await DeveloperApi.webhooks(backend)).webhooks;
   const create = (draft: WebhookDraft) => DeveloperApi.createWebhook(backend, draft);
-  // Its signing secret was in the answer that got lost, and comes only once.
+  // The lost answer had the signing secret, which comes only once, so the webhook has to be replaced.
   const replace = ({ id }: JsonObject, draft: WebhookDraft) =>
     DeveloperApi.deleteWebhook(backend, String(id)).then(() => create(draft));
   const add = saveNew(create, { list: webhooks, correct: replace, answerFor: replace });

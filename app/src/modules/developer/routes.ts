@@ -1,3 +1,5 @@
+// API keys and webhooks, for access to the company's data from outside the app.
+
 import { holdersOf } from "@/core/navigation/access";
 import { detailPage, type FeaturePages } from "@/core/navigation/Page";
 

@@ -1,3 +1,6 @@
+// Devices: their list with rooms and groups, their details and history, and the switches that other features share.
+// The page to control one is in `control`, its own settings are in `device_config`.
+
 import { detailPage, shellPage, type FeaturePages } from "@/core/navigation/Page";
 
 const devicesList = async () => (await import("./profiles/DevicesListPage")).DevicesListPage;

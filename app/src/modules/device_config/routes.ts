@@ -1,3 +1,6 @@
+// The settings stored on a device itself, such as its inputs, meters, protocols and rules. The list and details of
+// devices are in `device`.
+
 import { whoMayConfigure, whoMaySetUp } from "@/core/navigation/access";
 import { detailPage, type FeaturePages } from "@/core/navigation/Page";
 

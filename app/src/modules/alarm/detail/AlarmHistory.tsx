@@ -40,7 +40,7 @@ const icons = new Map([
   ["work_order", OrderIcon],
 ]);
 
-/** So many are drawn at once. One that people argue about has thousands. */
+/** How many are rendered at once. An alarm that people discuss at length has thousands. */
 const pageLength = 50;
 
 interface Props {
@@ -54,7 +54,7 @@ export const AlarmHistory = ({ alarmId, timeline, work }: Props) => {
   const can = useCanFeature();
   const [pagesRead, setPagesRead] = useState(1);
   const length = pagesRead * pageLength;
-  // How old it all is stands at the top of the page.
+  // The head of the page already says how old the data is.
   const items = { ...timeline, data: timeline.data?.items, lastKnown: undefined };
   return (
     <section className={styles.history}>

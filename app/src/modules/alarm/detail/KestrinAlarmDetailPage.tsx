@@ -14,14 +14,14 @@ import { WorkOrders } from "./WorkOrders";
 
 interface Props {
   alarmId: string;
-  /** What the opener knows already: it shows at once. */
+  /** The alarm as the list has it, shown until the page has loaded. */
   row?: AlarmRow | undefined;
 }
 
 /** One alarm: where it stands, what can be done about it, why it came, and what has happened since. */
 export const KestrinAlarmDetailPage = ({ alarmId, row }: Props) => {
   const { timeline, orders, reload, work } = useAlarm(alarmId, row);
-  // One that was deleted is as nobody knew it.
+  // A deleted alarm must not show as the list last had it.
   const alarm = timeline.data?.alarm ?? (isMissing(timeline.error) ? undefined : row);
   return (
     <KsPage

@@ -7,7 +7,7 @@ import { AlarmApi, alarmKeys, type NamedId } from "../AlarmApi";
 import type { AlarmRow } from "../AlarmRow";
 import styles from "./PeopleSheet.module.css";
 
-/** Who is to be responsible. Nobody has the empty id. */
+/** Asks who is to be responsible. The empty id stands for nobody. */
 export const pickAssignee = (alarm: AlarmRow): Promise<NamedId | undefined> =>
   openLayer<NamedId>((layer) => <PeopleSheet layer={layer} alarm={alarm} />);
 

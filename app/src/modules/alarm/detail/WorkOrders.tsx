@@ -6,7 +6,7 @@ import { Loaded } from "@/widgets/page/Loaded";
 import type { AlarmWorkOrder } from "../AlarmTimeline";
 import { orderLine, orderStatus } from "./workOrderWording";
 
-/** Most alarms have none, so nothing holds a place for them. */
+/** Most alarms have none, so no skeleton shows while they load. */
 export const WorkOrders = ({ orders }: { orders: Load<readonly AlarmWorkOrder[]> }) => (
   <Loaded small load={orders} skeleton={null} empty={null} failedTitle={S.alWorkOrders}>
     {(all) => (

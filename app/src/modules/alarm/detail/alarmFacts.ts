@@ -8,10 +8,10 @@ export interface Reading {
   readonly limit?: string | undefined;
 }
 
-/** What rules and people put there. In the details of any other alarm these words may mean anything. */
+/** The keys that this system's rules and people write. In the details of other alarms they may mean anything. */
 const ownKeys = new Set("source ruleId rule condition key value threshold raisedBy by byId note".split(" "));
 
-/** What can be made of an alarm's free-form details. */
+/** Parses an alarm's free-form details as far as possible. */
 export const alarmFacts = (details: unknown) => {
   const json = read.object(details);
   const text = (key: string) => read.spelled(json[key]) || undefined;
@@ -27,7 +27,7 @@ export const alarmFacts = (details: unknown) => {
     byHand,
     by: byHand ? text("by") : undefined,
     note: byHand ? text("note") : undefined,
-    /** All the rest, as it came. */
+    /** All other details, unchanged. */
     others: Object.keys(json).flatMap((key) => {
       const value = text(key);
       return value === undefined || isTold(key) ? [] : [[key, value] as const];

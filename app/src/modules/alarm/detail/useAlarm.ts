@@ -22,7 +22,7 @@ export type Work = Action<AlarmAction>;
 
 export const whyNotLoaded = (error: unknown) => alarmWhy(error, S.alOneNotLoaded);
 
-/** The alarm as the list's copy has it. */
+/** Reads the alarm from the list's copy on the phone. */
 const copyOf = (id: string) => ({
   name: listCopy.name,
   read(stored: unknown): AlarmTimeline | undefined {
@@ -32,16 +32,16 @@ const copyOf = (id: string) => ({
   write: () => undefined,
 });
 
-/** What the detail loads and does. `row` is what its opener knows already. */
+/** What the detail loads and does. `row` is the alarm as the list has it. */
 export const useAlarm = (id: string, row: AlarmRow | undefined) => {
-  // What an earlier visit found is older than the opener's row, and would offer steps that were taken since.
+  // Not cached: older than the list's row, it would offer steps that were taken since.
   const timeline = useLoad({
     key: alarmKeys.timeline(id),
     load: ({ backend }) => AlarmApi.timeline(backend, id),
     forget: true,
     copy: row ? undefined : copyOf(id),
   });
-  // Beside a list, both tell the same.
+  // Beside the list, the detail reloads whenever its row changes.
   const follow = useEffectEvent((heard: AlarmRow | undefined) => {
     if (heard && timeline.data) void timeline.reload();
   });
@@ -64,7 +64,7 @@ export const useAlarm = (id: string, row: AlarmRow | undefined) => {
 
   return {
     timeline,
-    // When both fail, the page says so once.
+    // If both fail, the page shows only one failure.
     orders: timeline.error ? { ...orders, error: undefined, lastKnown: undefined } : orders,
     reload: together(timeline, orders).reload,
     work,

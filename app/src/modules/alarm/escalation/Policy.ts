@@ -8,7 +8,7 @@ export interface Tier {
   /** Minutes after the alarm. */
   readonly afterMin: number;
   readonly title: string;
-  /** All else, as it came. It goes back untouched. */
+  /** All other members, which are saved unchanged. */
   readonly stored: JsonObject;
 }
 

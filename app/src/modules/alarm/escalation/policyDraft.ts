@@ -32,7 +32,7 @@ export const escProblem = ({ name, tiers = [] }: PolicyDraft): string | undefine
   return isOutOfOrder ? S.escOrder : undefined;
 };
 
-/** Sites, areas and the switch are left out, and so stay as they are. A step has no empty text or colour. */
+/** Leaves out sites, areas and the switch, which therefore stay as they are. A step has no empty text or colour. */
 export const policyBody = ({ name, minSeverity, repeatMin, tiers, typeMatch }: PolicyDraft) => ({
   name: name.trim(),
   minSeverity,

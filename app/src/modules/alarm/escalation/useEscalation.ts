@@ -21,7 +21,8 @@ export const useEscalation = () => {
     every: 20_000,
   });
 
-  // Without their names the sites are counted. An administrator can enter none, but sees the alarms of all.
+  // Two sources of names: an administrator can enter no site, but sees the alarms of all. Sites without a name are
+  // only counted.
   const toEnter = useLoad({ key: alarmKeys.companySites, load: ({ site }) => site.load() }).data ?? [];
   const watched =
     useLoad({ key: alarmKeys.sites, load: ({ backend }) => AlarmApi.sites(backend) }).data ?? [];

@@ -15,7 +15,7 @@ import { AlarmStateLine } from "./AlarmStateLine";
 
 interface Props {
   alarm: AlarmRow;
-  /** Its detail stands beside the list. */
+  /** Its detail is open beside the list. */
   selected: boolean;
   /** A step is under way. */
   busy: boolean;
@@ -23,7 +23,7 @@ interface Props {
   onStep: (alarm: AlarmRow, step: AlarmStep) => void;
 }
 
-/** A refresh draws only the cards whose alarm has changed. */
+/** Memoised: a refresh renders only the cards whose alarm has changed. */
 export const AlarmCard = memo(({ alarm, selected, busy, onOpen, onStep }: Props) => {
   const now = useNow();
   const steps = openSteps(alarm, useCanFeature());

@@ -49,7 +49,7 @@ const KestrinAlarmsPage = ({ deviceId, deviceName, searching = false }: Props) =
   );
   const take = useSteady(({ id }: AlarmRow, step: AlarmStep) => takeStep.run({ id, step }));
 
-  // It stays chosen when it leaves the list.
+  // An alarm stays selected when a refresh drops it from the list.
   const row = selected && (alarms.data?.find(({ id }) => id === selected.id) ?? selected);
   const detail = row && (
     <WithPageAge key={row.id}>
@@ -60,7 +60,7 @@ const KestrinAlarmsPage = ({ deviceId, deviceName, searching = false }: Props) =
   return (
     <KsSplitView
       detail={detail}
-      // The list keeps its width, as another filter may fill it again.
+      // An empty list keeps its width, because another filter may fill it again.
       hint={<>{alarms.data?.length !== 0 && <KsEmptyState icon={BellIcon} title={S.alSelectOne} />}</>}
       onLeave={() => setSelected(undefined)}
     >

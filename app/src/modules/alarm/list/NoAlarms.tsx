@@ -5,7 +5,7 @@ import { KsEmptyState } from "@/config/themes";
 import { S } from "@/generated/S";
 import type { AlarmQuery } from "../AlarmQuery";
 
-/** "All clear" is said only where no filter could hide an active alarm of the place. */
+/** Shows "All clear" only if no filter, except that of the site, could hide an active alarm. */
 export const NoAlarms = ({ query: { status, severity, assignee, search } }: { query: AlarmQuery }) => {
   if (status === "shelved")
     return <KsEmptyState icon={ShelfIcon} title={S.alShelfEmpty} message={S.alShelfEmptyBody} />;

@@ -15,7 +15,7 @@ import { defaultQuery } from "../AlarmQuery";
 import type { AlarmRow } from "../AlarmRow";
 import { alarmWhy, severityChoices } from "../alarmWording";
 
-/** For what the devices cannot see. */
+/** For problems that no device can detect. */
 export const showRaiseAlarmSheet = (): Promise<AlarmRow | undefined> =>
   openLayer<AlarmRow>((layer) => <RaiseAlarmSheet layer={layer} />);
 
@@ -31,7 +31,7 @@ const RaiseAlarmSheet = ({ layer }: { layer: LayerHandle<AlarmRow> }) => {
     save: saveNew((alarm) => AlarmApi.raise(backend, alarm), {
       list: () => AlarmApi.list(backend, { ...defaultQuery, sort: "newest" }),
       async remove(id, first, alarm) {
-        // A device has one alarm of a kind: raised once more, that is brought up to date.
+        // A device has one alarm of each type, and raising it again updates it. Only another one has to be cleared.
         const isSame = first["deviceId"] === alarm.deviceId && first["type"] === alarm.type.trim();
         if (!isSame && can("alarm.clear")) await AlarmApi.clear(backend, id);
       },

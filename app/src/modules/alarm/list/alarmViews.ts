@@ -39,7 +39,7 @@ export const alarmViews = {
 
 type ViewName = keyof typeof alarmViews;
 
-/** The list of one device has no counts, and waits for none. */
+/** The list of a single device has no counts, so its chips don't wait for them. */
 export const viewChoices = (counts: AlarmCounts | undefined, { device }: AlarmQuery) =>
   Object.entries<AlarmView>(alarmViews).map(([name, { label, count, color }]) => ({
     value: name as ViewName,

@@ -20,7 +20,7 @@ export interface AlarmListPage extends ListPage<AlarmRow, number> {
   readonly replies?: { list?: JsonObject; counts?: JsonObject };
 }
 
-/** The counts come with the first page, so that chips and rows tell of the same moment. */
+/** The counts load together with the first page, so that the chips match the rows. */
 export const loadListPage = async (
   backend: KestrinBackend,
   query: AlarmQuery,
@@ -37,7 +37,7 @@ export const loadListPage = async (
     : { items, next };
 };
 
-/** The copy holds the replies as they came, so that any version of the app can read it. */
+/** The copy has the replies unparsed, so that any version of the app can read it. */
 export const listCopy = {
   name: "alarms",
   write: (page: AlarmListPage) => page.replies,

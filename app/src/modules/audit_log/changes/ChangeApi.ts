@@ -14,7 +14,7 @@ export const readChange = (json: JsonObject) => ({
   entityName: read.asText(json["entityName"]),
   /** "create", "update", "revert"… */
   action: read.text(json["action"]) ?? "",
-  /** In English, whoever reads it. */
+  /** Always in English. */
   summary: read.trimmed(json["summary"]),
   /** Undefined for the system. */
   userName: read.text(json["userName"]),

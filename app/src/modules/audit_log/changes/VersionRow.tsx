@@ -17,7 +17,7 @@ interface Props {
   /** Undefined for what can't be restored. */
   onRevert: (() => void) | undefined;
   isReverting: boolean;
-  /** One revert at a time: of two, nobody would know which came last. */
+  /** One revert at a time: two could arrive in either order. */
   locked: boolean;
 }
 

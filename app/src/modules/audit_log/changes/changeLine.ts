@@ -55,7 +55,7 @@ const byPattern = (summary: string) => {
   return undefined;
 };
 
-/** The backend's summary in the user's language. One that isn't known here only those get who read English. */
+/** The backend's English summary in the user's language. Without a translation, only users of English see it. */
 export const changeLine = ({ summary = "", action }: Change): string => {
   const known = sentences.get(summary)?.() ?? byPattern(summary);
   if (known !== undefined) return known;

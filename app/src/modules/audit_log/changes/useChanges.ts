@@ -14,7 +14,7 @@ export const useChanges = (entity: string | undefined) =>
     every: 20_000,
   });
 
-/** The versions of the thing that `change` is about, and the way back to one of them. */
+/** The versions of the thing that `change` is about, and how to restore one. */
 export const useVersions = (change: Change) => {
   const kind = entityLabel(change.entity);
   // The first is marked as the current one, so a list from an earlier visit would mislead.
@@ -38,7 +38,7 @@ export const useVersions = (change: Change) => {
     failed: whyNotReverted,
     reloads: [changeKeys.all],
   });
-  // Nothing brings back what was deleted. That is a change, but no version.
+  // What was deleted can't be restored. The deletion is in the change log, but not among the versions.
   const latest = useChanges(change.entity).data?.find(({ entityId }) => entityId === change.entityId);
   return { versions, revert, isDeleted: (latest ?? change).action === "delete" };
 };

@@ -6,7 +6,7 @@ import { Automation } from "../Automation";
 
 /** What the backend made of a sentence. */
 export interface DraftReply {
-  /** The automation as the backend wrote it. Without steps it counts as none. */
+  /** The automation as the backend wrote it; undefined if it has no steps. */
   readonly draft: JsonObject | undefined;
   /** The same as it is shown. */
   readonly automation: Automation | undefined;
@@ -54,7 +54,10 @@ export async function fetchDraft(
 const asAction = ({ type, seconds, action }: JsonObject) =>
   type === "wait" ? { type: "delay", seconds } : action;
 
-/** What is stored for a draft: plain actions where they say the same, since only those can be edited in the app. */
+/**
+ * The document to save: plain actions in place of a flow where they mean the same, because the app can edit only
+ * those.
+ */
 export function documentOf(draft: JsonObject, tz: string) {
   const { name, kind, trigger, conditions, simple, flow } = draft;
   const actions = stepsOf(draft).map(asAction);

@@ -12,7 +12,7 @@ export interface StepLine {
 
 const duration = (seconds: unknown) => exactDuration(read.decimal(seconds) ?? 0);
 
-/** The steps of a flow in words. One that the app doesn't know has no line. */
+/** The steps of a flow in words, without those that the app doesn't know. */
 export const stepLines = (steps: unknown, names: AutoNames): StepLine[] =>
   read.objects(steps).flatMap((step) => linesOf(step, names));
 

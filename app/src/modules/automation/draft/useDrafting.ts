@@ -13,7 +13,10 @@ import { documentOf, fetchDraft, type DraftReply } from "./Draft";
 const shortest = 5;
 const tz = () => phoneTimeZone() ?? "UTC";
 
-/** Drafts and saves, one request at a time. A draft costs credits, so it is no load: nothing repeats it unasked. */
+/**
+ * Drafts and saves, one request at a time. A draft costs credits, so it doesn't use `useLoad`, which repeats
+ * requests.
+ */
 export function useDrafting(layer: LayerHandle<boolean>, firstText: string) {
   const services = useServices();
   const { backend } = services;

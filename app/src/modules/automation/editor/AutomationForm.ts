@@ -12,17 +12,17 @@ import type { Preset } from "./preset";
 import { newTrigger, readTrigger, triggerKinds, triggerToBackend, type EditorTrigger } from "./trigger";
 import { withChanges } from "./withChanges";
 
-/** With a number that stays its own while others come and go. */
+/** With a number that serves as its key while rows are added and removed. */
 export type Row<T> = T & { readonly row: number };
 
-// A form that comes back after the end of the app brings numbers of its own.
+// Starts at the time, because a form restored after a restart brings row numbers from the last run.
 let rows = Date.now();
 export const asRow = <T extends object>(thing: T): Row<T> => ({ ...thing, row: ++rows });
 
 /** All that the editor holds. */
 export interface AutomationForm {
   readonly name: string;
-  /** The zone of its hours. */
+  /** The time zone of its hours. */
   readonly tz: string;
   readonly trigger: EditorTrigger;
   readonly conditions: readonly Row<EditorCondition>[];
@@ -39,7 +39,7 @@ export const formOf = (automation: Automation): AutomationForm => {
     name: automation.name,
     tz: automation.tz ?? phoneZone(),
     trigger,
-    // Read once more, each is still the same row.
+    // Numbered by position, so that reading the same automation twice gives equal forms.
     conditions: automation.conditions.map((stored, row) => ({ ...readCondition(stored), row })),
     actions: automation.actions.map((stored, row) => ({ ...readAction(stored), row })),
     opened: { automation, trigger },
@@ -87,7 +87,7 @@ export const problemOf = (form: AutomationForm, now = serverNow()): string | und
 
 type CapabilitiesOf = (deviceId: string) => Promise<DeviceCapabilities | undefined>;
 
-/** What is sent to save the form. Fails where nobody can tell how a device counts its outputs. */
+/** The document to save. Fails if nothing tells how a device numbers its outputs. */
 export const documentOf = async (form: AutomationForm, capabilitiesOf: CapabilitiesOf) => {
   const { kind, cooldownSec } = form.trigger;
   const actions = await Promise.all(
@@ -100,7 +100,7 @@ export const documentOf = async (form: AutomationForm, capabilitiesOf: Capabilit
     }),
   );
   const trigger = triggerToBackend(form.trigger);
-  // Of another kind of trigger nothing is carried over.
+  // Nothing is carried over to another kind of trigger.
   const opened = form.opened?.automation.kind === kind ? form.opened : undefined;
   const keptCooldown = opened?.automation.cooldownSec;
   return {

@@ -7,7 +7,7 @@ import styles from "./editor.module.css";
 const comparisons = [">", ">=", "<", "<=", "==", "!="];
 
 interface Props {
-  /** The field of what is compared. */
+  /** The field for what is compared. */
   children: ReactNode;
   op: string;
   value: string;
@@ -16,7 +16,7 @@ interface Props {
   ofTrigger?: boolean;
 }
 
-/** No reading is above "30 °C", and the automation would never run. */
+/** No reading compares as above "30 °C" with its unit, so the automation would never run. */
 const problemOf = (op: string, value: string) =>
   /[<>]/.test(op) ? numberProblem(value, { needed: true }) : numberDoubt(value);
 

@@ -9,7 +9,7 @@ export type ActionKind = (typeof actionKinds)[number];
 
 interface OnDevice {
   readonly deviceId: string;
-  /** Shown until the list of devices has it. */
+  /** Shown until the list of devices has loaded. */
   readonly deviceName?: string | undefined;
 }
 
@@ -31,10 +31,10 @@ type Doing =
   | { readonly kind: "notify"; readonly title: string; readonly body: string }
   | { readonly kind: "scene"; readonly sceneId: string };
 
-/** Actions aren't changed, only added and removed. So one that was read goes back as it was `stored`. */
+/** The editor adds and removes actions but doesn't change them, so a stored one is saved as it was read. */
 export type ShownAction = Doing & { readonly stored?: unknown };
 
-/** One of the kind "kept" has no tile in the editor. */
+/** "kept" is a stored action that the editor can't show. It is saved unchanged. */
 export type EditorAction = ShownAction | { readonly kind: "kept"; readonly stored: unknown };
 
 const readCommand = (action: JsonObject): Doing => {

@@ -18,7 +18,7 @@ export interface DeviceState {
   readonly value: string;
 }
 
-/** One of the type "kept" has no row in the editor, and goes back as it came. */
+/** "kept" is a stored condition that the editor can't show. It is saved unchanged. */
 export type EditorCondition = (TimeWindow | DeviceState | { readonly type: "kept" }) & {
   readonly stored?: unknown;
 };

@@ -3,8 +3,8 @@ import { pathTo, type Path } from "@/utils/paths";
 const members = ["deviceId", "deviceName", "kind", "output", "readingKey", "op", "value", "title"] as const;
 
 /**
- * What a new automation starts from. With a device alone it switches its first output on, or `output`; with a `readingKey`
- * too, it tells of that reading.
+ * What a new automation starts from. With only a device it switches on the first output, or `output`; with a
+ * `readingKey` too, it notifies about that reading.
  */
 export type Preset = { readonly [Member in (typeof members)[number]]?: string | undefined };
 

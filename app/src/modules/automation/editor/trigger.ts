@@ -56,7 +56,8 @@ const readTime = (stored: unknown) => {
 };
 
 export const readTrigger = ({ kind, trigger, cooldownSec }: Automation): EditorTrigger => {
-  // Read twice, it must be the same: else somebody would seem to have changed it.
+  // `fireAt` is fixed, because reading the same trigger twice must give equal results: otherwise the form would
+  // report a change by somebody else.
   const usual = { ...newTrigger(), kind, fireAt: 0 };
   const text = (key: string, otherwise = "") => read.spelled(trigger[key]) || otherwise;
   const place = { lat: text("lat"), lng: text("lng") };

@@ -13,7 +13,7 @@ import type { Preset } from "./preset";
 
 export type Change = (change: (form: AutomationForm) => Partial<AutomationForm>) => void;
 
-/** Only the web application draws these. */
+/** Thrown for a flow, which only the web application can edit. */
 export class IsFlow extends Error {
   readonly automation: Automation;
 
@@ -24,7 +24,7 @@ export class IsFlow extends Error {
 }
 
 interface Edited {
-  /** Of one that is stored. */
+  /** Undefined for a new automation. */
   readonly id: string | undefined;
   /** What a new one begins with. */
   readonly preset: Preset;

@@ -84,7 +84,7 @@ export const ideasFor = (
   for (const device of devices)
     if (unusualIds.has(device.id) && isFree(device)) add({ kind: "nightOff", device, unusual: true });
 
-  // One look at each of thousands of names, in place of one for every rule.
+  // Filters thousands of names once, not once for each rule.
   const telling = devices.filter(hasTellingName);
   const pump = telling.find((device) => isFree(device) && isPump(device));
   const tank = pump && telling.find((device) => isFree(device) && isTank(device));

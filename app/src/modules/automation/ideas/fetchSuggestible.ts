@@ -6,7 +6,10 @@ import { fetchDevices } from "@/utils/services/brand/lookUps";
 /** The most usual names of what ideas are about. */
 const words = ["tank", "pump", "light", "heater", "fan", "gate"];
 
-/** Of a large company the devices of which an idea may come, and those with the ids `wanted`. */
+/**
+ * The devices that ideas are likely to be about, and those with the ids `wanted`: a large company has too many to
+ * load all.
+ */
 export const fetchSuggestible = async (
   services: Pick<Services, "backend" | "client">,
   wanted: readonly string[],

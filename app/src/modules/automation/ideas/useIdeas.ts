@@ -6,7 +6,7 @@ import type { Automation } from "../Automation";
 import { devicesUsed, ideasFor } from "./AutomationIdea";
 import { fetchSuggestible } from "./fetchSuggestible";
 
-/** Ideas are an extra: without the devices there are none, and nothing is said. */
+/** Ideas are an extra: if the devices don't load, there are none, and no error shows. */
 export const useIdeas = (automations: readonly Automation[] | undefined, enabled: boolean) => {
   const unusual = useLoad({
     key: ["unusualDevices"],
@@ -32,7 +32,8 @@ export const useIdeas = (automations: readonly Automation[] | undefined, enabled
     const devices = new Map([...found, ...some.data.devices].map((device) => [device.id, device]));
     return ideasFor([...devices.values()], new Set(unusual.data), devicesUsed(automations));
   }, [enabled, automations, some.data, isLarge, more.data, unusual.data]);
-  // Found in one task and drawn in the next: among thousands of devices both together would be felt.
+  // Deferred: with thousands of devices, finding the ideas and rendering them in one task would cause a noticeable
+  // delay.
   return {
     ideas: useDeferredValue(ideas),
     retry: () =>

@@ -30,7 +30,7 @@ export const useAutomations = () => {
     key: AutomationApi.key,
     async load() {
       const loaded = await AutomationApi.list(backend);
-      // Whatever changed may start or end the phone's reports of where it is.
+      // The change may start or end the need for the phone's location.
       void GeofenceBackgroundService.instance(services).sync();
       return loaded;
     },
@@ -56,7 +56,7 @@ export const useAutomations = () => {
     command: ({ name, actions, flow }: Automation) => ({ ...settingOff([actions, flow]), name }),
     run({ id, name }, { commands }) {
       const hideNotice = showSnack(S.auRunning(name));
-      // It names its scenes, and not what they switch.
+      // Concerns all things, because the automation names its scenes, but not what they switch.
       return commands.follow(thing(), AutomationApi.run(backend, id)).finally(hideNotice);
     },
     done: (status, { name }) => ranWords(name, status),

@@ -19,10 +19,10 @@ const hasLocationAutomation = async (backend: Backend) =>
     .objectsIn(await backend.get("/api/automations"), "automations")
     .some(({ kind, enabled }) => kind === "geofence" && enabled === true);
 
-/** A refusal is a no; silence and a server in trouble are no answer. */
+/** A refusal means no. No answer or a server error leaves it unknown. */
 const afterFailure = (error: unknown) => (isRefused(error) ? false : undefined);
 
-/** @public Reports where the phone is, also behind other apps, for as long as an automation or a home needs it. */
+/** @public Reports the phone's location, also in the background, for as long as an automation or a home needs it. */
 export class GeofenceBackgroundService {
   static readonly instance = untilSignOut(
     (backend, phone, consent) => new GeofenceBackgroundService(backend, phone, consent),
@@ -32,9 +32,9 @@ export class GeofenceBackgroundService {
   readonly #phone: Phone;
   #stream: Promise<() => Promise<void>> | undefined;
   #closing: Promise<unknown> = Promise.resolve();
-  /** One `sync` after the other, so that the newest decides. */
+  /** Runs the calls of `sync` one after the other, so that the last one decides. */
   readonly #inTurn = createTurns();
-  /** Counts the calls of `stop`: what began before one must not open a stream after it. */
+  /** Counts the calls of `stop`, so that a `sync` from before one doesn't start the stream after it. */
   #stops = 0;
   #lastReport = -Infinity;
   #lookedAt = -Infinity;
@@ -42,7 +42,7 @@ export class GeofenceBackgroundService {
   #newest: Position | undefined;
   #next: ReturnType<typeof setTimeout> | undefined;
   readonly #consent: Consent;
-  /** Whatever waits for this phone's place waits in vain. */
+  /** True while this phone doesn't report its location, so that nothing which depends on it works. */
   readonly isSilent = createStore(() => false);
 
   constructor(backend: Backend, phone: Phone, consent: Consent) {
@@ -52,8 +52,8 @@ export class GeofenceBackgroundService {
   }
 
   /**
-   * Starts or ends the stream as needed, and says whether it runs. `ask`: people have just switched on here what needs it.
-   * A phone that they have never let tell its place offers that once something needs it.
+   * Starts or stops the location stream as needed, and returns whether it runs. `ask` is for when people have just
+   * switched on something that needs it. A phone on which they have never decided offers it once something needs it.
    */
   async sync({ ask = false } = {}): Promise<boolean> {
     const stops = this.#stops;
@@ -65,7 +65,7 @@ export class GeofenceBackgroundService {
       const isNew = before === undefined && !ask;
       if (ask && !isWall) await this.#consent.set(true);
       const mayTell = !isWall && (ask || before !== "no");
-      // Where nothing runs and nothing can be started, the servers needn't say whether it is needed.
+      // If nothing runs and nothing may start, the servers needn't be asked whether it is needed.
       if (!this.#stream && !(mayTell && (ask || (await this.#isDue(isNew))))) return;
       const needed = mayTell ? (isWanted() ? await this.#needed() : undefined) : false;
       if (needed === false) await this.#close();
@@ -79,7 +79,7 @@ export class GeofenceBackgroundService {
     return this.#stream !== undefined;
   }
 
-  /** Who hasn't been asked yet may have no use for it: that is looked up at the start, and then seldom. */
+  /** People who haven't decided yet may not need it at all, so that is checked at the start and then once an hour. */
   async #isDue(isNew: boolean) {
     if (isNew) return passedSince(this.#askedAt) >= askAgainAfter;
     return (await this.#phone.positionAccess()) === "granted";
@@ -90,7 +90,7 @@ export class GeofenceBackgroundService {
     this.#consent.offer(() => void this.sync({ ask: true }));
   }
 
-  /** Also of a phone that lies still: the stream speaks only once it has moved. */
+  /** Needed for a phone that lies still, because the stream reports only movement. */
   async reportNow() {
     const stream = this.#stream;
     if (passedSince(this.#lookedAt) < lookEvery) return;
@@ -99,7 +99,7 @@ export class GeofenceBackgroundService {
       const position = await this.#phone.currentPosition();
       if (stream && stream === this.#stream) this.#onPosition(position);
     } catch {
-      // Location is off, or none was found in time: the next return tries again.
+      // Location is off, or there was no fix in time: the next return to the app tries again.
       this.#lookedAt = -Infinity;
     }
   }
@@ -109,7 +109,7 @@ export class GeofenceBackgroundService {
     await this.#close();
   }
 
-  /** Undefined when nobody can tell. */
+  /** Undefined if the servers don't tell. */
   async #needed() {
     this.#askedAt = Date.now();
     const forAutomations = await hasLocationAutomation(this.#backend).catch(afterFailure);
@@ -143,7 +143,7 @@ export class GeofenceBackgroundService {
     void this.reportNow();
   }
 
-  /** Of those that come quickly the newest counts: who comes home by car is there with the last of them. */
+  /** Throttled. The last position is always sent: it may be the one that shows people at home. */
   #onPosition(position: Position) {
     this.#newest = position;
     this.#next ??= setTimeout(() => void this.#send(), Math.max(0, pause - passedSince(this.#lastReport)));
@@ -154,7 +154,7 @@ export class GeofenceBackgroundService {
     this.#lastReport = Date.now();
     const hasArrived = await report(this.#backend, position);
     if (stream !== this.#stream) return;
-    // A guest's time in a home may have ended while the phone was in a pocket.
+    // A guest's access to a home may have ended in the meantime.
     if (passedSince(this.#askedAt) >= askAgainAfter) void this.sync();
     this.#next = undefined;
     if (this.#newest !== position || !hasArrived) this.#onPosition(this.#newest!);

@@ -6,7 +6,10 @@ import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { GeofenceBackgroundService } from "./GeofenceBackgroundService";
 
-/** @public Beside what is switched on and needs this phone's place: whether it waits for that in vain, and the way out. */
+/**
+ * @public Stands beside a setting that needs this phone's location: says if the phone doesn't report it, and offers
+ * to allow it.
+ */
 export const NotFromHere = () => {
   const place = GeofenceBackgroundService.instance(useServices());
   const allow = useAction({

@@ -1,6 +1,9 @@
 import { GeofenceBackgroundService } from "./GeofenceBackgroundService";
 
-/** @public Once people have switched an automation on: without access to the phone's place, one of this kind would never run. */
+/**
+ * @public Call this after people switch on an automation: one with a location trigger never runs without access to
+ * the phone's location.
+ */
 export const askForPlace = (
   services: Parameters<typeof GeofenceBackgroundService.instance>[0],
   kind: unknown,

@@ -15,7 +15,7 @@ const setUp = () => {
     automations: [{ kind: "geofence", enabled: true }],
     homes: [] as object[],
     streams: new Set<(position: Position) => void>(),
-    /** Another app is in front, and the phone starts none. */
+    /** In the background, where the phone doesn't let a stream start. */
     isBehind: false,
     consent: "yes" as "yes" | "no" | "wall" | undefined,
   };
@@ -152,7 +152,7 @@ describe("the stream", () => {
     backend.get.mockClear();
     await service.sync();
     expect(backend.get).not.toHaveBeenCalled();
-    // Who switches something on there means that phone, and no display on the wall.
+    // Switching something on gives consent on a phone, but not on a display on the wall.
     expect(await service.sync({ ask: true })).toBe(consent === "no");
   });
 

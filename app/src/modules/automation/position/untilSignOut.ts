@@ -8,14 +8,14 @@ import type { Backend, Phone } from "./report";
 const personIn = (state: LoginState) => (isFullyAuthenticated(state) ? state.user?.id?.id : undefined);
 
 /**
- * Whether this phone tells where its user is. People say so, on each phone: a tablet that stays at home would have the
- * house disarmed while they are away.
+ * Whether this phone may report its user's location. People decide that on each phone: a tablet that stays at home
+ * would keep the house disarmed while they are away.
  */
 export interface Consent {
-  /** Undefined until they have said it. A display on the wall never does. */
+  /** Undefined until they have decided. A display on the wall never reports. */
   readonly given: () => Promise<"yes" | "no" | "wall" | undefined>;
   readonly set: (agreed: boolean) => Promise<void>;
-  /** Offers it in passing: that a phone is new must not keep anybody from what they came for. */
+  /** Asks in a notice, not in a dialog, so that a new phone doesn't interrupt people. */
   readonly offer: (accept: () => void) => void;
 }
 
@@ -35,7 +35,7 @@ const consentHere = ({ storage, kiosk }: Pick<Services, "storage" | "kiosk">): C
 
 type Needs = Pick<Services, "backend" | "login" | "storage" | "kiosk">;
 
-/** Makes a reporter once, and stops it when its user leaves. A change of site is no reason to stop. */
+/** Creates one reporter for each sign-in and stops it when its user signs out. It outlives a change of site. */
 export const untilSignOut = <Reporter extends { stop(): unknown }>(
   make: (backend: Backend, phone: Phone, consent: Consent) => Reporter,
 ) => {

@@ -6,7 +6,7 @@ export type RunCheck = Readonly<ReturnType<typeof readCheck>>;
 
 export type RunStep = Readonly<ReturnType<typeof readRunStep>>;
 
-/** One time that an automation was set off. */
+/** One run of an automation. */
 export type AutomationRun = Readonly<ReturnType<typeof readAutomationRun>>;
 
 const objectOrText = (value: unknown) => {
@@ -19,9 +19,9 @@ const isoTime = (value: unknown) => read.time(read.text(value));
 const readCheck = (json: JsonObject) => ({
   type: read.asText(json["type"]) ?? "",
   ok: json["ok"] === true,
-  /** A time, a reading, the people at home, a security mode. */
+  /** The value found: a time, a reading, the people at home, a security mode. */
   saw: json["saw"],
-  /** Why there was nothing to see. */
+  /** Why there was no value. */
   missing: read.text(json["missing"]),
 });
 
@@ -29,7 +29,7 @@ const readRunStep = (json: JsonObject) => ({
   kind: read.asText(json["kind"]) ?? "",
   at: read.time(read.decimal(json["at"])) ?? 0,
   ok: json["ok"] === true,
-  /** Of an "if": "then" for its first way. */
+  /** For an "if": "then" if its condition was met. */
   branch: read.text(json["branch"]),
   checks: read.records(json["checks"], readCheck),
   action: objectOrText(json["action"]),
@@ -40,7 +40,7 @@ const readRunStep = (json: JsonObject) => ({
   round: read.whole(json["round"]),
   of: read.whole(json["of"]),
   timedOut: json["timedOut"] === true,
-  /** "waiting" for as long as it does, else a remark of the backend. */
+  /** "waiting" while the step waits, otherwise a remark of the backend. */
   note: read.text(json["note"]),
 });
 
@@ -59,9 +59,9 @@ const readAutomationRun = (json: JsonObject) => ({
   /** When a waiting run carries on. */
   resumeAt: isoTime(json["resumeAt"]),
   error: read.text(json["error"]),
-  /** What set it off. */
+  /** What triggered it. */
   input: objectOrText(json["input"]),
-  /** Only a run that was asked for by itself has its steps. */
+  /** Only the reply for a single run has its steps; the list has none. */
   trace: read.records(json["trace"], RunStep.fromJson),
 });
 

@@ -23,7 +23,7 @@ export const cancelRun = async (backend: KestrinBackend, automationId: string, r
     await backend.post(path`/api/automations/${automationId}/runs/${runId}/cancel`);
     return true;
   } catch (error) {
-    // One that has ended can't be stopped. It may have been this stop, whose first answer was lost.
+    // A run that has ended refuses to be stopped. An earlier attempt whose answer was lost may have stopped it.
     const run = isRefused(error) ? await fetchRun(backend, automationId, runId) : undefined;
     if (!run || AutomationRun.live(run)) throw error;
     return run.status === "cancelled";

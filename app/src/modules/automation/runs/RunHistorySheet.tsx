@@ -38,7 +38,7 @@ export function RunHistorySheet({ layer, automationId, name, openRunId }: Props)
   });
   const names = useRunNames(runs.data);
   const [openId, setOpenId] = useState(openRunId);
-  // Its steps come alongside the list, not after it.
+  // Loads the steps in parallel with the list.
   useRun(automationId, openRunId ?? "", openRunId !== undefined);
 
   const title = (

@@ -8,7 +8,7 @@ import { AutomationRun } from "./AutomationRun";
 
 export type RunNames = Pick<AutoNames, "devices" | "device" | "home" | "scene">;
 
-/** The sentence for one of the backend's words. */
+/** The translation of one of the backend's phrases. */
 export const wordsFor = (said: unknown, table: Readonly<Record<string, string>>): string | undefined =>
   typeof said === "string" && Object.hasOwn(table, said) ? table[said] : undefined;
 
@@ -24,7 +24,9 @@ export const runStatusWords = (status: string): string =>
     cancelled: S.rhStatusCancelled,
   }) ?? status;
 
-/** Told of one that was run by hand. It may have failed at once, or been skipped since an earlier run goes on. */
+/**
+ * The message after a manual run. It may have failed at once, or been skipped because an earlier run is still going.
+ */
 export const ranWords = (name: string, status = ""): string =>
   ["failed", "partial", "skipped"].includes(status) ? `${name}: ${runStatusWords(status)}` : S.auRan(name);
 
@@ -42,7 +44,7 @@ const securityWords = (on: unknown, mode: unknown) =>
     entry: S.rhEntry,
   }) ?? S.rhAlarm;
 
-/** What set a run off; undefined where the app has no words for it. */
+/** What triggered a run; undefined if the app has no words for it. */
 export const runInputWords = (input: JsonObject | undefined, names: RunNames): string | undefined => {
   const { kind, deviceId, key, value, on, event, person, mode } = input ?? {};
   switch (kind) {

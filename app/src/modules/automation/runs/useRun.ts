@@ -8,7 +8,7 @@ import { AutomationRun } from "./AutomationRun";
 import { cancelRun, fetchRun, runsKey } from "./RunApi";
 import { thing } from "@/utils/services/device/thing";
 
-/** A run with its steps: asked for when it is first wanted, and kept for as long as the view stays once it has ended. */
+/** A run with its steps, loaded once it is wanted. One that has ended isn't loaded again while the view is open. */
 export function useRun(automationId: string, runId: string, isWanted: boolean) {
   return useLoad({
     key: [...runsKey(automationId), runId],

@@ -9,10 +9,10 @@ import styles from "./swap.module.css";
 interface Props {
   label: string;
   device: DeviceLite | undefined;
-  /** That of the other slot, which isn't offered. */
+  /** The device in the other slot, which can't be chosen here. */
   other: DeviceLite | undefined;
   color?: string;
-  /** Without it the device is settled. */
+  /** Without it the device can't be changed. */
   onChange: ((device: DeviceLite) => void) | undefined;
 }
 

@@ -13,7 +13,7 @@ import { useSwap } from "./useSwap";
 
 interface Props {
   layer: LayerHandle<boolean>;
-  /** Given, the old device is settled. */
+  /** If given, the old device can't be changed. */
   from: DeviceLite | undefined;
 }
 

@@ -23,7 +23,7 @@ const rows = (items: readonly SwapItem[], kind: string, icon: Icon) =>
     </li>
   ));
 
-/** What a swap would change. This is what people agree to: no question follows. */
+/** What a swap would change. This serves as the confirmation: no dialog follows. */
 export const SwapUses = ({ plan, old, next }: Props) =>
   SwapPlan.isEmpty(plan) ? (
     <p className={styles.nothing}>
@@ -31,7 +31,7 @@ export const SwapUses = ({ plan, old, next }: Props) =>
     </p>
   ) : (
     <div className={styles.outcome}>
-      {/* First: the button is always in view, and the end of a long list is not. */}
+      {/* At the top, because the button is always in view, and the end of a long list isn't. */}
       <KsNote
         boxed
         color={Ks.palette.warning}

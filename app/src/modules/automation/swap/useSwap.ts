@@ -9,7 +9,7 @@ import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { AutomationApi } from "../AutomationApi";
 import { swapDevice } from "./swapDevice";
 
-/** The dry run for two devices, which starts once both are there, and the swap itself. */
+/** The dry run for two devices, loaded once both are chosen, and the swap itself. */
 export function useSwap(old: DeviceLite | undefined, next: DeviceLite | undefined) {
   const ids = { from: old?.id ?? "", to: next?.id ?? "" };
   const plan = useLoad({
@@ -25,7 +25,7 @@ export function useSwap(old: DeviceLite | undefined, next: DeviceLite | undefine
         await swapDevice(backend, { ...ids, apply: true });
         knock();
       } catch (error) {
-        // Without an answer of the backend itself, the swap may have happened.
+        // Without the backend's own answer, the swap may have been carried out.
         if (isUnanswered(error)) void plan.reload();
         throw error;
       }
@@ -35,6 +35,6 @@ export function useSwap(old: DeviceLite | undefined, next: DeviceLite | undefine
     reloads: [AutomationApi.key, SceneApi.key],
   });
 
-  // A plan that could not be checked again may be of the past.
+  // If the reload failed, the plan may be out of date.
   return { plan: plan.error === undefined ? plan : { ...plan, data: undefined }, swap };
 }

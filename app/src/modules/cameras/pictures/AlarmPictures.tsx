@@ -10,11 +10,11 @@ import { PictureTile } from "./PictureTile";
 
 interface Props {
   alarmId: string;
-  /** The page tells of a failure of its own, and needs no second one. */
+  /** Hides a failure of its own, because the page already shows one. */
   quiet?: boolean;
 }
 
-/** @public What the cameras saw when an alarm was raised. Most alarms have nothing, and then it takes no room. */
+/** @public The cameras' pictures from when an alarm was raised. Most alarms have none, and then it takes no room. */
 export const AlarmPictures = ({ alarmId, quiet = false }: Props) => {
   const pictures = useLoad({
     key: cameraKeys.forAlarm(alarmId),
@@ -41,7 +41,7 @@ export const AlarmPictures = ({ alarmId, quiet = false }: Props) => {
                 title={picture.camera ?? S.camTitle}
               >
                 <time>{[picture.camera, dateText(picture.at, "seconds24")].filter(Boolean).join(" · ")}</time>
-                {/* The picture has said it to a screen reader already. */}
+                {/* Screen readers have read this as the picture's alt text. */}
                 {picture.description && (
                   <p aria-hidden>
                     <bdi>{picture.description}</bdi>

@@ -15,7 +15,7 @@ interface Props {
 
 export const PictureTile = ({ picture, title, children }: Props) => {
   const [isBroken, setBroken] = useState(false);
-  // What a bad reception has kept away comes with the next try, as whatever else the page loads.
+  // Retries every minute, as other loads do: a bad connection may have kept the picture from loading.
   useEffect(() => (isBroken ? onEvery.minute(() => setBroken(false)) : undefined), [isBroken]);
   const alt = picture.description ?? title;
   const open = () => void openLayer<never>((layer) => <PictureView {...{ layer, picture, title }} />);

@@ -12,11 +12,11 @@ interface Props {
   label: string;
   /** A stream, without sound or controls. Else it is a recording, with both. */
   live?: boolean;
-  /** The player never tries again: a new one does. */
+  /** Must mount a new player, because this one never tries again. */
   onRetry: () => void;
 }
 
-/** A stream that was left for longer is behind, and its address may have lapsed. */
+/** After a longer absence a stream lags behind, and its address may have expired. */
 const shortAbsence = 30_000;
 
 const Waiting = () => (
@@ -26,7 +26,7 @@ const Waiting = () => (
   </output>
 );
 
-/** Holds the player's place. */
+/** A placeholder for the player while the address loads. */
 export const Connecting = () => (
   <div className={styles.box} data-theme="dark">
     <Waiting />
@@ -81,7 +81,7 @@ const Film = ({ address, label, live = false, setFailed }: FilmProps) => {
         playsInline
         disableRemotePlayback
         onCanPlay={() => setReady(true)}
-        // The last picture of a stream that has ended must not pass for the present.
+        // The last frame of a stream that has ended must not look live.
         onEnded={() => live && setFailed(true)}
       />
       {!isReady && <Waiting />}

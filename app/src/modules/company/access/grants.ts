@@ -27,7 +27,7 @@ export const groupsInPlan = (catalog: FeatureCatalog, ceiling: Keys): [string, F
   return [...groups].map((group) => [group, offered.filter((feature) => feature.group === group)]);
 };
 
-/** What is switched on before anything is changed. Somebody who has nothing yet starts from the basic preset. */
+/** What is switched on at first. A person without any features starts from the basic preset. */
 export const startingGrant = (person: Person, catalog: FeatureCatalog, ceiling: Keys): Keys => {
   const own = inPlan(person.features, ceiling);
   if (person.hasGrant || own.size > 0) return own;

@@ -10,7 +10,7 @@ import { Person } from "../people/Person";
 import type { FeatureCatalog } from "./FeatureCatalog";
 import { presetsInPlan, sameKeys, startingGrant } from "./grants";
 
-/** As members: their order means nothing. */
+/** As an object, because their order means nothing. */
 export const flagsOf = (keys: Iterable<string>): Readonly<Record<string, true>> =>
   Object.fromEntries([...keys].map((key) => [key, true]));
 
@@ -21,7 +21,7 @@ export const useGrant = (userId: string, catalog?: FeatureCatalog) => {
   const selfId = useLogin(({ user }) => user?.id?.id);
   return useForm({
     about: ["company", "grant", userId],
-    // A preset is all that somebody gets: it takes away what a colleague has added meanwhile.
+    // A preset replaces the whole grant, so it also removes what a colleague has added in the meantime.
     merge: mergeAgain((draft, now, before) => {
       const presets = presetsInPlan(catalog, keysOf(draft.ceiling));
       return presets.some(({ features }) => sameKeys(features, keysOf(draft.granted)))

@@ -15,7 +15,7 @@ import { noCompany } from "../noCompany";
 import { ActivityCard } from "./ActivityCard";
 import { activityFilters, dayLabel } from "./activityWording";
 
-/** A list this short shows by itself that it has ended. */
+/** A list this short needs no note at its end. */
 const few = 10;
 
 export const CompanyActivityPage = () => {

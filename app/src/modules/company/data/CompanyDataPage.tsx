@@ -37,7 +37,7 @@ const Overview = ({ overview }: { overview: DataOverview }) => {
   const { cap, devices, jobs, canEdit } = overview;
   const actions = useDataActions(overview);
   const openDevice = useSteady(actions.openDevice);
-  // The page shows with the rows in view, and those beyond them come a moment later.
+  // Renders the rows in view first, and those beyond them a moment later.
   const ahead = useDeferredValue(400, 0);
   return (
     <>

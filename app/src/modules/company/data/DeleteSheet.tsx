@@ -19,7 +19,7 @@ interface Props {
   device: DataDevice | undefined;
 }
 
-/** Without a device it is about the data of all. */
+/** Without a device it deletes the data of all. */
 export const showDeleteSheet = (companyName: string, device?: DataDevice) =>
   void openLayer<DataJob>((layer) => <DeleteSheet layer={layer} companyName={companyName} device={device} />);
 
@@ -29,7 +29,7 @@ const plain = (name: string) => name.trim().toLowerCase();
 
 function DeleteSheet({ layer, companyName, device }: Props) {
   const form = useForm({
-    // A confirmation is typed anew each time.
+    // Never restored as a draft, because people must type the confirmation each time.
     about: ["deletion", device?.deviceId],
     fleeting: true,
     blank,

@@ -51,14 +51,14 @@ export const statusLabel = ({ status, devicesDone, devicesTotal, failureCount, e
   }
 };
 
-/** None for a job that was stopped: that is said quietly. */
+/** No colour for a stopped job, which needs no attention. */
 export const statusColor = ({ status, failureCount }: DataJob) => {
   if (status === "cancelled") return undefined;
   if (status === "done") return failureCount > 0 ? palette.warning : palette.success;
   return status === "failed" ? palette.danger : palette.accent;
 };
 
-/** Undefined while nobody knows how far it is. */
+/** Undefined while the progress is unknown. */
 export const shareDone = ({ status, devicesDone, devicesTotal }: DataJob) =>
   status === "queued" || devicesTotal < 1 ? undefined : Math.min(1, devicesDone / devicesTotal);
 

@@ -14,12 +14,12 @@ import { showDeleteSheet } from "./DeleteSheet";
 
 interface Question {
   title: string;
-  /** The words for having no period of one's own. */
+  /** The label for the inherited period. */
   inherited: string;
   current: number | undefined;
 }
 
-/** Null for no period of one's own; undefined when nothing is to change. */
+/** Null for the inherited period; undefined if nothing is to change. */
 const pickDays = async (overview: DataOverview, { title, inherited, current }: Question) => {
   const choices = [null, ...DataOverview.choices(overview)].map((days) => ({
     id: String(days),

@@ -4,11 +4,11 @@ import { useServices } from "@/core/context/services";
 import { useLoader } from "@/core/data/loading";
 import { CompanyApi, companyKeys } from "../CompanyApi";
 
-/** The page's code, and the part of the font with its "≈", which would have it laid out a second time. */
+/** The page's code, and the part of the font with "≈": loaded later, that would cause a second layout. */
 const fetchPage = () =>
   Promise.allSettled([import("./CompanyDataPage"), document.fonts.load('1em "Roboto Variable"', "≈")]);
 
-/** For the page that leads here. Its result starts the load with the tap. */
+/** For the page that links here. The function that it returns starts the load at the tap. */
 export const useLoadDataAhead = () => {
   const { backend } = useServices();
   const queries = useQueryClient();

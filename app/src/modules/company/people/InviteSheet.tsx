@@ -44,7 +44,7 @@ export const InviteSheet = ({ layer, viewerIsOwner, sites }: Props) => {
     save: saveNew((invitation) => CompanyApi.invite(backend, invitation), {
       list: async () => (await CompanyApi.people(backend)).users,
       remove: (id) => CompanyApi.cancelInvitation(backend, id),
-      // Whether it was mailed, or else the link, was in the answer that got lost.
+      // The lost answer said whether the invitation was mailed, or had the link.
       answerFor: ({ userId }) => CompanyApi.resendActivation(backend, String(userId)),
     }),
     failed: companyWhy,

@@ -4,7 +4,7 @@ import { copyText } from "@/platform/clipboard";
 import { showLink } from "@/widgets/showLink";
 import type { InviteResult } from "./Person";
 
-/** Tells how the way in reaches the person. `fresh` is for a new invitation, which has no earlier link. */
+/** Says how the link reaches the person. `fresh` is for a new invitation, which has no earlier link. */
 export async function deliverLink({ mailed, activationLink }: InviteResult, { fresh }: { fresh: boolean }) {
   if (mailed) showSnack(fresh ? S.cpInviteEmailed : S.cpEmailSent);
   else if (!activationLink) showSnack(S.cpNoLink);

@@ -28,7 +28,7 @@ interface Needs {
   readonly editSites: () => void;
 }
 
-/** Every row that a person's sheet can have, with what it asks, does and says. */
+/** All rows that a person's sheet can have, with their questions, calls and messages. */
 export const personActions = (
   { userId, email }: Person,
   { backend, change, accessSummary, editSites }: Needs,
@@ -38,7 +38,7 @@ export const personActions = (
   const sendLink = () =>
     change(userId, async () => {
       const result = await CompanyApi.resendActivation(backend, userId);
-      // Its dialog must not wait behind the spinner.
+      // Not awaited: its dialog must not wait for the spinner to end.
       void deliverLink(result, { fresh: false });
     });
 

@@ -20,7 +20,7 @@ export const usePeople = () => {
   const { backend } = useServices();
   const { company, me } = useCompany();
   const { canEdit = false, ceiling = new Set<string>(), seats } = company.data ?? {};
-  // The page does without these two where they don't come.
+  // The page works without these two if they fail to load.
   const sites = useSites(canEdit);
   const catalog = useCatalog(canEdit);
   const change = useChange(companyKeys.people, companyKeys.sites);

@@ -19,7 +19,7 @@ export type ProfileKey = (typeof profileKeys)[number];
 export interface CompanyProfile {
   readonly values: Readonly<Record<ProfileKey, string>>;
   readonly canEdit: boolean;
-  /** False for a company that has nowhere to keep more than its name and time zone. */
+  /** False for a company for which the backend stores only its name and time zone. */
   readonly contactAvailable: boolean;
 }
 

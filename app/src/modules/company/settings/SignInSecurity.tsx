@@ -19,7 +19,7 @@ const hint = ({ require2fa, available, canEdit, meEnabled }: CompanySecurity) =>
   return canEdit && !meEnabled ? S.cgSetupFirst : S.cgCodeToo;
 };
 
-/** Whether the company requires two-step sign-in, and the way to one's own. */
+/** Whether the company requires two-step sign-in, and a link to the user's own. */
 export const SignInSecurity = ({ security, showAtOnce }: Props) => {
   const { require2fa, available, canEdit, meEnabled } = security;
   const requirement = useAction({

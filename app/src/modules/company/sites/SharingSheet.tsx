@@ -41,7 +41,7 @@ function SharingSheet({ layer, dashboard: { id, title }, sites }: Props) {
       saveLabel={isMissingSite ? S.csChooseOne : S.wtSave}
     >
       <Loaded small load={form.load} why={companyWhyAny}>
-        {/* An id that matches no listed site stays among them. */}
+        {/* Ids of sites that aren't listed stay selected. */}
         {({ siteIds }) => (
           <div>
             {sites.map((site) => (

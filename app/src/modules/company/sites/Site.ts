@@ -30,7 +30,7 @@ const readSite = (json: JsonObject) => ({
   /** User ids of those who belong to it, and of those who may work in it besides. */
   people: read.texts(json["people"]),
   guests: read.texts(json["guests"]),
-  /** The app works in it now. */
+  /** The site that the app is in now. */
   current: json["current"] === true,
 });
 

@@ -25,7 +25,7 @@ export const showSiteSheet = () => void openLayer<never>((layer) => <SiteSheet l
 
 function SiteSheet({ layer }: { layer: LayerHandle<never> }) {
   const here = useStore(useServices().site.here);
-  // The list doesn't change under the sheet while that leaves.
+  // The list must not change while the sheet closes.
   const [openedIn] = useState(here?.id);
   const choices = useSiteChoices(openedIn);
   const switching = useSiteSwitch({ onArrival: () => layer.close() });

@@ -6,10 +6,10 @@ import * as read from "@/utils/read";
 import { clamp } from "@/utils/round";
 import { callDevice } from "@/utils/services/device/callDevice";
 
-/** The page's device, which answers what it is asked. */
+/** For requests to the device of the page. */
 export interface DeviceLink {
   readonly id: string;
-  /** Fails when the device says no or nothing. */
+  /** Fails if the device refuses or doesn't answer. */
   readonly rpc: (method: string, params?: JsonObject, free?: true) => Promise<unknown>;
 }
 
@@ -37,10 +37,10 @@ const percent = (value: unknown) => {
   return number === undefined ? undefined : clamp(number, 0, 100);
 };
 
-/** Each channel costs a tile and a call, so a garbled count must not be taken at its word. */
+/** A limit for garbled counts, because each channel costs a tile and a request. */
 const mostOfAKind = 256;
 
-/** What each kind of channel says of itself, also in its reports. */
+/** Parses the value of each kind of channel, from replies and reports alike. */
 const readers: Readonly<Record<Kind, (value: unknown) => number | undefined>> = {
   output: position,
   input: position,
@@ -89,7 +89,7 @@ export const BoardApi = {
     };
   },
 
-  /** Asks for the value of each channel, which every view then shows. Never fails: what doesn't come is unknown. */
+  /** Asks for the value of each channel and shares it with every view. Never fails: missing values are unknown. */
   async askValues(
     services: Pick<Services, "client" | "live">,
     link: DeviceLink,

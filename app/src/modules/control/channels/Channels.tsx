@@ -23,7 +23,7 @@ const LiveReadings = lazy(async () => ({
 export const controlCount = ({ output, flag, dac }: Counts, lights: readonly Named[] = []) =>
   output + flag + dac + lights.length;
 
-/** Most boards begin with outputs. */
+/** A skeleton of outputs, because most boards begin with those. */
 export const ChannelsToCome = () => (
   <div className={styles.waiting}>
     <KsSkeleton width={84} height={18} />
@@ -40,7 +40,7 @@ export const Channels = ({ page, counts }: { page: ControlPage; counts: Counts }
   const capabilities = useCapabilities(device.id).data;
   const each = (kind: Kind, draw: (number: number) => ReactNode) =>
     channelsUpTo(counts[kind]).map((number) => draw(number));
-  // Firmware that knows no lights may not answer at all.
+  // Firmware without lights may not answer at all, so this is a failure only for devices that say they have some.
   const missesLights = lights.error !== undefined && !lights.data && capabilities?.wled;
   const hasNoLights = lights.data ? lights.data.length === 0 : lights.error !== undefined && !missesLights;
   const hasNothing = hasNoLights && Object.values(counts).every((count) => count === 0);

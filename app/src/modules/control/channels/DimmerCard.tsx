@@ -19,7 +19,7 @@ export const DimmerCard = ({ page: { device, values }, number, name }: ChannelPr
       <KsSlider
         label={name}
         value={level}
-        // Under the finger it is what people wish.
+        // While people drag, this shows their value, not the reported one.
         format={(shown) => (shown === level ? text : percentText(shown))}
         disabled={!set}
         onCommit={(wished) => {

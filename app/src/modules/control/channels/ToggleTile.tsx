@@ -16,7 +16,7 @@ interface Props {
   icon: Icon;
   name: string;
   on: Known<boolean>;
-  /** Said while nobody knows whether it is on. */
+  /** Shown while its state is unknown. */
   unknown: string;
   isBusy: boolean;
   onChanged: ((on: boolean) => void) | undefined;

@@ -16,7 +16,7 @@ export const useBoardValue = ({ id }: DeviceLite, kind: Kind, number: number) =>
     valueOf(kind, told),
   );
 
-/** A channel that people set, in the name of its device: they may be elsewhere when it answers. */
+/** A channel that people set. Its messages name the device, because people may be on another page when it answers. */
 export const useBoardChannel = ({ id, name }: DeviceLite, kind: "flag" | "dac" | "counter", number: number) =>
   useChannel({
     deviceId: id,
@@ -27,7 +27,7 @@ export const useBoardChannel = ({ id, name }: DeviceLite, kind: "flag" | "dac" |
       kind === "counter"
         ? { call: { method: "setCounter", params: { index: number, value } } }
         : setCommand(kind, number, value),
-    // Sent once more, the 0 of a counter would wipe what it has counted since.
+    // Repeated, the 0 for a counter would erase what it has counted since.
     stopsAtZero: kind !== "counter",
     ...(kind === "dac" && { pause: 120 }),
   });

@@ -19,7 +19,7 @@ export const Effects = ({ link, light, state, onChange }: Props) => {
     useLightList({ link, light }, "eff", () => LightApi.names(link, light.id, "eff")),
     useLightList({ link, light }, "pal", () => LightApi.names(link, light.id, "pal")),
   );
-  // The first effect stands still.
+  // Effect 0 is a still colour.
   const moves = (state.fx ?? 0) > 0;
   if (!moves && names.data?.every((list) => list.length === 0)) return null;
   return (

@@ -15,9 +15,9 @@ export interface LightState {
   readonly on: boolean;
   readonly color: LightColor;
   readonly bri: number;
-  /** White, from warm to cool. */
+  /** White balance, from warm to cool. */
   readonly cct: number;
-  /** Places in the light's lists of effects and palettes. */
+  /** Indexes in the light's lists of effects and palettes. */
   readonly fx: number;
   readonly pal: number;
   /** The effect's speed and intensity. */
@@ -25,11 +25,11 @@ export interface LightState {
   readonly ix: number;
   /** Minutes of the sleep timer; 0 for none. */
   readonly nl: number;
-  /** A preset: sent, never read. */
+  /** A preset: only sent, never reported. */
   readonly ps: number;
 }
 
-/** A light says -1 of what it doesn't have. */
+/** A light reports -1 for what it doesn't have. */
 const level = (value: unknown) => ((read.decimal(value) ?? -1) >= 0 ? read.whole(value) : undefined);
 
 const readColor = (...channels: unknown[]) => {
@@ -38,7 +38,7 @@ const readColor = (...channels: unknown[]) => {
   return lightColorOf({ r: r % 256, g: g % 256, b: b % 256 });
 };
 
-/** Firmware that doesn't know it refuses to tell it. */
+/** A refusal counts as an empty reply, because older firmware refuses requests that it doesn't know. */
 const told = async (reply: Promise<unknown>) => read.object(await reply.catch(when(isDeviceNo, {})));
 const listOf = async (reply: Promise<unknown>, key: string) => read.list((await told(reply))[key]);
 
@@ -50,7 +50,7 @@ export const LightApi = {
     });
   },
 
-  /** Only what the light has told. */
+  /** Only what the light has reported. */
   async state(link: Rpc, id: number): Promise<Partial<LightState>> {
     const reply = await told(link.rpc("getWledState", { id }));
     const levels = ["bri", "cct", "fx", "pal", "sx", "ix"].map((key) => [key, level(reply[key])]);
@@ -84,10 +84,10 @@ export const LightApi = {
   },
 };
 
-/** Whoever sets a colour or an effect wants to see it. A sleep timer changes nothing yet. */
+/** A new colour or effect also switches the light on. A sleep timer doesn't. */
 export const lighting = (change: Partial<LightState>): Partial<LightState> =>
   "nl" in change ? change : { on: true, ...change };
 
-/** The brightness goes along where it is known: one that was made up would change the light. */
+/** The brightness is sent only if it is known: a guess would change the light. */
 export const switched = (on: boolean, { bri }: Partial<LightState>): Partial<LightState> =>
   bri === undefined ? { on } : { on, bri };

@@ -7,7 +7,7 @@ import styles from "./lights.module.css";
 import { SheetPart } from "./sheetParts";
 import { useLightList, type OfLight } from "./useLightList";
 
-/** A light whose presets have no known names can still be asked for them by number. */
+/** Without their names, presets can still be chosen by number. */
 const byNumber = channelsUpTo(6);
 
 export const Presets = ({ link, light, onPick }: OfLight & { onPick: (preset: number) => void }) => {

@@ -6,7 +6,7 @@ import { thing } from "@/utils/services/device/thing";
 import { LightApi, lighting, type LightState } from "./LightApi";
 import type { OfLight } from "./useLightList";
 
-/** What follows a finger is sent once that has rested for so many milliseconds. */
+/** Debounces a drag, in milliseconds. */
 const pause = 110;
 
 export const useLight = ({ link, light: { id, name } }: OfLight) => {
@@ -18,7 +18,8 @@ export const useLight = ({ link, light: { id, name } }: OfLight) => {
   const light = `light${id}`;
   const { run } = useAction<Partial<LightState>>({
     command: (change) => ({
-      // A colour and a brightness are two wishes, and "off" takes back both. What lights it takes back "off".
+      // Colour and brightness are separate things, so neither command replaces the other. "Off" replaces both, and
+      // any command that lights it replaces "off".
       to: thing(
         link.id,
         light,

@@ -16,7 +16,7 @@ interface Props {
   layer: LayerHandle;
   device: Pick<DeviceLite, "id" | "name">;
   counts: Counts;
-  /** As the page knows them by now. */
+  /** The names as the page has loaded them so far. */
   names: readonly ChannelName[] | undefined;
 }
 
@@ -31,7 +31,7 @@ const byKey = (names: readonly ChannelName[]): Readonly<Record<string, ChannelNa
 export const ChannelNamesSheet = ({ layer, device, counts, names }: Props) => {
   const { id } = device;
   const fields = fieldsOf(counts);
-  // The website names more than this sheet shows.
+  // The website names more channels than this sheet shows.
   const form = useForm({
     about: ["channel names", id],
     known: names && byKey(names),

@@ -15,7 +15,7 @@ export const HealthCard = ({ row }: { row: DeviceRow }) => {
   const now = useNow();
   const isOld = useIsOld();
   const [first, ...others] = localAttention(row, now);
-  // A lesser alarm asks for no attention, but neither is it nothing.
+  // A minor alarm needs no attention, but "nothing to look at" would be wrong.
   const hasOnlyAlarms = !first && alarms.active > 0;
   const calm = isOld ? S.cpUnknown : hasOnlyAlarms ? presence(row, now) : S.ctNothingToLook;
   const facts = [

@@ -121,7 +121,7 @@ const WaitingSettingsRow = ({ page: { device, waiting, row } }: { page: ControlP
     return (
       <KsRow {...look} title={S.kpWaiting(waiting.data.length)} subtitle={S.kpWaitingBody} onTap={open} />
     );
-  // Where the row failed as well, the page has said so.
+  // If the device's row has failed too, the page already shows that.
   if (waiting.error === undefined || row.error !== undefined) return null;
   return (
     <KsRow
@@ -167,7 +167,7 @@ const RebootRow = ({ page: { device, link } }: { page: ControlPage }) => {
     confirm: () => ksConfirmLoss(S.ctRebootTitle, S.ctRebootConfirm(name), S.ctRebootBtn),
     run: () =>
       link.rpc("reboot").catch((error: unknown) => {
-        // Some go down before they answer.
+        // Some devices restart before they answer.
         if (failureOf(error).status !== 504) throw error;
       }),
     done: S.ctRebootSent(name),

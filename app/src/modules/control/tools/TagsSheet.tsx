@@ -16,7 +16,7 @@ export const TagsSheet = ({ layer, row }: { layer: LayerHandle; row: DeviceRow }
     ...saveOver({
       read: async ({ backend }) => ({ tags: (await DeviceApi.get(backend, row.id)).tags, typed: "" }),
       async write({ tags, typed }, { backend }) {
-        // A tag that is still in the field is meant, too.
+        // Also saves a tag that was typed but not added.
         const saved = await DeviceApi.setTags(backend, row.id, withTag(tags, typed));
         queries.setQueryData<DeviceRow | null>(
           DeviceApi.key(row.id),

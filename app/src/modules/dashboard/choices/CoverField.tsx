@@ -13,13 +13,13 @@ import styles from "./fields.module.css";
 
 interface Props {
   dashboard: ListedDashboard;
-  /** The picture that is saved now. However odd its address is, it doesn't keep people from changing the name. */
+  /** The saved picture. It isn't checked again, so that an odd address doesn't keep people from changing the name. */
   stored: string | undefined;
   value: CoverChoice;
   onChange: (cover: CoverChoice) => void;
 }
 
-/** Of a data URL. Every cover travels with each change of the user settings. */
+/** The longest data URL: every change of the user settings sends all covers. */
 const mostCharacters = 200_000;
 const none: CoverChoice = { icon: undefined, color: undefined, image: undefined };
 

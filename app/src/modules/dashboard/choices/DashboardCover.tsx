@@ -61,7 +61,7 @@ const drawings: readonly { panels: readonly Panel[]; faint: string; bright: stri
 /** From green to violet. Red and amber would read as a state of the plant. */
 const hues = [160, 190, 230, 265, 295];
 
-/** The same for a dashboard on every phone, so that people know it again. */
+/** Derived from the id, so that a dashboard looks the same on every phone. */
 const Drawing = ({ id }: { id: string }) => {
   const lot = Array.from(id).reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 9973, 0);
   const { panels, faint, bright } = drawings[Math.floor(lot / hues.length) % drawings.length]!;

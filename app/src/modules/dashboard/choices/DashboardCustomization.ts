@@ -19,7 +19,7 @@ export interface DashboardCustomization {
   readonly lastOpened: number | undefined;
 }
 
-/** The entries by dashboard id as they are stored, with all that the app doesn't know. */
+/** The stored entries by dashboard id, including members that the app doesn't know. */
 export type StoredChoices = JsonObject;
 
 export type Change = (before: DashboardCustomization) => Partial<DashboardCustomization>;
@@ -49,13 +49,13 @@ export const DashboardCustomization = {
   /** The defaults where there is no entry. */
   of: choiceIn,
 
-  /** Nothing for a dashboard of which nothing was chosen. */
+  /** Undefined if nothing was chosen for the dashboard. */
   find(this: void, choices: StoredChoices, id: string): DashboardCustomization | undefined {
     const choice = choiceIn(choices, id);
     return Object.entries(choice).every(([key, value]) => isDefault(key, value)) ? undefined : choice;
   },
 
-  /** Touches nothing but what `change` names. An entry with only defaults left goes. */
+  /** Changes only the members that `change` returns, and removes an entry that has only defaults left. */
   changed(this: void, choices: StoredChoices, id: string, change: Change): StoredChoices {
     const { [id]: before, ...others } = choices;
     const entry = { ...(isObject(before) && before), ...change(choiceIn(choices, id)) };

@@ -15,7 +15,7 @@ interface Props {
   layer: LayerHandle;
   dashboard: ListedDashboard;
   choice: DashboardCustomization;
-  /** Those of this person's other dashboards. */
+  /** The tags of this user's other dashboards. */
   knownTags: readonly string[];
   onSave: (change: Change) => Promise<void>;
 }

@@ -5,15 +5,15 @@ import styles from "./fields.module.css";
 
 interface Props {
   value: readonly string[];
-  /** Offered with one tap. */
+  /** Suggestions, added with one tap. */
   known: readonly string[];
   onChange: (tags: readonly string[]) => void;
-  /** The form keeps it: a tag that was typed and not yet added is saved too. */
+  /** Part of the form, so that a tag that was typed but not added is saved too. */
   typed: string;
   onTyped: (text: string) => void;
 }
 
-/** @public A tag that is there already isn't added, however it is written. */
+/** @public Adds a tag, unless it is there already in upper or lower case. */
 export const withTag = (tags: readonly string[], typed: string) => {
   const tag = typed.trim();
   return tag && !tags.some((one) => one.toLowerCase() === tag.toLowerCase()) ? [...tags, tag] : tags;

@@ -16,7 +16,7 @@ import { GridSkeleton, KestrinDashboardsGrid } from "./KestrinDashboardsGrid";
 import { QuickScenes, useQuickScenes } from "./QuickScenes";
 import { useGrid } from "./useGrid";
 
-// For few, and the grid is the first screen.
+// Loaded on demand: few people see it, and the grid is the first screen.
 const FirstSteps = lazy(async () => ({ default: (await import("./FirstSteps")).FirstSteps }));
 
 const why = (error: unknown) => whyNotDone(error, S.cmSomethingWrong, { unanswered: S.dbgCheckConnection });
@@ -30,7 +30,7 @@ export const DashboardsPage = () => {
   const toWidgets = useWidgetHome();
   const create = mayCreateDashboards(useViewer()) ? grid.create : undefined;
   const count = cards.data?.length;
-  // Where the dashboards fail too, the page says it once.
+  // If the dashboards have failed too, the page shows only that.
   const tellsFailures = count !== undefined && cards.error === undefined;
 
   return (

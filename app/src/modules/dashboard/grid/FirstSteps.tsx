@@ -6,7 +6,7 @@ import { S } from "@/generated/S";
 import { SharedHomes } from "@/modules/homes/sharing/SharedHomes";
 import { navigateTo } from "@/utils/appRouter";
 
-/** What there is to do before anybody has made a dashboard. The widgets show each device by themselves. */
+/** Shown while there are no dashboards. The widgets show each device by themselves. */
 export const FirstSteps = ({ onWidgets }: { onWidgets: (() => void) | undefined }) => {
   const devices = useSomeDevices().data?.devices;
   return (

@@ -8,7 +8,7 @@ import { DashboardCard } from "./DashboardCard";
 import styles from "./KestrinDashboardsGrid.module.css";
 import type { Grid } from "./useGrid";
 
-/** Of more, only those in view are drawn. */
+/** With more cards, only those in view are rendered. */
 const most = 60;
 
 // The grid is the first screen, and few people have so many.
@@ -27,7 +27,7 @@ export const KestrinDashboardsGrid = ({ cards, search, grid }: Props) => {
   const showMenu = useSteady(grid.showMenu);
   const tags = tagsOf(cards);
   const [chosen, setChosen] = useState<string | null>(null);
-  // The last dashboard with that tag may have lost it.
+  // The chosen tag may be gone from the last dashboard that had it.
   const tag = tags.find((one) => one === chosen) ?? null;
   const shown = cards.filter(
     (card) => matches(card, search) && (tag === null || card.choice.tags.includes(tag)),

@@ -25,7 +25,7 @@ const copy = {
   atOnce: true,
 };
 
-// The grid is the first screen: what only a tap needs comes behind it.
+// Loaded on demand: the grid is the first screen, and only taps need these.
 const opening = () => import("../open/dashboardPath");
 const menu = () => import("../menu/dashboardMenu");
 const notLoaded = () => void showSnack(S.dshFailed);
@@ -50,7 +50,7 @@ export const useGrid = () => {
   });
   const perform = (job: Job) => void action.run(job);
 
-  // Cards that came before their names and pins would change places under the finger.
+  // Waits for the names and pins: without them, cards would then change places under the finger.
   const isWaiting = choices.data === undefined && choices.error === undefined;
   const data = useMemo(
     () => (dashboards.data && !isWaiting ? cardsOf(dashboards.data, choices.data ?? {}) : undefined),
@@ -59,7 +59,7 @@ export const useGrid = () => {
   const cards: Load<Card[]> = {
     ...dashboards,
     data,
-    // Their copy is about to show.
+    // The offline copy is about to show.
     error: dashboards.data && isWaiting ? undefined : dashboards.error,
     async reload() {
       const forgetting = import("../open/opensAsDesign").then(
@@ -75,9 +75,9 @@ export const useGrid = () => {
     if (hasCards) loadAhead(opening);
   }, [hasCards]);
 
-  // Finding out how one opens takes a moment. People may tap another meanwhile, or leave.
+  // The dashboard tapped last. Finding out how one opens takes a moment, in which people may tap another or leave.
   const wanted = useRef<string>(undefined);
-  // Once the grid has gone: the new order of its cards would be drawn while the dashboard wants to be.
+  // Runs after the grid has closed: rendering its new order would delay the dashboard.
   const stamp = useRef<() => Promise<void>>(undefined);
   useEffect(
     () => () => {

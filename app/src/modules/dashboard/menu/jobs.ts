@@ -11,14 +11,14 @@ import type { GridContext, Job } from "../GridContext";
 
 type Make = (context: GridContext, card: Card) => Job;
 
-/** Also after a failure: without an answer nobody knows what happened. */
+/** Also after a failure: without an answer, the change may have been carried out. */
 export const reloadAfter = <T>({ queries }: GridContext, change: Promise<T>): Promise<T> =>
   change.finally(() => void queries.invalidateQueries({ queryKey: dashboardsKey }));
 
 export const pinning: Make = (context, { dashboard: { id }, choice }) => {
   const change = () => ({ pinned: !choice.pinned });
   return {
-    // It shows at once, so its card isn't busy.
+    // An id of its own, so that the card doesn't look busy: the change shows at once.
     id: `pin ${id}`,
     atOnce: () => context.choices.showAtOnce((stored) => DashboardCustomization.changed(stored, id, change)),
     run: () => DashboardCustomizationService.change(context, id, change),

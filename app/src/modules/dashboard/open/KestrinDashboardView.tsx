@@ -13,13 +13,13 @@ import { OwnDesign } from "./OwnDesign";
 
 interface Props {
   id: string;
-  /** What this person calls it. */
+  /** The user's own name for it. */
   name?: string | undefined;
   /** Opens the designer. */
   edit?: boolean;
-  /** As the web application draws it, also where the app could. */
+  /** Shows it as the web application draws it, even if the app could. */
   own?: boolean;
-  /** The designer lays out what this device reports. */
+  /** The designer starts with this device's readings. */
   device?: string | undefined;
 }
 
@@ -29,7 +29,7 @@ export const KestrinDashboardView = ({ id, name, edit = false, own = false, devi
   const title = name ?? S.cmDashboard;
   if (edit && (mayEdit(viewer) || mayCreateDashboards(viewer)))
     return (
-      // Its address is that of the dashboard, which everybody may look at.
+      // The lock can't go by the address, which is that of the dashboard and open to everybody.
       <BehindChildLock>
         <Designer {...{ id, title, device }} />
       </BehindChildLock>

@@ -8,7 +8,10 @@ import { DashboardApi, isBlank, newDashboards, whyNotChanged } from "../Dashboar
 import { dashboardsKey } from "../dashboardPaging";
 import { mayDelete } from "../dashboardRights";
 
-/** The designer tells nobody what it saved. A new dashboard that was left blank would fill the plan unseen. */
+/**
+ * Call this when the designer closes, because it doesn't report what it saved. Offers to delete a new dashboard that
+ * was left blank, which would count against the plan unnoticed.
+ */
 export const afterDesigning = async (services: Services, queries: QueryClient, id: string) => {
   const isNew = newDashboards.delete(id);
   const { user } = services.login.state.getState();

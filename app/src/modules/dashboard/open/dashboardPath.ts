@@ -6,7 +6,7 @@ import { DashboardApi } from "../DashboardApi";
 import type { ListedDashboard } from "../ListedDashboard";
 import { opensAsDesign } from "./opensAsDesign";
 
-/** @public Where a tap on a dashboard leads, by what this person chose for it. Never fails. */
+/** @public The path that a tap on a dashboard opens, by this user's choice for it. Never fails. */
 export const dashboardPath = async (
   context: Pick<Services, "client" | "offlineCache"> & { readonly queries: QueryClient },
   { id, name: title }: Pick<ListedDashboard, "id" | "name">,
@@ -14,7 +14,7 @@ export const dashboardPath = async (
 ): Promise<Path> => {
   const isDesign = await opensAsDesign(context, id, opensAs, () => DashboardApi.get(context, id));
   if (opensAs === "own") return pathTo("/dashboardView/:id", { id, name: name ?? title, own: 1 });
-  // Whoever asked for the app view hears there why it can't be had.
+  // With "app" chosen, that view explains why it can't show the dashboard.
   return isDesign || opensAs === "app"
     ? pathTo("/dashboardView/:id", { id, name })
     : pathTo("/dashboard", { id, title: name ?? title });

@@ -12,7 +12,7 @@ type Loader = () => Promise<{ readonly configuration: unknown }>;
 const question = "is there one";
 const limit = 8000;
 
-/** Whether a dashboard opens in `KestrinDashboardView`. A failure gives false, and is not remembered. */
+/** Whether a dashboard opens in `KestrinDashboardView`. A failure gives false, which isn't cached. */
 export const opensAsDesign = async (
   { queries, offlineCache }: Needs,
   id: string,
@@ -24,12 +24,12 @@ export const opensAsDesign = async (
     const dashboard = (await DesignCache.get(offlineCache, id)) ?? (await inTime(loader(), limit));
     return readAppDesign(dashboard.configuration) !== undefined;
   };
-  // Below the design's own key: whoever saves the dashboard and forgets its design forgets this too.
+  // Below the design's own key, so that whatever clears the design after a save clears this too.
   return queries
     .fetchQuery({ queryKey: [...designKey(id), question], queryFn: find, staleTime: Infinity })
     .catch(() => false);
 };
 
-/** For a refresh: a dashboard may have got a design somewhere else. */
+/** For a refresh: a dashboard may have got a design on another device. */
 export const forgetWhatOpensAsDesign = (queries: QueryClient) =>
   queries.removeQueries({ predicate: ({ queryKey }) => queryKey.at(-1) === question });

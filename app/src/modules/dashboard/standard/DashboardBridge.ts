@@ -19,7 +19,7 @@ interface Needs {
 const { fromPage, toPage } = bridgeNames;
 const notNow: Answer = { ok: false, error: "The app is busy, or the dashboard is not in view" };
 
-/** Between the app and one dashboard page. Only that frame is heard, and only while it shows the platform's page. */
+/** Exchanges messages between the app and one dashboard page, and only while the frame shows a page of the platform. */
 export class DashboardBridge {
   readonly #needs: Needs;
   #isActing = false;
@@ -67,7 +67,7 @@ export class DashboardBridge {
     }
   };
 
-  /** One thing at a time, and nothing unseen. Undefined when it was not begun. */
+  /** Runs one task at a time, and only while the frame is in view. Undefined if it was not started. */
   #alone<T>(task: () => Promise<T>) {
     if (this.#isActing || !isInView(this.#needs.frame)) return undefined;
     this.#isActing = true;
@@ -80,7 +80,7 @@ export class DashboardBridge {
     const answering = this.#alone(() => performAction(action, args, frame))?.then(reply);
     if (!answering) return this.#say(reply(notNow));
     if (action !== bridgeNames.actions.setUp) return this.#say(await answering);
-    // The set-up is a page of its own: its answer is for the frame that is there when people come back.
+    // The set-up is a separate page, so its answer goes to the new frame that people return to.
     visit.owed = answering;
     this.#settle(await answering);
   }

@@ -14,11 +14,13 @@ interface Props {
   title: string;
   visit: Visit;
   onTitle: (title: string | undefined) => void;
-  /** Whether the way back leads to another state of the dashboard. */
+  /** Whether "back" leads to another state of the dashboard. */
   onDeep: (isDeep: boolean) => void;
 }
 
-/** The platform's own drawing of a dashboard, signed in as the user. It opens no window and can't take the app along. */
+/**
+ * The platform's own drawing of a dashboard, signed in as the user. It can't open windows or navigate the app itself.
+ */
 export const DashboardFrame = ({ url: { href, origin }, title, visit, onTitle, onDeep }: Props) => {
   const session = useServices().dashboardSessions.at(origin);
   const { frame, drawn, retry } = useWebFrame(href, session);
@@ -41,7 +43,7 @@ export const DashboardFrame = ({ url: { href, origin }, title, visit, onTitle, o
     onDeep(true);
     const stop = backStack.onBack(() => {
       bridge.current?.back();
-      // A page that hangs must not keep people for good.
+      // Counted here, not by the page: one that hangs would block "back" for good.
       onDepth((now) => now - 1);
     });
     return () => {
@@ -59,7 +61,7 @@ export const DashboardFrame = ({ url: { href, origin }, title, visit, onTitle, o
         className={styles.frame}
         src={href}
         title={title}
-        // Its origin is another than the app's, so this does hold it.
+        // Its origin isn't the app's, so the sandbox still holds.
         // eslint-disable-next-line react/iframe-missing-sandbox
         sandbox="allow-scripts allow-same-origin allow-forms allow-modals allow-downloads"
         allow="fullscreen; clipboard-write"

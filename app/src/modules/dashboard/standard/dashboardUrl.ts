@@ -21,7 +21,7 @@ const plain = (state: string) => {
   }
 };
 
-/** Nothing for a server that isn't reached safely: whoever is on the way could write the page that gets the token. */
+/** Undefined for a server without HTTPS: anybody on the network could alter the page that gets the token. */
 export const dashboardUrl = (server: string, { id, state, hideToolbar }: DashboardArgumentsEntity) => {
   const url = URL.parse(bridgeNames.path + path`/${id}`, server);
   if (!url || (url.protocol !== "https:" && !thisMachine.test(url.hostname))) return undefined;

@@ -13,7 +13,7 @@ export type Answer =
   | { readonly ok: true; readonly value: unknown }
   | { readonly ok: false; readonly error: string };
 
-/** Gives null when people left without a result. */
+/** Returns null if people left without a result. */
 type Action = (args: JsonObject, frame: HTMLElement) => Promise<unknown>;
 
 const needed = <T>(value: T | undefined, name: string): T => {
@@ -48,7 +48,7 @@ const actions: Record<keyof typeof bridgeNames.actions, Action> = {
 
   async screenshot(_, frame) {
     const picture = await screenshotOf(frame);
-    // Taking it takes a moment, in which a sheet or the lock may have come over the frame.
+    // While people took the picture, a sheet or the lock may have opened over the frame.
     if (!isInView(frame)) throw new Error("The dashboard is not in view");
     return toDataUrl(picture);
   },
@@ -86,7 +86,7 @@ const byName = new Map<unknown, Action>(
   ]),
 );
 
-/** Does what a dashboard asks of the phone. Never fails: a page must not wait for good. */
+/** Performs what a dashboard asks of the phone. Never fails, because the page waits for an answer. */
 export const performAction = async (name: unknown, args: unknown, frame: HTMLElement): Promise<Answer> => {
   const action = byName.get(name);
   if (!action) return { ok: false, error: "Unknown action" };

@@ -1,10 +1,10 @@
 import { perStay, type OfStay } from "@/utils/services/account/perStay";
 
-/** What outlives a dashboard's frame while another page lies over it. */
+/** What a dashboard keeps while another page is open above it and its frame is gone. */
 export interface Visit {
   /** Where people were in the dashboard. */
   state?: string | undefined;
-  /** An answer that its frame was no longer there to hear. */
+  /** An answer that came after its frame was gone. */
   owed?: Promise<object> | undefined;
 }
 

@@ -13,7 +13,7 @@ export const textWidth = pageWidth - 2 * margin;
 interface RowLook {
   readonly pen: Pen;
   readonly widths: readonly number[];
-  /** A row with a ground is a head, and centred. */
+  /** A row with a background is a header, and centred. */
   readonly ground?: Color;
 }
 

@@ -30,7 +30,10 @@ export class Pen {
     this.lineHeight = size * 1.2;
   }
 
-  /** Of a line that `wrap` gave. Letter by letter, as it is drawn: the library's own measure would kern it. */
+  /**
+   * The width of a line from `wrap`. It adds up single letters, as they are drawn; the library's own function would
+   * apply kerning.
+   */
   widthOf(line: string): number {
     let sum = 0;
     for (const letter of line) {
@@ -59,7 +62,7 @@ export class Pen {
     return [...lines, line];
   }
 
-  /** The page's own `drawText` would enter the font anew for each of 15,000 cells. */
+  /** The page's own `drawText` would register the font again for each of 15,000 cells. */
   write(page: PDFPage, line: string, left: number, top: number) {
     page.node.setFontDictionary(PDFName.of(this.#font.name), this.#font.ref);
     page.pushOperators(

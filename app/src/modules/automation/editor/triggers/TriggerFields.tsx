@@ -20,7 +20,7 @@ import { useNamedZone } from "./useNamedZone";
 
 interface TriggerProps {
   trigger: EditorTrigger;
-  /** The zone of the hours. */
+  /** The time zone of the hours. */
   tz: string;
   set: (part: Partial<EditorTrigger>) => void;
 }

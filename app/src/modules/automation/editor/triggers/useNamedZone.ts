@@ -3,14 +3,14 @@ import { useLoad } from "@/core/data/useLoad";
 import { companyUsers, useViewer } from "@/core/navigation/access";
 import { foreignZone } from "@/utils/zones";
 
-/** The zone of an automation's hours, where people may take them for those of their phone or of their company. */
+/** The automation's time zone, if people could mistake it for that of their phone or company; undefined otherwise. */
 export const useNamedZone = (zone: string): string | undefined => {
   const { data: companyZone } = useLoad({
     key: ["company", "zone"],
     async load({ backend }) {
-      // The editor opens without it.
+      // Imported here, because the editor can open without it.
       const { CompanyApi } = await import("@/modules/company/CompanyApi");
-      // A home has none.
+      // A home has no company.
       return CompanyApi.profile(backend).then(
         ({ values }) => values.timezone,
         () => "",
