@@ -6,14 +6,17 @@ const text = (name: string, fallback: string) => {
 const platform = text("VITE_PLATFORM_URL", "");
 const simulator = text("VITE_SIMULATOR_URL", "http://localhost:4600");
 
-/** What only the simulator has. It never stands in beside a real platform, whose sessions it would be given. */
+/**
+ * Only for the simulator. With a real platform it must not be used, because it would receive that platform's tokens.
+ */
 const played = (name: string, value: string) => text(name, platform === "" ? value : "");
 
 const packageName = text("VITE_PACKAGE_NAME", "com.kestrin.app");
 
 /**
- * What is fixed when the app is built, taken from the environment. Without a platform it all leads to the simulator;
- * with one, `server.env.example` tells what else it needs. What is empty hides its feature, or has it say so.
+ * Settings that are fixed at build time, from the environment. Without a platform they all lead to the simulator; with
+ * one, `server.env.example` lists what else is needed. An empty setting hides its feature, or the feature says that it
+ * is missing.
  */
 export const settings = {
   /** Address of the platform server that the app starts with. */
@@ -24,9 +27,9 @@ export const settings = {
   brandUrl: played("VITE_BRAND_URL", `${simulator}/brand`),
   /** Base address of the brand's web application, shown inside the app. */
   webUrl: played("VITE_WEB_URL", `${simulator}/web`),
-  /** Where anybody sees a public dashboard. `{publicId}` is the customer that stands for everybody. */
+  /** Where anybody can see a public dashboard. `{publicId}` is the customer that stands for the public. */
   publicDashboardUrl: text("VITE_PUBLIC_DASHBOARD_URL", "{server}/dashboard/{id}?publicId={publicId}"),
-  /** Where the brand backend tells what the account may use. */
+  /** Where the brand backend says what the account may use. */
   entitlementPath: text("VITE_ENTITLEMENT_PATH", "/api/entitlements/me"),
   /** Where the brand backend takes new accounts. */
   signUpPath: text("VITE_SIGN_UP_PATH", "/api/signup"),
@@ -38,7 +41,7 @@ export const settings = {
   termsUrl: played("VITE_TERMS_URL", `${simulator}/web/terms`),
   /** The brand's privacy notice, for the external browser. */
   privacyNoticeUrl: played("VITE_PRIVACY_NOTICE_URL", `${simulator}/web/privacy`),
-  /** Who answers questions about privacy when the backend names nobody. */
+  /** The contact for questions about privacy if the backend names none. */
   privacyContact: text("VITE_PRIVACY_CONTACT", "privacy@kestrin.example"),
   /** The brand's step-by-step help, for the external browser. */
   guidesUrl: played("VITE_GUIDES_URL", `${simulator}/web/guides`),
@@ -46,17 +49,17 @@ export const settings = {
   shopUrl: played("VITE_SHOP_URL", `${simulator}/web/shop`),
   /** What the web application is called, in every language. */
   webAppName: text("VITE_WEB_APP_NAME", "KESTRIN Rivered"),
-  /** Where the brand backend keeps the phones that its messages go to. */
+  /** Where the brand backend stores the phones that its messages go to. */
   pushPhonesPath: text("VITE_PUSH_PHONES_PATH", "/api/push/phones"),
-  /** Where the brand backend does what the buttons of its messages stand for. */
+  /** Where the brand backend carries out the buttons of its messages. */
   pushActionsPath: text("VITE_PUSH_ACTIONS_PATH", "/api/push/actions"),
   /** Where the brand backend takes reports of errors. Empty: none leave the phone. */
   errorReportsPath: text("VITE_ERROR_REPORTS_PATH", "/api/app/errors"),
   /** Where the maps' pictures come from: tiles of 256 pixels in the usual web tiling. */
   mapTilesUrl: played("VITE_MAP_TILES_URL", `${simulator}/tiles/{z}/{x}/{y}.png`),
-  /** Stands in a corner of every map, as the makers of the tiles ask. */
+  /** Shown in a corner of every map, as the makers of the tiles require. */
   mapAttribution: played("VITE_MAP_ATTRIBUTION", "© KESTRIN simulator"),
-  /** What the app calls itself when it asks for tiles. */
+  /** The user agent of requests for map tiles. */
   mapUserAgent: text("VITE_MAP_USER_AGENT", `MapLibre (${packageName})`),
   /** The site that publishes the models of the offline speech recogniser. */
   speechModelsUrl: played("VITE_SPEECH_MODELS_URL", simulator),

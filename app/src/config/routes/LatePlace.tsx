@@ -3,8 +3,8 @@ import { UNSAFE_DataRouterStateContext as RouterState } from "react-router";
 import { whenDrawn } from "@/utils/whenDrawn";
 
 /**
- * A page that has to load again is too short, at first, to stand where people left it. It goes there once it has
- * grown, unless they have begun to do something else.
+ * A page that loads again is too short at first to restore its scroll position. This scrolls there once it has grown,
+ * unless people have begun to do something else.
  */
 export const LatePlace = () => {
   const { location, restoreScrollPosition: top } = use(RouterState)!;

@@ -6,8 +6,8 @@ import { hasPageBelow } from "@/utils/pageStack";
 import { RetryOnWall } from "@/widgets/RetryOnWall";
 
 /**
- * For code that didn't come: a newer app may have taken the place of this one, with other files, and some engines never
- * ask for a file again. False without a network: then the page stays.
+ * For code that failed to load: a newer version of the app may have replaced this one, with other files, and some
+ * engines never request a failed file again. False without a network: then the page stays.
  */
 export const startAnew = async (): Promise<boolean> => {
   const isReachable = await fetch("/", { cache: "no-store" }).then(
@@ -18,16 +18,16 @@ export const startAnew = async (): Promise<boolean> => {
   return isReachable;
 };
 
-/** A view whose code didn't come fails with the same error at every try, until the app starts anew. */
+/** A view whose code failed to load throws the same error at every try, until the app restarts. */
 const failedDownloads = new WeakSet<Error>();
 addEventListener("vite:preloadError", ({ payload }) => void failedDownloads.add(payload));
 
-/** In place of a page that crashed, or whose code is missing. The frame around it lives on. */
+/** Shown in place of a page that crashed, or whose code is missing. The frame around it stays. */
 export const PageFault = ({ isMissing = false }) => {
   const navigate = useNavigate();
   const here = useLocation();
   const error = useRouteError();
-  // The router lets go of an error when a page is opened, not when it is drawn anew.
+  // The router clears an error when a page is opened, not when it renders again.
   const openAnew = () => navigate(here, { replace: true, state: here.state });
   const needsStart = isMissing || (error instanceof Error && failedDownloads.has(error));
   const startOrTell = async () => {

@@ -6,7 +6,7 @@ import { appName } from "@/platform/appName";
 import { keepNewest } from "@/utils/keepNewest";
 import { perStay } from "@/utils/services/account/perStay";
 
-/** An element by its words, as a page that people come back to is drawn anew. */
+/** Identifies an element by its text, because a page has new elements when people return to it. */
 type Place = Pick<HTMLElement, "tagName" | "ariaLabel" | "textContent">;
 
 const most = 50;
@@ -19,7 +19,10 @@ const find = ({ tagName, ariaLabel, textContent }: Place) =>
 
 const heading = () => document.querySelector("h1");
 
-/** A new page begins at its heading, also for those who listen or use keys; the way back leads to what they left. */
+/**
+ * Puts the focus on the heading of a new page, for screen readers and keyboards, and on the way back on what people had
+ * left.
+ */
 export const PageFocus = () => {
   const { key, pathname } = useLocation();
   const isBack = useNavigationType() === NavigationType.Pop;
@@ -36,7 +39,7 @@ export const PageFocus = () => {
   }, [key, left]);
 
   const last = isBack ? left.get(key) : undefined;
-  // The page that the app starts with was opened by nobody's tap. Its way there is "back", too.
+  // Nobody has opened the page that the app starts with. Its navigation type is "back", too.
   const opens = last ? () => find(last) : isBack ? undefined : heading;
   return <Opened key={pathname} find={opens} />;
 };

@@ -15,14 +15,14 @@ import { pressBack } from "./pressBack";
 import { OpeningPage } from "./OpeningPage";
 import "./pageTransition.css";
 
-/** Starts the work of `services.foreground` when somebody is there, and at every return to the app. */
+/** Runs `services.foreground` after a sign-in, and at every return to the app. */
 const useForegroundWork = () => {
   const { foreground } = useServices();
   const userId = useLogin((state) => (isFullyAuthenticated(state) ? state.user?.id?.id : undefined));
   useEffect(() => {
     if (userId === undefined) return undefined;
     const run = () => void foreground.run();
-    // The first page's own data comes first.
+    // The requests of the first page go first.
     const first = requestIdleCallback(run, { timeout: 1_000 });
     const stop = onForeground(run);
     return () => {
@@ -38,9 +38,9 @@ export const RootShell = () => {
   useEffect(() => onBackKey(() => void pressBack({ back: () => navigate(-1), exit: exitApp })), [navigate]);
   useForegroundWork();
   const here = useStore(useServices().site.here);
-  // It may be renamed or closed meanwhile.
+  // The site may be renamed or closed in the meantime.
   useSiteChoices(here?.id, here !== undefined);
-  // Drawn for the first time together with the first page.
+  // The first render includes the first page, so the splash screen can go.
   useLayoutEffect(() => BootSplash.release(), []);
   return (
     <>

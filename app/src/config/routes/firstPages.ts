@@ -2,5 +2,8 @@ import { signInPages } from "@/core/auth/routes";
 import { homePages } from "@/modules/home/routes";
 import { shellPages } from "@/modules/shell/routes";
 
-/** Where the app begins. The table of all other pages comes later, so that a start doesn't wait for it to grow. */
+/**
+ * The pages that the app can start with. The table of all others is loaded later, so that the start doesn't slow down
+ * as it grows.
+ */
 export const firstPages = { ...signInPages, ...shellPages, ...homePages };

@@ -1,7 +1,7 @@
 import { showFullScreenDialog2 } from "@/config/themes/overlay/overlay";
 import type { GatePages } from "@/utils/services/brand/AccountGate";
 
-/** The pages that an account has to pass before the app goes on. */
+/** The pages that people have to complete before the app goes on. */
 export const gatePages: GatePages = {
   async consent(notice) {
     const { PrivacyConsentPage } = await import("@/modules/privacy/PrivacyConsentPage");

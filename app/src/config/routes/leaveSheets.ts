@@ -2,9 +2,9 @@ import { NavigationType, type DataRouter } from "react-router";
 import { dismissOverlays } from "@/config/themes/overlay/overlayStore";
 
 /**
- * Sheets stand outside the pages. The app closes its own before it opens a page, but people can go back in the
- * browser, or open a link or a notification, while one is there: it would lie over the page that they asked for.
- * Call the result when the next page is asked for from outside.
+ * Sheets are not part of a page. The app closes its own before it opens a page, but people can go back in the browser,
+ * or open a link or a notification, while one is open: it would cover the new page. Call the returned function when the
+ * next page is requested from outside.
  */
 export const leaveSheetsWithPage = (router: DataRouter): (() => void) => {
   let shown = router.state.location;

@@ -1,7 +1,10 @@
 import type { DataRouter } from "react-router";
 import { KsMotion } from "@/config/themes";
 
-/** A page opened on top of another one moves in, however it was opened; whoever replaces a page sees no motion. */
+/**
+ * Animates a page that opens on top of another one, however it was opened. A page that replaces another has no
+ * animation.
+ */
 export const withPageTransitions = (router: DataRouter) => {
   const navigate = router.navigate.bind(router) as (to: unknown, options?: object) => Promise<void>;
   router.navigate = (to: unknown, options?: { replace?: boolean; viewTransition?: boolean }) =>
@@ -12,7 +15,7 @@ export const withPageTransitions = (router: DataRouter) => {
 
   const place = () => (history.state as { idx?: number } | null)?.idx ?? 0;
   let last = place();
-  // Heard before the view that draws the pages hears of the same change.
+  // Subscribed before the view that renders the pages, so that the direction is set first.
   router.subscribe(() => {
     const now = place();
     if (now !== last) document.documentElement.dataset["page"] = now < last ? "leaves" : "opens";

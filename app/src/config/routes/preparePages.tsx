@@ -5,10 +5,10 @@ import { useLocale } from "@/utils/locale/locale";
 import { UnsavedBanner } from "@/widgets/form/UnsavedBanner";
 import { PageFault } from "./PageFault";
 
-/** In place of a page that could not be loaded. */
+/** Shown in place of a page that could not be loaded. */
 const MissingPage = () => <PageFault isMissing />;
 
-/** The router keeps a page as it was drawn, also when the app is drawn again in another language. */
+/** The router reuses a rendered page, even after a change of language. */
 const inEachLanguage = (Page: ComponentType, isFrame: boolean): ComponentType =>
   function LocalPage() {
     useLocale();
@@ -20,13 +20,13 @@ const inEachLanguage = (Page: ComponentType, isFrame: boolean): ComponentType =>
     );
   };
 
-/** The router itself would show nothing in place of a page that can't be loaded, and never ask for it again. */
+/** For a page that fails to load, the router itself would show nothing, and never request it again. */
 const loaded = async (load: () => Promise<ComponentType | null | undefined>, isFrame: boolean) => {
   const Page = await load().catch(() => undefined);
   return inEachLanguage(Page ?? MissingPage, isFrame);
 };
 
-/** What every page has that the router doesn't give it. */
+/** Adds what every page needs and the router doesn't provide. */
 export const preparePages = (routes: readonly RouteObject[]): RouteObject[] =>
   routes.map((route) => {
     const { Component, children } = route;

@@ -8,7 +8,7 @@ interface Ways {
   readonly exit: () => unknown;
 }
 
-/** One press takes away one thing: what covers the page, then the page, then, after a question, the app. */
+/** One press closes one thing: what covers the page, then the page, then, after a question, the app. */
 export const pressBack = async ({ back, exit }: Ways) => {
   if (backStack.pressBack()) return;
   if (hasPageBelow()) {

@@ -1,10 +1,10 @@
 import { isFullyAuthenticated, type LoginState } from "@/core/auth/LoginState";
 
-/** What the redirects look at, as it is now. */
+/** The current state that the redirects depend on. */
 interface Situation {
   readonly login: LoginState;
   readonly updateRequired: boolean;
-  /** Paths of the navigation, as the server or the app lays it out. */
+  /** Paths of the navigation, as the server or the app defines it. */
   readonly destinations: readonly string[];
 }
 
@@ -14,16 +14,16 @@ const hasLogin = (path: string) => path.split("/").includes("login");
 
 const here = "http://app";
 
-/** The place to open after the sign-in: a path of this app and nothing else. */
+/** The page to open after the sign-in: only a path of this app. */
 const cleanPath = (wanted: string | null | undefined) => {
-  // Read as the browser does, to which "/\\host" is another server, too.
+  // Parsed as the browser does it, where "/\\host" is another server, too.
   const { origin, pathname = "/" } = (wanted?.startsWith("/") && URL.parse(wanted, here)) || {};
   const isHere = origin === here && !pathname.startsWith("//");
   return !wanted || !isHere || pathname === "/" || hasLogin(pathname) ? "/home" : wanted;
 };
 
 const version: Redirect = (path, _, { updateRequired }) => {
-  // The way to a server that takes this version.
+  // These pages lead to a server that accepts this version.
   if (path === "/qrCodeScan" || path === "/api/noauth/qr") return undefined;
   if (updateRequired) return path === "/updateRequired" ? undefined : "/updateRequired";
   return path === "/updateRequired" ? "/" : undefined;
@@ -36,8 +36,8 @@ const setUpPages = new Set(["/login/mfaConfigure", "/login/mfaForceSuccess"]);
 const needsNobody = (path: string) => hasLogin(path) && !path.startsWith("/login/mfa");
 
 /**
- * Goes along from page to page, so that a link that was followed opens in the end. The page that a session has ended on
- * is for its own user: somebody else may not even see it.
+ * Passed on from page to page, so that a link opens after the sign-in. The page on which a session has ended is only
+ * for its own user: somebody else may have no access to it.
  */
 const wantedPlace = (path: string, { searchParams, search }: URL, { lastUser = "" }: LoginState) => {
   const isOnTheWay = hasLogin(path);
@@ -73,7 +73,7 @@ const secondFactor =
     return hasLogin(path) && path !== "/login" ? undefined : target + wantedPlace(path, location, login);
   };
 
-/** The first one that has an answer decides. */
+/** The first one with a result decides. */
 const redirects: readonly Redirect[] = [
   version,
   authentication,
@@ -89,11 +89,11 @@ const firstAnswer = (location: URL, situation: Situation) => {
   return undefined;
 };
 
-/** Where to go instead of `location`, or nothing when it may show. */
+/** Where to go instead of `location`; undefined if that may be shown. */
 export const redirectFor = (location: URL, situation: Situation): string | undefined => {
   const target = firstAnswer(location, situation);
   const { destinations } = situation;
-  // A server may have people begin elsewhere than at home, or leave the home page out.
+  // A server may define another first page, or leave the home page out.
   const isGone = target === undefined && location.pathname === "/home" && !destinations.includes("/home");
   return target === "/home" || isGone ? destinations[0] : target;
 };

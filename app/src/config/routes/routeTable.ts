@@ -9,21 +9,24 @@ const loadLater = async () => (later ??= await import("./laterRoutes"));
 
 const isFirst = (address: string) => Object.hasOwn(firstPages, address.split("?")[0]!);
 
-/** Undefined when the table knows the address already. */
+/** Undefined if the table already contains the address. */
 export const lookUp = (address: string) => (later || isFirst(address) ? undefined : loadLater());
 
-/** A page without the navigation: opened first, it gets the home page below it, or there were no way on. */
+/**
+ * A page without the navigation: if it is opened first, the home page is put below it, because there would be no way
+ * on.
+ */
 export const isDetail = (address: string) =>
   later !== undefined && matchRoutes(later.details, address) !== null;
 
 type Patch = (parent: string, children: RouteObject[]) => void;
 
-/** Hands a router the rest of the table, once: in a quiet moment, or when it meets an address that it doesn't know. */
+/** Adds the rest of the table to a router, once: when the app is idle, or when the router meets an unknown address. */
 export const tableCompleter = () => {
   let isComplete = false;
   return async ({ patch, signal }: { patch: Patch; signal?: AbortSignal }) => {
     const { inShell, details, outer } = await loadLater();
-    // The router ignores what a navigation hands it that was given up.
+    // The router ignores routes that come from an aborted navigation.
     if (isComplete || signal?.aborted) return;
     isComplete = true;
     patch("shell", inShell);
@@ -31,7 +34,7 @@ export const tableCompleter = () => {
   };
 };
 
-/** Fetches a page's code, so that it opens at once. */
+/** Loads a page's code in advance, so that it opens at once. */
 export const loadPage = async (path: string) => {
   const { inShell, details } = await loadLater();
   const routes: RouteObject[] = [root, ...inShell, ...details];

@@ -15,10 +15,12 @@ import { isDetail, loadPage, lookUp, tableCompleter } from "./routeTable";
 
 type Needs = Pick<Services, "appLock" | "login" | "pageLayouts" | "update">;
 
-/** Beside the destinations of the navigation. */
+/** Loaded in advance, together with the destinations of the navigation. */
 const mostOpened = ["/dashboardView/any", "/devices/device/any/control"];
 
-/** Every navigation passes the redirects, and so does the page on screen when what they look at changes. */
+/**
+ * Every navigation goes through the redirects, and so does the open page when the state that they depend on changes.
+ */
 export const createRouter = async ({ appLock, login, pageLayouts, update }: Needs) => {
   const items = () => navigationItems(login.state.getState().tokenScope, pageLayouts.pages.getState());
   const elsewhere = (address: string) =>
@@ -52,7 +54,7 @@ export const createRouter = async ({ appLock, login, pageLayouts, update }: Need
     const target = elsewhere(pathname + search);
     if (target === undefined) return;
     const looking = lookUp(target);
-    // Without the table the router tells the failure.
+    // Without the table, the router reports the failure.
     if (looking) void looking.then(check, () => router.navigate(target, { replace: true }));
     else if (isDetail(target)) {
       history.replaceState({ ...history.state, usr: startsAnew }, "", "/home");
@@ -65,16 +67,16 @@ export const createRouter = async ({ appLock, login, pageLayouts, update }: Need
 
   const leaveSheets = leaveSheetsWithPage(router);
   const openLinked: Go = (path, way) => {
-    // A link, a notification, a shortcut or the widget: anybody can tap them on a phone that lies there.
+    // Anybody can tap a link, a notification, a shortcut or the widget on an unattended phone, so the lock comes first.
     if (login.state.getState().userLoaded && appLock.isShut)
       return appLock.whenUnlocked().then(() => openLinked(path, way));
     leaveSheets();
     const target = elsewhere(path) ?? path;
     const [page] = target.split("?");
-    // A destination of the navigation has no way back, also when a link opens it.
+    // A destination of the navigation has no back button, even if a link opens it.
     if (items().some((item) => item.path === page))
       return router.navigate(target, { ...way, state: Object.assign({}, way?.state, startsAnew) });
-    // The page on screen, asked for again, takes its own place; so does the sign-in that now leads elsewhere.
+    // The open page replaces itself when it is requested again; so does a sign-in that now leads elsewhere.
     const here = router.state.location;
     const inPlace = { replace: true, state: Object.assign({}, here.state, way?.state) };
     return router.navigate(target, page === here.pathname ? inPlace : way);
@@ -88,7 +90,7 @@ export const createRouter = async ({ appLock, login, pageLayouts, update }: Need
     if (!isFullyAuthenticated(login.state.getState())) return;
     loadAhead(() => completeTable({ patch: (parent, children) => router.patchRoutes(parent, children) }));
     for (const path of [...items().map((item) => item.path), ...mostOpened]) loadAhead(() => loadPage(path));
-    // The engine takes longer over its first formatter than a page has for a frame.
+    // The first number formatter takes longer to create than a frame lasts.
     loadAhead(async () => numberText(0));
   };
   prepareNextPages();
@@ -96,14 +98,14 @@ export const createRouter = async ({ appLock, login, pageLayouts, update }: Need
   return router;
 };
 
-/** Drawn before its first page is there, the app would be drawn twice, and the second time in slices. */
+/** Without its first page, the app would render twice, and the second time in slices. */
 const firstPageOf = (router: DataRouter) =>
   onceSo(
     () => router.state.initialized,
     (look) => router.subscribe(look),
   );
 
-/** Before the router starts: it would keep an address that is redirected as a step of the way back. */
+/** Before the router starts, because it would keep a redirected address in the history. */
 const openFirst = (target: string) => {
   const isNew = history.state === null;
   if (isNew && isDetail(target)) {

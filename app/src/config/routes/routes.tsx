@@ -9,7 +9,7 @@ import { useViewer, type Audience } from "@/core/navigation/access";
 import { isSettingPage } from "@/utils/services/kiosk/wantsPin";
 import { NoAccess } from "@/widgets/page/NoAccess";
 
-/** An address can be typed or sent: hiding the entry that leads to a page doesn't close it. */
+/** An address can be typed or sent: a page isn't protected by hiding the link to it. */
 const onlyFor = (isFor: Audience, Page: ComponentType, isWholePage: boolean): ComponentType =>
   function GuardedPage() {
     return isFor(useViewer()) ? <Page /> : <NoAccess isWholePage={isWholePage} />;
@@ -34,10 +34,10 @@ export const routesAt = (pages: FeaturePages, wanted: Page["place"]): RouteObjec
       const load = isSettingPage(path) ? lockedIn(loadPage) : loadPage;
       return {
         path,
-        // As the redirects compare addresses: "/Login" would show the sign-in to somebody who is inside.
+        // As in the redirects: "/Login" would otherwise show the sign-in to somebody who is signed in.
         caseSensitive: true,
         lazy: { Component: isFor ? async () => onlyFor(isFor, await load(), wanted !== "smartHub") : load },
-        // A page that crashes takes nothing else down: the frame around it stays.
+        // If a page crashes, the frame around it stays.
         ErrorBoundary: PageFault,
       };
     });
@@ -58,7 +58,7 @@ export const root: RouteObject = {
   id: "root",
   Component: RootShell,
   ErrorBoundary: PageFault,
-  // The first page comes when its parts are there. Until then the splash screen stands.
+  // The first page appears once its code is loaded. Until then the splash screen stays.
   HydrateFallback: () => null,
   children: preparePages([shell, ...routesAt(firstPages, "outer"), nowhere]),
 };

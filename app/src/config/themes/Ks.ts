@@ -77,8 +77,8 @@ const inks = new Map<string, string>();
 
 /** Any CSS `color` for text on a surface tinted with it; follows the theme of the element that uses it. */
 export const ink = (color: string): string => {
-  // What a custom property stands for, only the engine knows. The quiet grey of dark pages is a faint white,
-  // which must not come out louder than a colour.
+  // Only the engine can resolve a custom property. The quiet grey of dark pages is a translucent white, which must not
+  // end up brighter than a colour.
   if (!color.startsWith("#"))
     return `light-dark(lch(from ${color} min(l, 38) c h / 1), lch(from ${color} clamp(74, l, 82) c h / 1))`;
   let pair = inks.get(color);

@@ -1,6 +1,8 @@
 import type { SVGProps } from "react";
 
-/** What `app/build/icons.ts` makes each icon of. One without a label only decorates: a screen reader passes it by. */
+/**
+ * Renders each icon that `app/build/icons.ts` makes. One without a label is decoration, and hidden from screen readers.
+ */
 export const iconOf = (path: string, look: SVGProps<SVGSVGElement>) => (props: SVGProps<SVGSVGElement>) => (
   <svg
     viewBox="0 0 24 24"

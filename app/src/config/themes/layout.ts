@@ -1,7 +1,7 @@
 import { useCallback, useSyncExternalStore } from "react";
 import { gridColumns } from "./Ks";
 
-/** Whether a media query holds, followed while it is on screen. */
+/** Whether a media query matches, updated while the view is on screen. */
 const useMedia = (query: string): boolean => {
   const subscribe = useCallback(
     (listener: () => void) => {
@@ -14,8 +14,8 @@ const useMedia = (query: string): boolean => {
   return useSyncExternalStore(subscribe, () => matchMedia(query).matches);
 };
 
-// The height is the screen's, not the window's: an open keyboard makes the window low, and a page that
-// rearranged itself then would take the field away from under the fingers.
+// The height is the screen's, not the window's: an open keyboard lowers the window, and a page that rearranged itself
+// then would move the field away from the fingers.
 const tablet = "(min-width: 600px) and (min-device-height: 600px)";
 
 export const useTabletDevice = (): boolean => useMedia(tablet);
@@ -28,7 +28,7 @@ export const useLandscape = (): boolean => useMedia(landscape);
 /** Room for a list and its detail side by side. */
 export const useSplitView = (): boolean => useMedia(`${tablet} and ${landscape}`);
 
-/** `Ks.gridColumns` of the window. Where CSS can count, KsTileGrid does without. */
+/** `Ks.gridColumns` for the window. Where CSS can count the columns, KsTileGrid doesn't need it. */
 export const useGridColumns = (counts?: Parameters<typeof gridColumns>[1]): number => {
   const large = useMedia("(min-width: 1080px)");
   const medium = useMedia("(min-width: 720px)");

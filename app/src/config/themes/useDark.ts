@@ -13,7 +13,7 @@ const subscribe = (listener: () => void) => {
   };
 };
 
-/** Whether the theme around `element` is dark: for what is drawn on a canvas, where styles don't reach. */
+/** Whether the theme around `element` is dark: for drawings on a canvas, which styles don't reach. */
 export function useDark(element: Element | null): boolean {
   const isDark = useCallback(() => {
     const theme = element?.closest("[data-theme]")?.getAttribute("data-theme");
@@ -22,7 +22,7 @@ export function useDark(element: Element | null): boolean {
   return useSyncExternalStore(subscribe, isDark);
 }
 
-/** What any CSS colour, also a token or a pair for both themes, comes to inside `element` now. */
+/** The value of any CSS colour inside `element`, also of a token or a pair for both themes. */
 export function colorIn(element: Element, color: string, opacity = 1): string {
   const probe = element.appendChild(document.createElement("i"));
   probe.hidden = true;

@@ -167,7 +167,7 @@ test("a placeholder row is as high as the row that follows", async () => {
   expect(placeholder!.offsetHeight).toBe(row!.offsetHeight);
 });
 
-/** The colour that is seen when these lie on each other, the first lowest. */
+/** The visible colour when these lie on top of each other, the first lowest. */
 const painted = (...colors: string[]) => {
   const canvas = new OffscreenCanvas(1, 1).getContext("2d")!;
   for (const color of colors) {

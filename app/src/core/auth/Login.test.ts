@@ -137,7 +137,7 @@ test("signing out leaves nothing on the device but its own settings", async () =
   const forget = vi.fn<() => void>();
   app.accountData.onClear(forget);
   for (const [key, value] of Object.entries(accountKeys)) await storage.setItem(key, value);
-  // A step that never ends, or fails, doesn't keep anybody in.
+  // A step that never ends, or fails, doesn't prevent the sign-out.
   app.login.beforeLogout.add(() => Promise.reject(new Error("offline")));
   await Promise.all([app.login.logout(), app.login.logout()]);
 

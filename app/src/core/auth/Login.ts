@@ -28,12 +28,12 @@ import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import { isFullyAuthenticated, signedOut, type LoginState } from "./LoginState";
 
 const userCache = "kestrin_user_cache";
-/** How long a step of the sign-in or the sign-out may hold it up. */
+/** Timeout of each step that other parts of the app add to a sign-in or a sign-out. */
 const patience = 5_000;
-/** Twice as long after each try, and this long at the most. */
+/** The pause before a retry doubles each time, up to the longest one. */
 const firstPause = 10_000;
 const longestPause = 60_000;
-/** Nobody waits longer for a server that says nothing, nor is signed in by an answer that comes after that. */
+/** Timeout of a sign-in. An answer that comes later signs nobody in. */
 const answerWithin = 30_000;
 
 const finishedOrLate = (step: () => unknown) =>
@@ -49,7 +49,7 @@ interface Needs {
   readonly packageName: string;
 }
 
-/** Signs people in and out, and tells the rest of the app who is there. */
+/** Signs people in and out, and tells the rest of the app who is signed in. */
 export class Login {
   readonly state = createStore<LoginState>(() => signedOut);
   /** Run in the background once somebody is fully signed in: push messages, account checks. */
@@ -58,13 +58,13 @@ export class Login {
   readonly beforeLogout = new Set<() => unknown>();
   readonly #needs: Needs;
   readonly #enterInTurn = createTurns();
-  /** Of the last sign-in that people wanted. */
+  /** Aborts the last sign-in that was started. */
   #wish = new AbortController();
   #leaving: Promise<void> | undefined;
-  /** The address of whoever works in another site, from where no session leads back into it. */
+  /** The address of a user who works in another site. Their next sign-in doesn't lead back there. */
   #elsewhere: string | undefined;
   #reads = 0;
-  /** Number of the read that shows. */
+  /** The number of the newest read that is shown. */
   #shown = 0;
 
   constructor(needs: Needs) {
@@ -74,8 +74,8 @@ export class Login {
   }
 
   /**
-   * Shows the account of the last time at once, while its session is still being restored: the first screen
-   * doesn't wait for the network. False when there is nobody to show.
+   * Shows the last user at once, while the session is still being restored, so that the first screen doesn't wait for
+   * the network. False if no user is stored.
    */
   async restoreFromCache() {
     const user = await this.#cachedUser();
@@ -90,7 +90,7 @@ export class Login {
     await this.enter((client, config) => client.login({ username, password }, config));
   }
 
-  /** With tokens that the server gave out by another way than a password. */
+  /** With tokens that the server issued without a password. */
   async signInWith({ token, refreshToken }: Pick<LoginResponse, "token" | "refreshToken">) {
     await this.enter((client) => client.setUserFromJwtToken(token, refreshToken));
   }
@@ -100,14 +100,17 @@ export class Login {
     await this.enter((client, config) => client.checkTwoFaVerificationCode(provider, code, config));
   }
 
-  /** Whoever leaves a sign-in under way isn't let in by its late answer, nor thrown out of where they are by then. */
+  /**
+   * A late answer must not sign in somebody who has left the sign-in, nor take them away from the page that they are on
+   * by then.
+   */
   giveUp() {
     this.#wish.abort(new SaveCalledOff());
   }
 
   /**
-   * Done once the whole app sees who signed in. Another way in takes its place. Tokens of a server that the app can't
-   * work with don't stay: every start would fail again.
+   * Resolves once the whole app knows the new user. A later sign-in replaces this one. Tokens of a server that the app
+   * doesn't support are deleted, because every start would fail again.
    */
   async enter(step: (client: OrvantaClient, config: Wish) => Promise<unknown>) {
     const { client } = this.#needs;
@@ -123,7 +126,7 @@ export class Login {
         signal.throwIfAborted();
         await inTime(Promise.race([step(client, { answerWithin, signal }), isGivenUp]), answerWithin);
       } catch (error) {
-        // What is left of it ends, too.
+        // Aborts what is left of the sign-in.
         wish.abort(error);
         if (stay.aborted) await client.setUserFromJwtToken(undefined);
         throw error;
@@ -141,7 +144,7 @@ export class Login {
     );
   }
 
-  /** Reads the user and the layout of the pages anew. */
+  /** Reads the user and the layout of the pages again. */
   async readUser(config?: RequestConfig) {
     const { client, packageName } = this.#needs;
     const { stay } = client;
@@ -151,12 +154,12 @@ export class Login {
       client
         .getMobileService()
         .getUserMobileInfo({ pkgName: packageName, platform: "ANDROID" }, config)
-        // Who is here counts, also where the layout got lost.
+        // The user alone is enough: a layout that fails to load must not fail the read.
         .catch(
           (error: unknown) => this.state.getState().mobileLoginInfo ?? (mayPass(error) ? undefined : null),
         ),
     ]);
-    // Asked for before a change that shows already, such as that of a name or a language.
+    // This answer is older than what is shown, such as a new name or language.
     if (number < this.#shown) return;
     this.#shown = number;
     await this.#showLanguageOf(user);
@@ -170,11 +173,11 @@ export class Login {
       },
       true,
     );
-    // Only for a start without network: a full phone does without.
+    // Only needed for a start without network, so it doesn't matter on a full phone.
     await this.#needs.storage.setItem(userCache, JSON.stringify(user)).catch(console.error);
   }
 
-  /** The same, but takes the copy when the server can't tell just now. */
+  /** The same, but uses the stored user while the server can't answer. */
   async loadUser(config?: RequestConfig) {
     try {
       await this.readUser(config);
@@ -186,22 +189,22 @@ export class Login {
     }
   }
 
-  /** As people wish it. */
+  /** For people: on a locked wall it needs the PIN. */
   async signOut() {
     if (await wallLock.passes(S.logout)) await this.logout();
   }
 
-  /** Everything of the account leaves the device. Never fails; a second call joins the first. */
+  /** Removes everything of the account from the device. Never fails; a second call joins the first. */
   logout() {
     return (this.#leaving ??= whileBusy(() => this.#leave()).finally(() => (this.#leaving = undefined)));
   }
 
-  /** For a start, before anything shows: the phone may have ended the app while somebody signed out. */
+  /** Finishes a sign-out during which the phone has ended the app. For the start, before anything is shown. */
   async finishLeaving() {
     const { client, accountData } = this.#needs;
     if (!(await accountData.isLeaving())) return;
     await client.restore().catch(() => undefined);
-    // The rest of the app clears up when it sees them go.
+    // The rest of the app clears up when it sees the user sign out.
     await this.restoreFromCache();
     await this.logout();
   }
@@ -228,11 +231,11 @@ export class Login {
     await this.#showExpiry();
   }
 
-  /** Nobody finds the account on screen at the next start, nor its devices in a copy or on the home screen. */
+  /** The next start must not show the account, nor a cache or the home screen its devices. */
   async #showExpiry() {
     const { client, accountData, storage } = this.#needs;
     if (!this.state.getState().userLoaded && !(await this.#cachedUser())) return;
-    // They may have signed in again in the meantime.
+    // The user may have signed in again in the meantime.
     if (client.getAccessToken()) return;
     const cleared = Promise.all([
       storage.deleteItem(userCache).catch(console.error),
@@ -254,7 +257,7 @@ export class Login {
     const { stay } = client;
     const authUser = client.hasSession ? client.getAuthUser() : undefined;
     if (!authUser) {
-      // Stored tokens are waiting for the network to be renewed. A sign-out ends when all is tidied up.
+      // With a token, the stored session only waits for the network to be renewed. A sign-out clears up by itself.
       if (!client.getAccessToken() && !this.#leaving) await this.#showExpiry();
       return;
     }
@@ -263,19 +266,19 @@ export class Login {
       this.state.setState({ userLoaded: true, tokenScope }, true);
       return;
     }
-    // A store that fails must not keep people out.
+    // A storage failure must not prevent the sign-in.
     await this.#claimDevice(authUser.userId ?? authUser.sub).catch(console.error);
     if (stay.aborted) return;
     const wasInside = isFullyAuthenticated(this.state.getState());
     this.#noteSite(authUser, wasInside);
     const loading = this.loadUser({ ignoreErrors: false }).catch((error: unknown) => {
-      // Until it is known who is here, nothing of theirs begins: no alarm would reach this phone.
+      // Until the user is known, no alarms reach this phone, so the read is repeated.
       const readAgain = () => stay.aborted || void this.#onSessionChange(tries + 1);
       if (mayPass(error)) void networkOr(Math.min(firstPause * 2 ** tries, longestPause)).then(readAgain);
     });
-    // The server's layout says on which page people begin.
+    // The server's layout decides on which page people begin.
     if (!wasInside) await finishedOrLate(() => loading);
-    // The session has ended on the way: nothing changes, but `caughtUp` looks again.
+    // The session has ended in the meantime. Nothing changes, but this makes `caughtUp` check again.
     if (stay.aborted) return this.state.setState({});
     if (wasInside || !isFullyAuthenticated(this.state.getState())) {
       const { user } = this.state.getState();
@@ -288,16 +291,21 @@ export class Login {
       for (const start of this.onSignedIn) void start(now);
   }
 
-  /** Whose session has ended in another site comes back at home, and must not take that for the site. */
+  /**
+   * After a session has ended in another site, the next one is in the user's own site. They must not take that for the
+   * other one.
+   */
   #noteSite({ sub }: AuthUser, wasInside: boolean) {
-    // Only a site's session has no refresh token.
+    // Only the session of another site has no refresh token.
     const isElsewhere = this.#needs.client.getRefreshToken() === undefined;
     if (!wasInside && !isElsewhere && this.#elsewhere === sub)
       showInfoNotification(`${S.stEnded} ${S.stEndedBody}`);
     this.#elsewhere = isElsewhere ? sub : undefined;
   }
 
-  /** In another site the same person may go by another id: their way home and their child lock must stay. */
+  /**
+   * In another site the same person may have another user id: their way back and their child lock must not be deleted.
+   */
   async #claimDevice(userId: string) {
     const { client, storage, accountData } = this.#needs;
     if (client.getRefreshToken() || !(await siteStay(storage).read())) await accountData.belongsTo(userId);

@@ -1,21 +1,23 @@
 import type { Authority, MobileBasicInfo, User } from "@kestrin/client";
 
-/** Who is signed in. Read by the router, the shell and most pages. */
+/** Who is signed in. Used by the router, the shell and most pages. */
 export interface LoginState {
   readonly userLoaded: boolean;
   readonly tokenScope?: Authority;
-  /** Absent until the server or the copy of the last time has told it. */
+  /** Absent until the server or the stored copy has provided it. */
   readonly user?: User;
   /** Null where the server has none. Absent until it has answered. */
   readonly mobileLoginInfo?: MobileBasicInfo | null;
   /**
-   * Signed out this very moment, on purpose or out of another site: whoever comes next doesn't want the page on screen,
-   * where they would now switch the things of their own site.
+   * Just signed out, on purpose or out of another site: the next sign-in doesn't return to the open page, whose
+   * switches would then be those of the user's own site.
    */
   readonly hasLeft?: true | undefined;
-  /** The session came to its end without them. */
+  /** The session ended without a sign-out. */
   readonly hasExpired?: true;
-  /** Whose session has ended this very moment: the page on screen is theirs. A link that comes later is anybody's. */
+  /**
+   * The user whose session has just ended: the open page is only for them. A link that is opened later is for anybody.
+   */
   readonly lastUser?: string | undefined;
 }
 

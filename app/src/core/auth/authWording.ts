@@ -5,7 +5,7 @@ import { itsOwn, whyNotDone, type Words } from "@/utils/services/failure/whyNotD
 export const signInProblem = (error: unknown): string =>
   whyNotDone(error, S.unknownError, {
     unanswered: S.cwNetwork,
-    // Only the server's own words tell what to do about an expired password.
+    // Only the server's own text says what to do about an expired password.
     credentialsExpired: itsOwn,
     jwtTokenExpired: itsOwn,
     401: (_, said) => (/locked/i.test(said) ? S.loginLocked : S.loginWrongCredentials),

@@ -15,7 +15,7 @@ const table = `
   TC1 TD235 TG228 TH66 TJ992 TL670 TM993 TN216 TO676 TR90 TT1 TV688 TW886 TZ255 UA380 UG256 US1 UY598
   UZ998 VA39 VC1 VE58 VG1 VI1 VN84 VU678 WF681 WS685 XK383 YE967 YT262 ZA27 ZM260 ZW263`;
 
-/** The calling code of each country, by its two letters. */
+/** The calling code of each country, by its two-letter code. */
 const callingCodes = new Map(
   table
     .trim()
@@ -23,7 +23,7 @@ const callingCodes = new Map(
     .map((entry) => [entry.slice(0, 2), entry.slice(2)]),
 );
 
-/** Elsewhere a first 0 is dialled only inside the country. */
+/** In all other countries, a leading 0 is only dialled inside the country. */
 const keepsZero = new Set(["BJ", "CG", "CI", "GA", "IT", "SM", "VA"]);
 
 /** Every country with its calling code, named and sorted in the language `tag`. */
@@ -46,7 +46,7 @@ export const countryOf = (language: string): string | undefined => {
   return callingCodes.has(region) ? region : undefined;
 };
 
-/** A number as it is dialled in `country`, for every network. One that names its own country keeps that. */
+/** The international form of a number as it is dialled in `country`. One with a country code of its own keeps that. */
 export const numberIn = (country: string | undefined, text: string): string | undefined => {
   const code = country && callingCodes.get(country);
   const digits = text.replace(/[\s().\-/]/g, "");

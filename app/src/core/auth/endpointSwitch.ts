@@ -14,17 +14,17 @@ interface Needs {
 }
 
 interface SignInLink {
-  /** Address of the server that gave the link out. */
+  /** Address of the server that issued the link. */
   readonly server: string;
-  /** Good for one sign-in. */
+  /** Valid for one sign-in. */
   readonly secret: string;
 }
 
 const local = /^(localhost|127\.0\.0\.1)$/;
 
 /**
- * What a sign-in link says. `uri` is the whole link; without it the secret is meant for the server in use.
- * A password's worth of trust travels to that server, so it must be reached over https, except on this machine.
+ * Reads a sign-in link. `uri` is the whole link; without it the secret is for the server in use. The secret is worth as
+ * much as a password, so the server must be reached over https, except on this machine.
  */
 export const readSignInLink = (query: URLSearchParams, serverInUse: string): SignInLink | undefined => {
   const secret = query.get("secret");
@@ -45,7 +45,7 @@ const moveTo = ({ session, endpoint }: Needs, server: string) =>
     await endpoint.setEndpoint(server);
   });
 
-/** Whoever next signs in at a wall types their password for the server that it is on. */
+/** The next person who signs in at the wall would send their password to the new server. */
 const askAtWall = async (wish: string) => {
   if (!(await wallLock.passes(wish))) throw new SaveCalledOff();
 };
@@ -53,8 +53,8 @@ const askAtWall = async (wish: string) => {
 export type SwitchStep = "fetch" | "move" | "signIn";
 
 /**
- * Signs in with a link, at another server if it says so. No token of this account goes there, and when anything
- * fails the app stays with the server that it had.
+ * Signs in with a link, at another server if it names one. No token of this account is sent there, and after any
+ * failure the app stays with its former server.
  */
 export const signInByLink = async (
   needs: Needs,

@@ -8,12 +8,12 @@ import { readAnswer, unfinishedSignIn } from "./providerSignIn";
 
 type Needs = Pick<Services, "client" | "login" | "unfinished">;
 
-/** Where the phone has ended the app behind a provider's page, the answer of that page starts the app anew. */
+/** If the phone has ended the app while a provider's page was open, the answer of that page starts the app again. */
 export const finishSignIn = ({ client, login, unfinished }: Needs, link: string): Promise<void> =>
   whileBusy(async () => {
     try {
       const { state, server } = read.object(await unfinished.left(unfinishedSignIn));
-      // An answer is good for one try.
+      // An answer is only valid for one try.
       await unfinished.done(unfinishedSignIn);
       if (client.getAccessToken()) return;
       if (typeof state !== "string" || server !== client.serverAddress)

@@ -1,15 +1,15 @@
 import type { Services } from "@/core/context/services";
 
 /**
- * The windows of a browser share one stored session. Where somebody signs out, or in, or moves to another site, the
- * other windows start anew: they would go on with the former tokens and write them over the new ones.
+ * The windows of a browser share one stored session. When somebody signs in or out, or moves to another site, the other
+ * windows reload: they would go on with the former tokens and overwrite the new ones.
  */
 export const followOtherWindows = ({ login, site }: Pick<Services, "login" | "site">): void => {
   const channel = new BroadcastChannel("kestrin-session");
   const whoIsHere = () => `${login.state.getState().user?.id?.id} ${site.here.getState()?.id}`;
   let told = whoIsHere();
   let isOver = false;
-  // The first to hear of it: nobody may stay for what is typed in a session that is over.
+  // Registered before all other listeners: unsaved text must not keep the page of an ended session open.
   window.addEventListener("beforeunload", (event) => isOver && event.stopImmediatePropagation());
   const tell = () => {
     if (told === whoIsHere()) return;
@@ -21,7 +21,7 @@ export const followOtherWindows = ({ login, site }: Pick<Services, "login" | "si
   channel.addEventListener("message", ({ data }) => {
     if (data === whoIsHere()) return;
     isOver = true;
-    // The page on screen is one of the former person or site. A sign-in page leads on by itself.
+    // The open page belongs to the former user or site. A sign-in page goes on by itself.
     if (login.state.getState().userLoaded) location.replace("/");
     else location.reload();
   });

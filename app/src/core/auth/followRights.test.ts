@@ -10,7 +10,7 @@ afterEach(() => void vi.useRealTimers());
 
 const minute = 60_000;
 
-/** Somebody who may control devices for an hour, in an app that nobody leaves. */
+/** A user who may control devices for an hour, in an app that stays open. */
 const start = async ({ isLayoutLost = false } = {}) => {
   const server = await startServer();
   if (isLayoutLost) server.trouble.requests({ path: "/api/mobile", status: 500, times: 1 });
@@ -30,7 +30,7 @@ const start = async ({ isLayoutLost = false } = {}) => {
   const current = createStore<Entitlement | undefined>(() => undefined);
   const entitlements = { current, load: async () => undefined };
   followRights({ login, entitlements, events, onRead, onLost });
-  /** What a switch on screen goes by: it asks again only when it hears of another user. */
+  /** Like a switch on screen: it checks the right again only when the user object changes. */
   const shown = { mayControl: true };
   login.state.subscribe(({ user }, { user: before }) => {
     if (user !== before) shown.mayControl = mayControl();

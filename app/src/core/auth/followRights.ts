@@ -8,9 +8,9 @@ import { serverNow } from "@/utils/serverTime";
 import type { Login } from "./Login";
 import { isFullyAuthenticated } from "./LoginState";
 
-/** A tablet on a wall never leaves the app, and would go by the rights of the day it was hung up. */
+/** A wall tablet never leaves the app, and would keep the rights of its first day. */
 const readAgainAfter = 5 * 60_000;
-/** The layout of the pages got lost on the way. */
+/** Used if the layout of the pages failed to load. */
 const lostReadAfter = 60_000;
 const answerWithin = 30_000;
 /** A page that is refused again and again tells nothing new. */
@@ -20,21 +20,21 @@ interface Needs {
   readonly login: Pick<Login, "state" | "readUser">;
   readonly entitlements: Pick<EntitlementStore, "current" | "load">;
   readonly events: CommunicationService;
-  /** The server has told anew what they may do. */
+  /** The user's rights were read again. */
   readonly onRead: () => unknown;
-  /** A question or a sheet may be open that still offers what they may not do any more. */
+  /** A dialog or a sheet may be open that still offers what is no longer permitted. */
   readonly onLost: () => void;
 }
 
 /**
- * Keeps up with what the user may do: it is read again at each return to the app, now and then while it stays open,
- * after a refusal, and when their plan ends.
+ * Keeps the user's rights up to date: they are read at each return to the app, regularly while it stays open, after a
+ * refusal, and when the plan ends.
  */
 export const followRights = ({ login, entitlements, events, onRead, onLost }: Needs): void => {
   let clock: ReturnType<typeof setTimeout> | undefined;
   let isReading = false;
   let heardAt = -Infinity;
-  /** When views last asked what a plan allows: one that has ended since is still to be told of. */
+  /** When views last checked the plan. If it has ended since, they have to check again. */
   let askedAt = 0;
   const userNow = () =>
     isFullyAuthenticated(login.state.getState()) ? login.state.getState().user : undefined;
@@ -58,7 +58,7 @@ export const followRights = ({ login, entitlements, events, onRead, onLost }: Ne
   const read = async () => {
     const user = userNow();
     askedAt = serverNow();
-    // Views ask anew what a plan allows that has ended, also without a server.
+    // A new user object makes views check a plan again that has ended, even without a server.
     if (user && (KestrinPermissions.endOf(user) ?? Infinity) < askedAt)
       login.state.setState({ user: { ...user } });
     if (user && isOnScreen() && !isReading) {
@@ -70,14 +70,14 @@ export const followRights = ({ login, entitlements, events, onRead, onLost }: Ne
     wait();
   };
 
-  // In a task of its own: people who come back see the page move first.
+  // In a task of its own, so that the page reacts first when people return.
   onForeground(() => setTimeout(() => void read()));
   events.on("accessDenied", () => {
     if (isReading || passedSince(heardAt) < denialsTellAgainAfter) return;
     heardAt = Date.now();
     void read();
   });
-  // Whoever signs in may have a plan that ends sooner.
+  // The new user's plan may end sooner.
   login.state.subscribe(() => {
     compare();
     wait();
@@ -89,7 +89,7 @@ export const followRights = ({ login, entitlements, events, onRead, onLost }: Ne
   wait();
 };
 
-/** Tells of each call that a server refused for lack of a right, whoever made it. */
+/** Reports each call that a server refused for lack of a right, whoever made it. */
 export const tellingDenials =
   (fetch: typeof globalThis.fetch, events: CommunicationService): typeof globalThis.fetch =>
   async (...request) => {

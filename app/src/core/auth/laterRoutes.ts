@@ -1,6 +1,6 @@
 import { outerPage, type FeaturePages } from "@/core/navigation/Page";
 
-/** What few need on their way in comes with the table of all pages. */
+/** Pages that few people need for a sign-in are loaded with the table of all pages. */
 export const laterSignInPages = {
   "/api/noauth/qr": outerPage(
     async () => (await import("./pages/SwitchEndpointNoAuthView")).SwitchEndpointNoAuthView,

@@ -9,7 +9,7 @@ const defaultNeeds: UserPasswordPolicy = {
 };
 const longest = 72;
 
-/** As people count: an emoji is one character. */
+/** Counts characters as people do: an emoji is one. */
 const lengthOf = (password: string) => Array.from(password).length;
 
 export interface PasswordCheck {
@@ -19,11 +19,11 @@ export interface PasswordCheck {
   readonly problem: string;
 }
 
-/** Each need of the policy, and whether the password meets it. */
+/** Each rule of the policy, and whether the password complies. */
 export const passwordChecks = (password: string, policy?: UserPasswordPolicy | null): PasswordCheck[] => {
   const needs = policy ?? defaultNeeds;
   const atLeast = (wanted = 0, kind: RegExp, rule: string, problem: (count: number) => string) => ({
-    // The short rules speak of one; more are told as the problem is.
+    // The short rules are for a single character. For more, the text of the problem serves.
     rule: wanted === 1 ? rule : problem(wanted),
     problem: problem(wanted),
     isMet: (password.match(kind)?.length ?? 0) >= wanted,
@@ -43,7 +43,7 @@ export const passwordChecks = (password: string, policy?: UserPasswordPolicy | n
   ].filter(({ wanted }) => wanted > 0);
 };
 
-/** The first thing to mend about a new password. */
+/** The first problem of a new password. */
 export const ruleProblem = (password: string, policy?: UserPasswordPolicy | null): string | undefined => {
   const unmet = passwordChecks(password, policy).find(({ isMet }) => !isMet);
   if (unmet) return unmet.problem;

@@ -8,7 +8,7 @@ vi.mock("@/platform/webAuth");
 
 const callback = "com.kestrin.app://signed-in";
 
-/** What people do on the provider's page, up to the address that the browser is sent back to. */
+/** Does what people do on the provider's page, and returns the address that it sends the browser back to. */
 const answer = async (page: string, choice: "continue" | "cancel") => {
   const request = new URL(page).searchParams.get("request") ?? "";
   const reply = await fetch(page, {

@@ -6,14 +6,14 @@ import type { Unfinished } from "@/utils/services/storage/Unfinished";
 interface Wire {
   readonly serverAddress: string;
   readonly packageName: string;
-  /** Shared with the server. It can be read out of the app, so it proves nothing by itself. */
+  /** Shared with the server. It can be extracted from the app, so it proves nothing by itself. */
   readonly secret: string;
   /** Where the browser returns to. */
   readonly callback: string;
 }
 
 const life = 120;
-/** Kept while the provider's page is open: `state` and `server`. */
+/** The name under which `state` and `server` are stored while the provider's page is open. */
 export const unfinishedSignIn = "signIn";
 
 const encoder = new TextEncoder();
@@ -34,7 +34,7 @@ const signToken = async (claims: object, secret: string): Promise<string> => {
   return [...parts, encode(new Uint8Array(signature))].join(".");
 };
 
-/** The page to open, and what the address that it returns to has to repeat. */
+/** The page to open, and the `state` that the returned address has to repeat. */
 export const providerRequest = async (provider: OAuth2ClientInfo, wire: Wire) => {
   const state = encode(crypto.getRandomValues(new Uint8Array(24)));
   const claims = {
@@ -51,9 +51,9 @@ export const providerRequest = async (provider: OAuth2ClientInfo, wire: Wire) =>
   };
 };
 
-/** The tokens; `undefined` when people changed their mind. */
+/** The tokens; `undefined` if the user has cancelled. */
 export const readAnswer = ({ searchParams: query }: URL, state: string) => {
-  // Another app, or an earlier try, must not sign anybody in.
+  // An answer from another app or an earlier try must not sign anybody in.
   if (query.get("state") !== state) throw new Error("The answer belongs to another sign-in");
   if (query.get("error") === "access_denied") return undefined;
   const token = query.get("accessToken") ?? undefined;
@@ -61,10 +61,10 @@ export const readAnswer = ({ searchParams: query }: URL, state: string) => {
   return { token, refreshToken: query.get("refreshToken") ?? undefined };
 };
 
-/** Lets people sign in at another provider. `undefined` when they changed their mind. */
+/** Lets people sign in at another provider. `undefined` if they cancel. */
 export const signInAtProvider = async (provider: OAuth2ClientInfo, wire: Wire, unfinished: Unfinished) => {
   const { page, state } = await providerRequest(provider, wire);
-  // The phone may end the app behind the browser.
+  // The phone may end the app while the browser is open.
   await unfinished
     .keep(unfinishedSignIn, { state, server: wire.serverAddress }, life * 1000)
     .catch(() => undefined);

@@ -14,7 +14,7 @@ export interface NewAccount {
   readonly phone: string;
 }
 
-/** Asks for an account. It may have to wait until somebody has approved it. */
+/** Requests an account, which may have to be approved first. */
 export const signUp = async (
   backend: Pick<KestrinBackend, "callPublic">,
   path: string,

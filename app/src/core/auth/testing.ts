@@ -23,7 +23,7 @@ export const startServer = async (): Promise<RunningSimulator> => {
   return simulator;
 };
 
-/** The part of the app that signs in, with a device that keeps what `storage` holds. */
+/** The part of the app that signs in, with the given storage. */
 export const startApp = async (serverAddress: string, storage = new OvSecureStorage(inMemory())) => {
   const events = new CommunicationService();
   const requests: { url: string; token: string | null }[] = [];

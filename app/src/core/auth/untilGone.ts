@@ -1,5 +1,5 @@
 /**
- * For a sign-in that has worked: its page stays busy until the router takes it away. Each has its own, since a promise
- * keeps whoever waits for it, and the password with them.
+ * Keeps the page of a successful sign-in busy until the router removes it. Each call has a promise of its own, because
+ * a shared one would keep every waiting page in memory, with its password.
  */
 export const untilGone = () => new Promise<never>(() => undefined);

@@ -10,10 +10,10 @@ import { failureOf, mayPass } from "@/utils/services/failure/failureOf";
 import { passedSince } from "@/utils/passedSince";
 import type { CloudStatus } from "@/utils/services/cloud/CloudStatus";
 
-// What an answer brings doesn't move the page under a finger that is just coming down.
+// Delays updates while a tap may be under way, so that an answer doesn't move the page under the finger.
 notifyManager.setScheduler((tell) => setTimeout(tell, touchRest()));
 
-/** After a change, the engine would take the answer of a first load that was asked for before it. */
+/** After a change, the library would still accept the answer of a first load that was requested before it. */
 class Queries extends QueryClient {
   override invalidateQueries(filters: InvalidateQueryFilters = {}, options: InvalidateOptions = {}) {
     if (options.cancelRefetch !== false && filters.refetchType !== "none")
@@ -27,7 +27,7 @@ class Queries extends QueryClient {
   }
 }
 
-/** Calls go out even when the phone reports no network: the local network and offline copies work then. */
+/** Calls are sent even if the phone reports no network: the local network and offline copies still work. */
 export const createQueryClient = () =>
   new Queries({
     defaultOptions: {
@@ -37,12 +37,12 @@ export const createQueryClient = () =>
   });
 
 /**
- * Loads what is on screen when a server has gone or is back: what had failed, and what may have changed meanwhile. The
- * engine tells only of the phone's own network, which often stays while the way behind it is cut.
+ * Reloads what is on screen when a server goes away or returns: failed loads, and data that may have changed meanwhile.
+ * The engine only reports the phone's own network, which often stays up while the connection behind it is cut.
  */
 export const followServers = (queries: QueryClient, { onChange }: Pick<CloudStatus, "onChange">) =>
   onChange.add((isChanged) => {
-    // A playing video, or an answer that was paid for, is left alone.
+    // A playing video, or an answer that was paid for, isn't loaded again.
     const isWanted = (query: Query) =>
       query.state.status === "error"
         ? mayPass(query.state.error) &&
@@ -50,6 +50,6 @@ export const followServers = (queries: QueryClient, { onChange }: Pick<CloudStat
         : isChanged &&
           query.isStale() &&
           query.observers.some(({ options }) => options.refetchOnWindowFocus !== false);
-    // What was asked for during the outage may wait for its answer in vain.
+    // Requests from the outage may never get an answer.
     void queries.invalidateQueries({ type: "active", predicate: isWanted });
   });

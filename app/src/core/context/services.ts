@@ -51,6 +51,6 @@ export const useServices = (): Services => {
   return services;
 };
 
-/** A part of the login state; the view draws again when that part changes. */
+/** A part of the login state; the view renders again when that part changes. */
 export const useLogin = <T>(select: (state: LoginState) => T): T =>
   useStore(useServices().login.state, select);

@@ -11,12 +11,12 @@ import { Unfinished } from "@/utils/services/storage/Unfinished";
 import { createQueryClient } from "./queryClient";
 import { ServicesProvider, type Services } from "./services";
 
-/** Draws a view, and the sheets and dialogs that open, with as much of the services as they use. */
+/** Renders a view, and the sheets and dialogs that it opens, with only the services that they use. */
 export const showWith = (services: Partial<Record<keyof Services, unknown>>, view?: ReactNode) => {
   const queries = createQueryClient();
   const cloudStatus = new CloudStatus(async () => true);
   const given = services.client as ReturnType<typeof clientOf> | undefined;
-  // A page always has somebody's stay, also over a server of a few lines.
+  // Pages need a `stay`, even with a fake client of a few lines.
   const client = given?.stay ? given : { ...given, ...clientOf() };
   const unfinished = new Unfinished({ storage: memoryStorage(), client });
   const commands = new Commands();

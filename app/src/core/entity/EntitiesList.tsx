@@ -19,15 +19,15 @@ import type { Entities } from "./useEntities";
 
 interface Props<T> {
   entities: Entities<T>;
-  /** What a card shows. */
+  /** Draws the content of a card. */
   children: (entity: T) => ReactNode;
   onEntityTap?: ((entity: T) => void) | undefined;
   noItemsFoundText: string;
-  /** The list answers a search: it says so, and offers no reload when it is empty. */
+  /** The list shows search results: it says so when it is empty, and offers no reload. */
   searching?: boolean | undefined;
-  /** What else a pull loads again. */
+  /** What else a pull to refresh loads again. */
   onRefresh?: (() => Promise<unknown>) | undefined;
-  /** A card's width to its height: they then stand side by side on a phone, too. */
+  /** A card's width divided by its height. With it, cards stand side by side on a phone, too. */
   ratio?: number;
 }
 
@@ -36,7 +36,7 @@ const useGrid = () => {
   return useTabletDevice() ? (isWide ? 5 : 4) : isWide ? 4 : 2;
 };
 
-/** Entities in rows, on a tablet side by side, loaded as people scroll. Stands inside what scrolls. */
+/** Entities in rows, on a tablet side by side, loaded as people scroll. Place it inside the element that scrolls. */
 export const EntitiesList = <T,>({ entities, searching = false, ratio, onEntityTap, ...props }: Props<T>) => {
   const { name, reload } = entities;
   const inRows = useGridColumns({ phone: 1, tablet: 2, large: 3 });

@@ -7,7 +7,7 @@ import { S } from "@/generated/S";
 interface Props {
   title: string;
   subtitle?: string | undefined;
-  /** Draws the list. `search` is what people look for, empty at first; undefined when they don't search. */
+  /** Draws the list. `search` is the text to look for, empty at first; undefined while nobody searches. */
   children: (search: string | undefined) => ReactNode;
 }
 
@@ -35,7 +35,7 @@ const TitlePage = ({ title, subtitle, children }: Props) => {
   );
 };
 
-/** Kept with the page's entry in the history: who opens a result and comes back finds the others. */
+/** Stored in the page's history entry, so that people find the other results when they return from one. */
 const searchedFor = () => (history.state as { searchedFor?: string } | null)?.searchedFor ?? "";
 
 const SearchPage = ({ children }: Pick<Props, "children">) => {

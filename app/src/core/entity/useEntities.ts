@@ -26,7 +26,7 @@ const nextKey = (key: PageKey) => ("pageLink" in key ? nextQuery(key) : nextPage
 const idIn = (item: unknown) => String(idOf(item) ?? item);
 
 export interface Entities<T> extends Pages<ListPage<T, PageKey>> {
-  /** Tells this list from those of other search texts. */
+  /** Distinguishes this list from those of other search texts. */
   readonly name: string;
 }
 

@@ -3,7 +3,7 @@ import { knownReading } from "@/utils/services/live/knownReading";
 import type { LiveKey, LiveValue } from "@/utils/services/live/LiveValues";
 import { useLive } from "./useLive";
 
-/** The newest reading of a key, as `read` understands it. It is old once its device has fallen silent. */
+/** The newest reading of a key, parsed by `read`. It counts as old once its device has fallen silent. */
 export const useKnown = <T>(
   { deviceId, type, key }: LiveKey,
   read: (said: string) => T | undefined,

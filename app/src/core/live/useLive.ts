@@ -3,9 +3,9 @@ import { useServices } from "@/core/context/services";
 import { newer, type LiveKey, type LiveValue } from "@/utils/services/live/LiveValues";
 
 /**
- * The newest reading of one key. Only a view that shows it draws again when it changes. Rows that people are just
- * scrolling past ask for nothing: subscriptions begin and end when they pause, and after the answer to a tap is
- * drawn. A reading that the page has `fetched` shows for as long as it is the newer one.
+ * The newest reading of one key. Only a view that shows it renders again when it changes. Rows that people scroll past
+ * don't subscribe: subscriptions begin and end in a pause, and after the answer to a tap is drawn. A reading that the
+ * page has `fetched` is shown as long as it is the newer one.
  */
 export const useLive = (
   deviceId: string,
@@ -18,7 +18,7 @@ export const useLive = (
     fetched,
   );
 
-/** The same without its time, so a device that reports what it reported before draws nothing. */
+/** The same without its time, so a repeated value doesn't render the view again. */
 export const useLiveValue = (of: LiveKey, fetched?: LiveValue): LiveValue["value"] =>
   useHeard(of, (heard) => newer(heard, fetched)?.value);
 
@@ -29,7 +29,7 @@ const useHeard = <T>({ deviceId, type, key }: LiveKey, select: (heard: LiveValue
       let stop: (() => void) | undefined;
       const forget = whenStill(() => {
         stop = live.listen({ deviceId, type, key }, listener);
-        // Something may have been learnt since the view was drawn.
+        // A value may have arrived since the view was rendered.
         listener();
       });
       return () => {
@@ -42,7 +42,7 @@ const useHeard = <T>({ deviceId, type, key }: LiveKey, select: (heard: LiveValue
   return useSyncExternalStore(listen, () => select(live.read({ deviceId, type, key })));
 };
 
-/** A busy page hears of a scroll only now and then, so a gap between two events doesn't tell that it has ended. */
+/** A busy page gets scroll events only now and then, so a gap between two doesn't mean that the scrolling has ended. */
 const pause = { scroll: 500, scrollend: 100, click: 100 };
 const waiting = new Set<() => void>();
 let stillAt = -Infinity;
@@ -50,7 +50,7 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 
 const stir = (event: keyof typeof pause) => {
   stillAt = performance.now() + pause[event];
-  // The clock alone won't do: on a slow phone the answer to a tap takes longer than the pause.
+  // A timer alone isn't enough: on a slow phone the answer to a tap takes longer than the pause.
   timer ??= setTimeout(look, pause.scrollend);
 };
 

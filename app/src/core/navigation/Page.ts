@@ -2,11 +2,11 @@ import type { ComponentType } from "react";
 import type { Pattern } from "@/utils/paths";
 import type { Audience } from "./access";
 
-/** What opens at an address. Its code comes when it is first asked for. */
+/** What opens at an address. Its code is loaded when it is first needed. */
 export interface Page {
   readonly place: "shell" | "smartHub" | "detail" | "outer";
   readonly load: () => Promise<ComponentType>;
-  /** Everybody else who opens its address is told that it isn't for them. */
+  /** Anybody else who opens its address is told that they have no access. */
   readonly isFor: Audience | undefined;
 }
 
@@ -23,5 +23,5 @@ export const shellPage = at("shell");
 export const detailPage = at("detail");
 /** Under the header and the tabs of the smart hub. */
 export const smartHubTab = at("smartHub");
-/** Open to people who are not signed in, or not yet wholly. */
+/** Open to people who are not signed in, or only partly. */
 export const outerPage = at("outer");

@@ -12,8 +12,8 @@ interface Needs {
 }
 
 /**
- * How the server lays out the navigation for this account; empty when it leaves that to the app. Kept on the
- * device, so that the app starts with it and nothing moves once the server has answered.
+ * The layout of the navigation that the server defines for this account; empty if it leaves that to the app. Stored on
+ * the device, so that nothing moves after a start when the server answers.
  */
 export class PageLayouts {
   readonly pages = createStore<readonly PageLayout[]>(() => []);
@@ -32,7 +32,7 @@ export class PageLayouts {
     try {
       if (text) this.pages.setState(readMobileBasicInfo({ pages: JSON.parse(text) }).pages ?? [], true);
     } catch {
-      // The server tells it again.
+      // The server sends it again.
     }
   }
 

@@ -16,13 +16,13 @@ export interface ViewerSources {
   readonly entitlements: { readonly current: Pick<StoreApi<Entitlement | undefined>, "getState"> };
 }
 
-/** The same outside of a view. */
+/** The current one, outside of a view. */
 export const viewerNow = ({ login, entitlements }: ViewerSources): Viewer => ({
   user: login.state.getState().user,
   entitlement: entitlements.current.getState(),
 });
 
-/** Who a page is for. Its route and the entries that lead to it name the same. */
+/** Who a page is for. Its route and the links to it use the same one. */
 export type Audience = (viewer: Viewer) => boolean;
 
 export const useViewer = (): Viewer => ({
@@ -34,7 +34,9 @@ export const administrators: Audience = ({ user }) => KestrinPermissions.isAdmin
 
 export const companyUsers: Audience = ({ user }) => user !== undefined && !KestrinPermissions.isAdmin(user);
 
-/** What the company grants on its People page, once its plan is enforced. Until then the user's own map decides. */
+/**
+ * What the company grants on its People page, once its plan is enforced. Until then the user's own permissions decide.
+ */
 const planOf = ({ user, entitlement }: Viewer) =>
   KestrinPermissions.isAdmin(user) ? undefined : bindingPlan(entitlement);
 
@@ -63,21 +65,21 @@ export const whoMayOpen =
   ({ user }) =>
     KestrinPermissions.page(user, right);
 
-/** Whether people hold a feature key; `fallback` where nothing binding is known of it. */
+/** Whether a user has a feature key; `fallback` if nothing binding is known about it. */
 export const holds = ({ user, entitlement }: Viewer, feature: string, fallback: boolean): boolean =>
   resolvePermission(entitlement, feature, fallback, { isAdmin: KestrinPermissions.isAdmin(user) });
 
-/** Of any of these feature keys. */
+/** Users with any of these feature keys. */
 export const holdersOf =
   (...features: string[]): Audience =>
   (viewer) =>
     features.some((feature) => holds(viewer, feature, true));
 
-/** Whether to offer what stands behind a feature key, such as "alarm.ack". The backend decides again. */
+/** Whether to offer what a feature key protects, such as "alarm.ack". The backend checks again. */
 const canDeviceFeature = (entitlement: Entitlement | undefined, feature: string): boolean =>
   resolvePermission(entitlement, feature, true);
 
-/** `canDeviceFeature` for whoever is signed in, followed while the view is on screen. */
+/** `canDeviceFeature` for the current user, updated while the view is on screen. */
 export const useCanFeature = (): ((feature: string) => boolean) => {
   const entitlement = useStore(useServices().entitlements.current);
   return (feature) => canDeviceFeature(entitlement, feature);

@@ -4,13 +4,13 @@ import { useServices } from "@/core/context/services";
 import { keepNewest } from "@/utils/keepNewest";
 import { perStay } from "@/utils/services/account/perStay";
 
-// The way back outlives a sign-out, and leads whoever comes next to the same visits.
+// Browser history survives a sign-out, and would lead the next user to the same entries.
 const keptFor = perStay(() => new Map<string, unknown>());
 const most = 50;
 
 /**
- * `useState` for what people have set on a page, such as its filters: it is still there when they come back from
- * a page that they opened from it. Another visit starts afresh.
+ * `useState` for settings on a page, such as its filters: they are still there when people return from a page that they
+ * opened from it. Another visit starts afresh.
  */
 export const useVisitState = <T>(name: string, initial: T) => {
   const kept = keptFor(useServices());

@@ -10,7 +10,7 @@ type Detector = Pick<BarcodeDetector, "detect">;
 
 const engineDetector = async (): Promise<Detector | undefined> => {
   const { BarcodeDetector: Detector } = globalThis as { BarcodeDetector?: typeof BarcodeDetector };
-  // Some engines have the name and can read nothing.
+  // Some engines have the class, but support no format.
   const formats: readonly string[] = (await Detector?.getSupportedFormats().catch(() => undefined)) ?? [];
   return Detector && formats.includes("qr_code") ? new Detector() : undefined;
 };
@@ -20,7 +20,7 @@ const ownDetector = async (): Promise<Detector> => {
     import("barcode-detector/ponyfill"),
     import("zxing-wasm/reader/zxing_reader.wasm?url"),
   ]);
-  // From the app itself: it would come from somewhere on the web otherwise.
+  // From the app itself. By default it would be loaded from the web.
   const locateFile = (path: string, folder: string) => (path.endsWith(".wasm") ? wasm : folder + path);
   prepareZXingModule({ overrides: { locateFile } });
   return new BarcodeDetector();

@@ -15,7 +15,7 @@ const drawCode = async (text: string) => {
   return createImageBitmap(image!);
 };
 
-/** A camera that sees a sheet of paper, with a code in its middle once somebody holds one there. */
+/** A fake camera that shows a sheet of paper, with a code in its middle once the test holds one there. */
 const fakeCamera = () => {
   const canvas = document.createElement("canvas");
   Object.assign(canvas, { width: 720, height: 1280 });

@@ -26,7 +26,7 @@ type Camera = Picture | "starting" | "refused" | "broken";
 /** The camera while the page is open, and what people can do with it. */
 export const useCamera = () => {
   const [camera, setCamera] = useState<Camera>("starting");
-  // Another object, even of the same side, opens the camera anew.
+  // A new object restarts the camera, even for the same side.
   const [wanted, setWanted] = useState<{ facing: Facing }>({ facing: "environment" });
   const [torchOn, setTorchOn] = useState(false);
   const picture = typeof camera === "object" ? camera : undefined;
@@ -75,7 +75,7 @@ export const useCamera = () => {
       : undefined,
     toggleTorch: picture?.torch
       ? () => {
-          // A torch that doesn't answer stays what it was.
+          // If the torch doesn't respond, its state is unchanged.
           void setTorch(picture.stream, !torchOn).then(
             () => setTorchOn(!torchOn),
             () => undefined,

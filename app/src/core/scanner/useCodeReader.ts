@@ -2,10 +2,10 @@ import { useEffect, useEffectEvent, type RefObject } from "react";
 import { readCode, type ScannedCode } from "./readCode";
 
 const pause = 100;
-/** Finer pictures take longer and read no better. */
+/** Larger pictures take longer and are read no better. */
 const finest = 720;
 
-/** Draws what `video` shows inside `frame`. The video covers its box, so a part of it is out of sight. */
+/** Draws the part of `video` that is inside `frame`. The video covers its box, so its edges are cut off. */
 const drawFrame = (canvas: HTMLCanvasElement, video: HTMLVideoElement, frame: HTMLElement) => {
   const { videoWidth, videoHeight, clientWidth, clientHeight } = video;
   const scale = Math.max(clientWidth / videoWidth, clientHeight / videoHeight);
@@ -32,7 +32,7 @@ export const useCodeReader = (
       let code: ScannedCode | undefined;
       if (video.current?.videoWidth && frame.current) {
         drawFrame(canvas, video.current, frame.current);
-        // A picture that can't be read is like one without a code: the next one comes at once.
+        // A picture that can't be read counts as one without a code: the next one follows at once.
         code = await readCode(canvas).catch(() => undefined);
       }
       if (stopped) return;

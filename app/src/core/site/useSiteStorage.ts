@@ -2,7 +2,7 @@ import type { OvStorage } from "@kestrin/client";
 import { useStore } from "zustand";
 import { useServices } from "@/core/context/services";
 
-/** What this phone keeps of the devices of the site that people work in: each has its own. */
+/** The storage for the devices of the current site: each site has its own. */
 export const useSiteStorage = (): Pick<OvStorage, "getItem" | "setItem"> => {
   const { storage, site } = useServices();
   const here = useStore(site.here)?.id;

@@ -7,7 +7,7 @@ import { navigateTo } from "@/utils/appRouter";
 import { useIsOpen } from "@/utils/useIsOpen";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 
-/** In place of a site's id: the user's own. */
+/** Stands for the user's own site in place of an id. */
 export const OWN_SITE = "";
 
 /** The sites that the user may open, as seen from the one with this id. */
@@ -20,7 +20,7 @@ export const useSiteChoices = (from: string | undefined, enabled = true) =>
   });
 
 /**
- * Goes to another site and there to the home page, or with `stay` to the page that is open. After a failure the user is
+ * Switches to another site and opens its home page, or with `stay` keeps the open page. After a failure the user is
  * where they were.
  */
 export const useSiteSwitch = ({
@@ -31,7 +31,7 @@ export const useSiteSwitch = ({
   return useAction({
     idOf: (id: string) => id,
     oneAtATime: true,
-    // A wall belongs to its site: whoever comes next would switch the machines of another.
+    // A wall belongs to its site: in another one, people would switch the wrong machines.
     confirm: () => wallLock.passes(),
     async run(id, { site }) {
       await (id === OWN_SITE ? site.goHome() : site.enter(id, () => isOpen.current));

@@ -14,7 +14,9 @@ interface Props extends ComponentProps<"button"> {
   icon?: Icon | undefined;
   /** Shows a spinner and takes no taps. */
   busy?: boolean | undefined;
-  /** There is nothing left to do with it. It keeps its place, and the taps there, from the next button. */
+  /**
+   * There is nothing left to do with it. It keeps its place and absorbs taps, so that they don't hit the next button.
+   */
   gone?: boolean | undefined;
 }
 

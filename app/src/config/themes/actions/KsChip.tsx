@@ -12,7 +12,7 @@ import styles from "./KsChip.module.css";
 interface Props {
   children: ReactNode;
   icon?: Icon | undefined;
-  /** Given, the chip is a choice that is on or off. */
+  /** If given, the chip is a choice that is on or off. */
   selected?: boolean | undefined;
   /** False keeps the check mark off a selected chip. */
   check?: boolean;

@@ -10,7 +10,7 @@ interface Props {
   onTap: () => void;
   /** Only the icon shows. */
   compact?: boolean;
-  /** For one that only says why it can't act. */
+  /** For a button that only says why it can't act. */
   muted?: boolean;
   /** Shows a spinner and takes no taps. */
   busy?: boolean;
@@ -18,7 +18,10 @@ interface Props {
 
 const underFab = markPage(styles.underFab!);
 
-/** The button that floats over a page. Put it after the content: there it leaves room for the last row to pass. */
+/**
+ * The button that floats over a page. Put it after the content, where it leaves room for the last row to scroll past
+ * it.
+ */
 export const KsFab = ({
   label,
   icon: Icon = AddIcon,

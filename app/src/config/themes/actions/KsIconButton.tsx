@@ -10,7 +10,7 @@ interface Props extends ComponentProps<"button"> {
   label: string;
   /** Icon size in pixels. */
   size?: number;
-  /** It turns while its work is under way, and keeps the focus meanwhile. */
+  /** The icon spins while its work is under way, and keeps the focus. */
   busy?: boolean;
 }
 

@@ -3,7 +3,7 @@ import { tick } from "@/platform/haptics";
 import styles from "./KsSwitch.module.css";
 
 export interface SwitchProps {
-  /** Undefined while nobody knows. People then can only turn it off, whichever it is. */
+  /** Undefined while the state is unknown. People can then only turn it off, whichever it is. */
   value: boolean | undefined;
   /** Without it the switch is disabled. */
   onChanged?: ((value: boolean) => void) | undefined;

@@ -33,7 +33,7 @@ test("a switch turns by a tap on its row and by the keyboard", async () => {
   };
   show(<Alerts />);
   const alerts = page.getByRole("switch", { name: "Alerts", exact: true });
-  // Nobody knows yet whether it is on. It can be turned off all the same.
+  // Its state is still unknown, but it can be turned off.
   await page.getByText("Sound").click();
   await expect.element(alerts).not.toBePartiallyChecked();
   await page.getByText("Sound").click();

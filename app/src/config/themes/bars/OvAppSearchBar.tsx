@@ -10,7 +10,7 @@ import { useBack } from "./useBack";
 interface Props {
   /** Called with the new text 150 ms after the last key. */
   onSearch: (text: string) => void;
-  /** What was searched for when people left the page that they come back to. */
+  /** The search text to restore when people return to the page. */
   initial?: string;
 }
 

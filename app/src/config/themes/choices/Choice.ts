@@ -5,7 +5,7 @@ export interface Choice<Value> {
   value: Value;
   label: string;
   icon?: Icon | undefined;
-  /** How many there are behind it. */
+  /** How many items it stands for. */
   count?: number | undefined;
   /** What a screen reader says of a chip, in place of its label and count. */
   spoken?: string | undefined;

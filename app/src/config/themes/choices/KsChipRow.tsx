@@ -9,7 +9,7 @@ import { useChosenInView } from "./useChosenInView";
 interface Row {
   /** What the chips are about, for screen readers. */
   label: string;
-  /** Goes on in further lines instead of scrolling sideways. */
+  /** Wraps into further lines instead of scrolling sideways. */
   wrap?: boolean | undefined;
   children?: ReactNode;
 }
@@ -21,7 +21,8 @@ export const KsChipRow = ({ label, wrap = false, chosen, children }: Row & { cho
     role="group"
     ref={useChosenInView<HTMLDivElement>(chosen)}
     aria-label={label}
-    // Only these slide along by themselves. Others make room for a tick, and a second tap would choose a neighbour.
+    // Only these move by themselves. In others a new tick moves the neighbours, and a second tap would choose one of
+    // those.
     data-choices={(chosen !== undefined && !wrap) || undefined}
     className={`${styles.row} ${wrap ? styles.wrapping : scrolling.sideways}`}
   >
@@ -57,7 +58,7 @@ interface ManyOf<Value> extends Pick<OneOf<Value>, "options"> {
   onChange: (value: NoInfer<Value>[]) => void;
 }
 
-/** Chips of which any number are chosen. A chosen value that no chip offers stays chosen. */
+/** Chips of which any number are chosen. A chosen value without a chip stays chosen. */
 export const KsFilterChips = <Value extends Key>(props: ManyOf<Value> & Row) => {
   const { options, value: chosen, onChange, children, ...row } = props;
   const turn = (value: Value) => onChange(toggled(chosen, value));

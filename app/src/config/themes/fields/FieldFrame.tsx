@@ -3,7 +3,9 @@ import { isolated } from "../isolated";
 import styles from "./FieldFrame.module.css";
 import quiet from "./QuietField.module.css";
 
-/** Inside it a field is a line of a settings card: its label, then its value on a soft ground, without an outline. */
+/**
+ * Inside it a field is a row of a settings card: its label, then its value on a soft background, without an outline.
+ */
 export const QuietFields = createContext(false);
 
 export interface FieldTexts {
@@ -25,7 +27,7 @@ interface Props extends FieldTexts {
   children: ReactNode;
 }
 
-/** What ties a control to the texts of its frame. */
+/** Links a control with the texts of its frame. */
 export const controlProps = (id: string, { helper, error, required, disabled }: FieldTexts) => ({
   id,
   required,
@@ -70,7 +72,7 @@ export function FieldFrame({ id, label, helper, error, required, disabled, ...pa
           {shownWords}
         </label>
         {control}
-        {/* A legend cuts the gap for the label into the outline, on any background. */}
+        {/* A legend leaves a gap for the label in the outline, on any background. */}
         <fieldset className={styles.outline} aria-hidden>
           {words && <legend>{words}</legend>}
         </fieldset>

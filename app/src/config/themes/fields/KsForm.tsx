@@ -2,8 +2,8 @@ import type { CSSProperties, ReactNode } from "react";
 import styles from "./KsForm.module.css";
 
 /**
- * False while a field inside `area` lacks its text, or holds a number, date or time that it can't take. The first such
- * field then says why and gets the focus. For a page that saves without a KsForm.
+ * False while a required field inside `area` is empty, or one has an invalid number, date or time. The first such field
+ * then says why and gets the focus. For a page that saves without a KsForm.
  */
 export function fieldsAreValid(area: ParentNode = document): boolean {
   const wrong = [...area.querySelectorAll<HTMLInputElement | HTMLTextAreaElement>("input, textarea")].filter(
@@ -15,7 +15,7 @@ export function fieldsAreValid(area: ParentNode = document): boolean {
 }
 
 interface Props {
-  /** For a submit button that stands elsewhere. */
+  /** For a submit button outside the form. */
   id?: string;
   /** Enter or a submit button was pressed, and no field is marked as wrong. */
   onSubmit: (form: HTMLFormElement) => void;
@@ -27,7 +27,7 @@ export const KsForm = ({ id, onSubmit, children }: Props) => (
   <form
     id={id}
     className={styles.form}
-    // The engine's own bubbles speak the phone's language, not the app's.
+    // The engine's own messages are in the phone's language, not the app's.
     noValidate
     onSubmit={(event) => {
       event.preventDefault();

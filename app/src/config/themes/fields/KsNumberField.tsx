@@ -6,17 +6,17 @@ import { useTypedText } from "./useTypedText";
 
 interface Props extends FieldTexts, NumberRule {
   value: number | undefined;
-  /** Undefined while the field is empty or wrong. A wrong one is marked, and keeps its form from being sent. */
+  /** Undefined while the field is empty or invalid. An invalid one is marked, and prevents its form from being sent. */
   onChange: (value: number | undefined, isWrong: boolean) => void;
   onFocus?: () => void;
-  /** People left the field, or pressed Enter: for a value that is taken then, outside any form. */
+  /** People left the field, or pressed Enter: for a value that is applied right then, outside any form. */
   onDone?: () => void;
   /** Shows it as a code: 0x0006. */
   hex?: boolean;
   /** After the number: °C, min. */
   unit?: string | undefined;
   placeholder?: string | undefined;
-  /** What is wrong with a number that is none by itself, beside others. It keeps a KsForm from being sent. */
+  /** What is wrong with the number in combination with other fields. It prevents a KsForm from being sent. */
   problem?: string | undefined;
   autoFocus?: boolean;
 }
@@ -51,7 +51,7 @@ export function KsNumberField({
       }}
       onKeyDown={onDone && (({ key, currentTarget }) => key === "Enter" && currentTarget.blur())}
       dir="ltr"
-      // A card of settings gives few letters little room.
+      // In a settings card, short values get little room.
       size={8}
       inputMode={hex ? "text" : numberKeys(rule)}
       autoComplete="off"

@@ -11,7 +11,7 @@ interface Props extends FieldTexts {
   placeholder?: string | undefined;
   icon?: Icon | undefined;
   onOpen: () => void;
-  /** Given, the choice can be taken away again. */
+  /** If given, the choice can be cleared. */
   onClear?: (() => void) | undefined;
 }
 

@@ -12,7 +12,9 @@ export interface DateRange {
 
 interface Props extends DateRule {
   value: DateRange;
-  /** Only ever a range in order. One that ends before it starts is marked, and keeps its form from being sent. */
+  /**
+   * Only called with a range in order. One that ends before it starts is marked, and prevents its form from being sent.
+   */
   onChange: (range: DateRange) => void;
   fromLabel?: string;
   toLabel?: string;
@@ -20,7 +22,7 @@ interface Props extends DateRule {
 }
 
 export function KsRangeField({ value, onChange, fromLabel = S.avFrom, toLabel = S.avTo, ...rule }: Props) {
-  // People move a range one end at a time: in between, it may well stand on its head.
+  // People change a range one end at a time, so it may be reversed in between.
   const [turned, setTurned] = useState<{ range: DateRange; instead: string }>();
   const given = `${Number(value.from)} ${Number(value.to)}`;
   const wrong = turned?.instead === given ? turned.range : undefined;

@@ -20,7 +20,7 @@ interface Props<Value> extends FieldTexts {
   options: readonly Option<Value>[];
   /** Undefined while nothing is chosen. */
   value: Value | undefined;
-  /** Also for a pick of the entry already shown: "Custom…" may have something to ask again. */
+  /** Also called if the current entry is chosen again: "Custom…" may have something to ask. */
   onChange: (value: Value) => void;
   placeholder?: string;
 }
@@ -35,7 +35,8 @@ export function KsSelect<Value extends string | number | boolean | null>({
   const id = useId();
   const anchor = `--select${id}`;
   const [open, setOpen] = useState(false);
-  // Each anchor adds to every layout of its page, so it is none until it opens. It stays one for the list to fade out.
+  // Each anchor slows down every layout of its page, so this becomes one only when it opens. It stays one while the
+  // list fades out.
   const [isAnchor, setIsAnchor] = useState(false);
   if (open && !isAnchor) setIsAnchor(true);
   const chosen = options.find((option) => option.value === value);
@@ -98,7 +99,7 @@ export function KsSelect<Value extends string | number | boolean | null>({
             >
               {option.icon && <option.icon className={styles.icon} aria-hidden />}
               <span className={styles.label}>
-                {/* Else ">" would turn into "<" in a page that runs from right to left. */}
+                {/* Otherwise ">" would turn into "<" in a page that runs from right to left. */}
                 <bdi>{option.label}</bdi>
               </span>
               {option === chosen && <CheckIcon className={styles.check} />}

@@ -7,14 +7,14 @@ interface Props {
   label: string;
   /** For a slider whose meaning the page already tells. */
   hideLabel?: boolean;
-  /** From what isn't known no key makes a step. */
+  /** While it is undefined, keys don't change it. */
   value: number | undefined;
   min?: number;
   max?: number;
   step?: number;
   /** The value as people read it, with its unit. */
   format?: (value: number) => string;
-  /** Called all along the way. Without it the slider itself keeps up with the finger until that lets go. */
+  /** Called during the whole drag. Without it the slider itself follows the finger until that is lifted. */
   onChange?: (value: number) => void;
   /** Called once, when people let go: the moment to send a command. */
   onCommit?: (value: number) => void;
@@ -38,14 +38,16 @@ export function KsSlider({
 }: Props) {
   const id = useId();
   const [held, setHeld] = useState<number>();
-  // Disabled under the finger, it never hears that lift. Let go where it began, it commits nothing.
+  // A slider that is disabled during a drag doesn't hear of its end, and one that is released where it began commits
+  // nothing.
   if (held !== undefined && (disabled || held === value)) setHeld(undefined);
   const sliding = useSliding(onChange ?? setHeld, (chosen) => {
     setHeld(undefined);
     onCommit?.(chosen);
   });
   const known = held ?? value;
-  // In the middle both ends can be chosen: a slider tells of no choice that leaves it where it stands.
+  // An unknown value is shown in the middle, so that both ends can be chosen: a slider doesn't report a choice of the
+  // value that it shows.
   const shown = known ?? (min + max) / 2;
   const text = known === undefined ? S.cpUnknown : format(known);
   const share = max > min ? (Math.min(max, Math.max(min, known ?? min)) - min) / (max - min) : 0;

@@ -26,7 +26,7 @@ export function KsStepper({ label, value, onChange, disabled, ...rule }: Props) 
   const { min = -Infinity, max = Infinity, step = 1 } = rule;
   const id = useId();
   const move = (steps: number) => {
-    // 0.1 + 0.2 has a tail.
+    // Removes the rounding error, as in 0.1 + 0.2.
     const next = Math.min(max, Math.max(min, Number((value + steps * step).toFixed(10))));
     if (disabled || next === value) return;
     tick();
@@ -36,7 +36,7 @@ export function KsStepper({ label, value, onChange, disabled, ...rule }: Props) 
   const button = (way: 1 | -1, atEnd: boolean) => ({
     size: 22,
     disabled,
-    // Not disabled at its end: it would lose the focus under people's fingers.
+    // Not disabled at its end, because it would lose the focus.
     "aria-disabled": atEnd || undefined,
     ...holding(way),
   });

@@ -10,7 +10,9 @@ interface Props
   extends
     FieldTexts,
     Omit<ComponentProps<"input">, keyof FieldTexts | "id" | "type" | "value" | "onChange" | "prefix"> {
-  /** An address by mail has the input mode "email": as a type, the engine would write "müller.de" as "xn--mller-kva.de". */
+  /**
+   * For email, use the input mode "email": with the type, the engine would turn "müller.de" into "xn--mller-kva.de".
+   */
   type?: "text" | "password" | "tel" | "url";
   value: string;
   onChange?: (value: string) => void;
@@ -19,15 +21,21 @@ interface Props
   suffix?: ReactNode;
   /** Takes several lines and grows with them. */
   multiline?: boolean;
-  /** Shows how much of `maxLength` is used. Unless told, words do so once they are full: what was pasted may be cut. */
+  /**
+   * Shows how much of `maxLength` is used. By default only texts show it, once they are full, because pasted text may
+   * have been cut off.
+   */
   counter?: boolean;
-  /** For a machine, such as a key or a name of its own: the keyboard leaves it as it is typed. So it does addresses. */
+  /**
+   * For values that machines read, such as a key or an identifier: the keyboard doesn't correct them. Addresses are
+   * always exact.
+   */
   exact?: boolean;
-  /** A password that can't be uncovered. */
+  /** A password that can't be shown. */
   veiled?: boolean;
   /**
-   * What is wrong with the text that it has, or lacks. It keeps a KsForm from being sent, and is said then until it is
-   * mended.
+   * What is wrong with the current text, or its absence. It prevents a KsForm from being sent, and is shown from then
+   * on until it is corrected.
    */
   problem?: string | undefined;
 }
@@ -59,7 +67,7 @@ export function KsTextField({
   const kind = (type === "text" && rest.inputMode) || type;
   const isAddress = ["email", "url"].includes(kind);
   const isExact = exact || isAddress || kind === "password";
-  // Cut to its length, a pasted address or key would be another one.
+  // Cut to its maximum length, a pasted address or key would be a different one.
   const tooLong = isExact && maxLength && value.length > maxLength ? S.pwTooLong(maxLength) : undefined;
   const problem = tooLong ?? ownProblem;
   const isCounted = counter ?? (!isExact && value.length === maxLength);
@@ -71,16 +79,16 @@ export function KsTextField({
     required,
     disabled,
   };
-  // Whoever reads a phone number or a PIN knows only those, and some keyboards bring others.
+  // Phone numbers and PINs consist of the digits 0 to 9, but some keyboards type others.
   const isPlain = type === "tel" || ["tel", "numeric"].includes(rest.inputMode ?? "");
   const clean = (text: string) => {
     if (isPlain) return withPlainDigits(withoutMarks(text));
     if (secret) return text;
     const bare = withoutMarks(text);
-    // A name may have some of its own, but not only those.
+    // A name may contain such marks, but not consist of them.
     return isAddress ? bare : bare && text;
   };
-  // Where a text changes under its hands, an input method writes it once more.
+  // If the text changes while an input method composes it, the method inserts it twice.
   const report = (text: string, isComposing = false) => onChange?.(isComposing ? text : clean(text));
   // Both elements take everything that is passed here.
   const Control = (multiline ? "textarea" : "input") as "input";
@@ -106,13 +114,13 @@ export function KsTextField({
       note={isCounted && maxLength && `${value.length}/${maxLength}`}
     >
       <Control
-        // In every language.
+        // From left to right in every language.
         dir={isExact || kind === "tel" ? "ltr" : undefined}
         {...(isExact && { autoCapitalize: "none", autoCorrect: "off", spellCheck: false })}
         ref={(field) => field?.setCustomValidity(problem ?? "")}
         onInvalid={() => setSaid(true)}
         maxLength={isExact ? undefined : maxLength}
-        // Password managers fill in a secret of any other kind, "off" too, and offer to keep what was typed.
+        // Password managers fill in any other kind of secret, even with "off", and offer to store what was typed.
         autoComplete={secret ? "one-time-code" : undefined}
         {...rest}
         {...controlProps(id, texts)}

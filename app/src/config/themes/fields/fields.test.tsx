@@ -31,7 +31,7 @@ test("an error is tied to its field, and a password can be looked at", async () 
 });
 
 test("a search is reported once people pause, and never twice", async () => {
-  // However slow the machine types, the pause is ours.
+  // Fake timers, so that a slow machine doesn't cause a pause.
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
   onTestFinished(() => void vi.useRealTimers());
   const search = vi.fn<(text: string) => void>();

@@ -6,21 +6,21 @@ export interface NumberRule {
   max?: number | undefined;
   /** Takes no fractions. */
   whole?: boolean | undefined;
-  /** An empty field is wrong too. For one that starts with a number. */
+  /** An empty field is invalid, too. For one that starts with a number. */
   needed?: boolean | undefined;
 }
 
-/** The keys that the phone shows. Some phones have a minus only among the letters. */
+/** The phone's keyboard. Some phones have the minus only on the one with letters. */
 export const numberKeys = ({ min = -1, whole }: NumberRule) =>
   min < 0 ? "text" : whole ? "numeric" : "decimal";
 
-/** Where no fraction is possible, "10,000" and "10.000" are ten thousand and not ten, and "0x10" is a code. */
+/** Where no fraction is possible, "10,000" and "10.000" are ten thousand and not ten, and "0x10" is hexadecimal. */
 export const numberTyped = (text: string, { whole }: NumberRule): number | undefined => {
   if (!whole) return typedNumber(text);
   return /^\s*0x[\da-f]{1,8}\s*$/i.test(text) ? Number(text) : numbersMeant(text.replaceAll(".", ","))[0];
 };
 
-/** What to write instead of a number that may be two. */
+/** The text to show if a number can be read in two ways. */
 export const numberDoubt = (text: string): string | undefined => {
   const [number, other] = numbersMeant(text);
   return other === undefined ? undefined : S.fieldWhichNumber(String(number), String(other));

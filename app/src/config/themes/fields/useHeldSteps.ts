@@ -2,14 +2,14 @@ import { useEffect, useState, type MouseEvent, type PointerEvent } from "react";
 
 const holdTime = 450;
 const pace = 90;
-/** After so many single steps it goes on by tens: from 90 days to a year in four seconds. */
+/** After so many single steps it continues in tens: from 90 days to a year in four seconds. */
 const singles = 10;
 
-/** For a pair of buttons, one for each way. A tap moves by one step, and a held button goes on by itself. */
+/** For a pair of buttons, one for each direction. A tap moves by one step, and holding a button repeats it. */
 export const useHeldSteps = (move: (steps: number) => void) => {
   const [{ way, moves }, setHeld] = useState({ way: 0, moves: 0 });
 
-  // Each move is drawn before the next one is due, so that it starts from the value that it made.
+  // Each step is rendered before the next one, which therefore starts from its value.
   useEffect(() => {
     if (way === 0) return undefined;
     const next = () => {
@@ -27,11 +27,11 @@ export const useHeldSteps = (move: (steps: number) => void) => {
     onPointerUp: stop,
     onPointerLeave: stop,
     onPointerCancel: stop,
-    // A long press would open it.
+    // A long press would open the context menu.
     onContextMenu: (event: MouseEvent) => event.preventDefault(),
     onClick: ({ detail }: MouseEvent) => {
       setHeld({ way: 0, moves: 0 });
-      // The click that ends a hold is no step of its own. One of the keyboard is.
+      // The click at the end of a long press is not another step. A click by the keyboard is one.
       if (moves === 0 || detail === 0) move(direction);
     },
   });

@@ -1,23 +1,24 @@
 import { useEffect, useEffectEvent, useRef, type ChangeEvent } from "react";
 
-/** Up to so many pixels it is a tap. */
+/** A movement of up to so many pixels is a tap. */
 const slack = 10;
 
 interface Finger {
   readonly x: number;
   readonly y: number;
-  /** What the slider stood at. */
+  /** The slider's value at the start. */
   readonly from: number;
-  /** Nobody can mean a tap with it. */
+  /** The touch can't be a deliberate tap. */
   readonly isStray: boolean;
-  /** Unknown until it slides along, scrolls the page or leaves. */
+  /** Whether the touch changes the value. Unknown until it slides along, scrolls the page or ends. */
   sets?: boolean;
   wanted?: number;
 }
 
 /**
- * For a slider in a page that scrolls: the engine moves the thumb as soon as a finger touches the track, and says
- * "change" even when it then scrolled instead. Here a finger sets nothing until it slides along, or leaves as a tap.
+ * For a slider in a page that scrolls: the engine moves the thumb as soon as a finger touches the track, and fires
+ * "change" even if the finger then scrolled. Here a touch changes nothing until it slides along the track, or ends as a
+ * tap.
  */
 export const useSliding = (onChange: (value: number) => void, onCommit?: (value: number) => void) => {
   const ref = useRef<HTMLInputElement>(null);
@@ -35,7 +36,7 @@ export const useSliding = (onChange: (value: number) => void, onCommit?: (value:
       else if (sets && now.wanted !== undefined) tell(now.wanted);
       now.sets = sets;
     };
-    // The engine says "change" just after.
+    // The engine fires "change" right after this.
     const leave = () => setTimeout(() => (finger.current = undefined));
     const listeners = {
       pointerdown({ pointerType, clientX: x, clientY: y, defaultPrevented: isStray }: PointerEvent) {
@@ -49,14 +50,14 @@ export const useSliding = (onChange: (value: number) => void, onCommit?: (value:
         if (along > Math.abs(clientY - y) && (!isStray || along > slack)) decide(true);
       },
       pointerup({ clientY }: PointerEvent) {
-        // Up or down, where the page has nothing to scroll.
+        // The finger may have moved up or down where the page can't scroll.
         if (finger.current?.sets === undefined)
           decide(!finger.current?.isStray && Math.abs(clientY - (finger.current?.y ?? clientY)) <= slack);
       },
       pointercancel: () => decide(false),
       touchend: leave,
       touchcancel: leave,
-      // React's own onChange is called at every step, the engine's event at the end.
+      // React's onChange is called at every step, the engine's event at the end.
       change: () => finger.current?.sets !== false && commit(),
     };
     for (const [type, listener] of Object.entries(listeners))

@@ -1,10 +1,11 @@
 import { useState } from "react";
 
 /**
- * What people type into a field whose value is no text. "1," or half a date must stay as it is while they type;
- * once they leave, the field shows its value again, unless what they typed is wrong.
+ * The text in a field whose value is not a text. "1," or half a date must stay as it is while people type; once they
+ * leave, the field shows its value again, unless what they typed is invalid.
  *
- * `shown` is the value as text; `problemOf` says what is wrong with a text. A problem keeps a KsForm from being sent.
+ * `shown` is the value as text; `problemOf` says what is wrong with a text. A problem prevents a KsForm from being
+ * sent.
  */
 export function useTypedText(shown: string, problemOf: (text: string) => string | undefined) {
   const [draft, setDraft] = useState<string>();
@@ -19,7 +20,7 @@ export function useTypedText(shown: string, problemOf: (text: string) => string 
 
   return {
     text,
-    /** Not while people type: "1" is on its way to "15". */
+    /** Not while people type: "1" may become "15". */
     problem: typing ? undefined : problem,
     type: (typed: string) => {
       setDraft(typed);

@@ -12,7 +12,7 @@ import { KsStepper } from "./KsStepper";
 import { KsWeekdayField } from "./KsWeekdayField";
 import { numberProblem } from "./numberProblem";
 
-/** Shows a field that keeps its value, and gives what it has reported. */
+/** Renders a field with a state of its own, and returns the values that it has reported. */
 function showField<T>(initial: T, draw: (value: T, onChange: (value: T) => void) => ReactNode): T[] {
   const reported: T[] = [];
   const Field = () => {

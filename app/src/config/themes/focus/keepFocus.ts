@@ -3,13 +3,13 @@ const reachable = "button:not(:disabled), a[href], h1, h2, h3";
 const isThere = (element: Element) =>
   !element.closest("[inert]") && element.checkVisibility({ visibilityProperty: true });
 
-/** The element itself or the first in it that can have the focus. */
+/** The element itself, or the first one inside that can have the focus. */
 const firstIn = (place: Element | null): HTMLElement | null => {
   if (!place || !isThere(place)) return null;
   return place.matches(reachable) ? (place as HTMLElement) : place.querySelector<HTMLElement>(reachable);
 };
 
-/** What may be left when an element has gone, from the nearest on. */
+/** Places that may remain after an element has gone, the nearest first. */
 const around = (element: Element): Element[] => {
   const places = [];
   for (let at: Element | null = element; at && !at.matches("main, dialog, body"); at = at.parentElement) {
@@ -21,8 +21,8 @@ const around = (element: Element): Element[] => {
 };
 
 /**
- * A button that goes when it has done its work takes the focus with it, and people who use keys or listen would begin
- * again at the top. Here the focus goes to what stands nearest, or to the page's heading. Call it once.
+ * A button that disappears after its work takes the focus with it, and people who use a keyboard or a screen reader
+ * would start again at the top. This moves the focus to the nearest element, or to the page's heading. Call it once.
  */
 export const keepFocus = (): (() => void) => {
   const onLeave = ({ target, relatedTarget }: FocusEvent) => {
@@ -41,7 +41,7 @@ export const keepFocus = (): (() => void) => {
   return () => document.removeEventListener("focusout", onLeave);
 };
 
-/** Also to what is only read. */
+/** Also to an element that can only be read. */
 export const giveFocus = (element: HTMLElement): void => {
   if (element.tabIndex < 0) element.tabIndex = -1;
   element.focus({ preventScroll: true });

@@ -7,7 +7,7 @@ interface Voice {
 
 let voice: Voice | undefined;
 
-// Words that stand nowhere on the page: only a screen reader comes upon them.
+// A live region that is not visible, only for screen readers.
 const makeVoice = (): Voice => {
   const host = document.createElement("div");
   host.style.cssText = "position:fixed;width:1px;height:1px;overflow:hidden;clip-path:inset(50%)";
@@ -17,14 +17,14 @@ const makeVoice = (): Voice => {
   return { host, region };
 };
 
-/** Tells whoever listens to the app what has become of something that others see. */
+/** Announces a result to screen readers that others can see. */
 export const say = (text: string): void => {
   voice ??= makeVoice();
   const { host, region } = voice;
-  // Nothing outside the topmost layer is read out.
+  // Screen readers reach nothing outside the topmost layer.
   const home = overlayStore.getState().modals.at(-1) ?? document.body;
   if (host.parentElement !== home) home.append(host);
   region.textContent = "";
-  // A region is heard when it changes, not when it comes.
+  // A live region is announced when it changes, not when it appears.
   setTimeout(() => (region.textContent = text), 100);
 };

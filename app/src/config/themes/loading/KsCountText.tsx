@@ -19,7 +19,7 @@ export const KsCountUp = ({ value, format, className, duration = 360 }: CountUp)
   });
 
   useLayoutEffect(() => {
-    // React wrote the final text; frames only write over it, so nothing is drawn anew while counting.
+    // React has written the final text; the frames only overwrite it, so nothing renders again while counting.
     const text = element.current?.firstChild;
     const from = shown.current;
     const start = performance.now();
@@ -42,7 +42,7 @@ export const KsCountUp = ({ value, format, className, duration = 360 }: CountUp)
   );
 };
 
-/** A text as it is, or counted up to when it is a number with its unit. */
+/** A text, counted up to if it is a number with its unit. */
 export const KsCountText = ({ text, className }: { text: string; className?: string | undefined }) => {
   const figure = readFigure(text);
   return figure ? <KsCountUp {...figure} className={className} /> : <span className={className}>{text}</span>;

@@ -5,7 +5,7 @@ import styles from "./KsProgress.module.css";
 interface Spinner {
   /** Diameter in pixels. */
   size?: number;
-  /** What is being waited for. Without it the spinner is an ornament beside a text that says so. */
+  /** What is being waited for. Without it the spinner decorates a text that says so. */
   label?: string;
 }
 
@@ -18,7 +18,7 @@ export const KsSpinner = ({ size = 24, label }: Spinner) => (
     viewBox="0 0 48 48"
     width={size}
     height={size}
-    // A small one needs a heavier line to be seen.
+    // A small one needs a heavier line to be visible.
     strokeWidth={size < 24 ? 5.9 : 5}
     {...(label ? { role: "img", "aria-label": label } : { "aria-hidden": true })}
   >
@@ -27,7 +27,7 @@ export const KsSpinner = ({ size = 24, label }: Spinner) => (
 );
 
 interface Props {
-  /** Share done, 0 to 1. Without it: under way, nobody knows how far. */
+  /** Share done, 0 to 1. Without it the progress is unknown. */
   value?: number | undefined;
   label?: string;
 }

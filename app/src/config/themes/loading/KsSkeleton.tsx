@@ -13,8 +13,8 @@ const lean = Math.tan(0.36);
 
 let arrived: HTMLElement[] = [];
 
-// One band of light passes over all placeholders on the page, whenever they came: each is told its place in the
-// window, and all run on one clock.
+// One band of light passes over all placeholders on the page, whenever they appeared: each gets its place in the
+// window, and all share one clock.
 const joinSweep = () => {
   const placed = arrived
     .filter(({ isConnected }) => isConnected)
@@ -26,13 +26,13 @@ const joinSweep = () => {
     element.style.setProperty("--place", `${Math.round(box.left + middle * lean)}px`);
     element.dataset["swept"] = "";
   }
-  // Only now: asking for animations makes the engine work out the styles that changed since it was last asked.
+  // Only now, because asking for animations makes the engine compute all styles that have changed.
   const sweeps = placed.flatMap(({ element }) => element.getAnimations({ subtree: true }));
   for (const sweep of sweeps) sweep.startTime = 0;
 };
 
-// Measured together, so that the engine lays out once; and a moment later, so that no page opens later for the band.
-// What comes from a copy has taken their place by then.
+// Measured together, so that the engine lays out only once, and a moment later, so that no page opens later for it.
+// Cached content has replaced its placeholders by then.
 const arrive = (element: HTMLElement | null) => {
   if (element && arrived.push(element) === 1) setTimeout(joinSweep, 500);
 };

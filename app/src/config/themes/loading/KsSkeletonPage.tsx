@@ -3,11 +3,11 @@ import styles from "./KsSkeletonPage.module.css";
 import { layouts, type KsSkeletonKind } from "./skeletonLayouts";
 
 interface Props {
-  /** What is coming: the placeholders have its shape. */
+  /** The kind of content, whose shape the placeholders have. */
   kind?: KsSkeletonKind;
   /** Rows or fields; each kind has a number of its own. */
   count?: number;
-  /** Of a list whose rows stand side by side. */
+  /** For a list whose rows are side by side. */
   columns?: number;
   /** In pixels, where nothing around it has any. */
   padding?: number;

@@ -18,7 +18,7 @@ export function AnchoredLayer({ anchor, side = "below", wide = false, children, 
   useEffect(() => {
     if (!open) return undefined;
     const turned = new AbortController();
-    // Its anchor is somewhere else then.
+    // Turning the screen moves its anchor.
     screen.orientation.addEventListener("change", () => close(), { signal: turned.signal });
     return () => turned.abort();
   }, [open]);

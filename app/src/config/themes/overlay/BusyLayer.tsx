@@ -5,7 +5,7 @@ import styles from "./BusyLayer.module.css";
 import { Modal } from "./Modal";
 import { overlayStore } from "./overlayStore";
 
-/** Lies over everything while `whileBusy` waits. */
+/** Covers everything while `whileBusy` waits. */
 export const BusyLayer = () => (
   <Modal
     open={useStore(overlayStore, ({ busy }) => busy > 0)}

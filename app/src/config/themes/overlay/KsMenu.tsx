@@ -15,7 +15,7 @@ export interface MenuItem {
   /** For what destroys something. */
   danger?: boolean;
   disabled?: boolean;
-  /** Given, the item is one that is switched on and off. */
+  /** If given, the item can be switched on and off. */
   checked?: boolean;
 }
 

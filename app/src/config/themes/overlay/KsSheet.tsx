@@ -11,7 +11,7 @@ interface Props extends ModalState {
   subtitle?: ReactNode;
   /** Stays in view above the content while that scrolls: a search field. */
   top?: ReactNode;
-  /** Keeps nearly the whole height, whatever it holds: for a list that a search shortens. */
+  /** Keeps nearly the whole height, whatever its content: for a list that a search shortens. */
   tall?: boolean;
   /** At the end of the title's line. */
   trailing?: ReactNode;
@@ -22,7 +22,7 @@ interface Props extends ModalState {
   children: ReactNode;
 }
 
-/** A sheet from the bottom edge. Pulled down, tapped beside or left with the back key it closes. */
+/** A sheet from the bottom edge. It closes when it is pulled down, by a tap beside it or with the back key. */
 export function KsSheet(props: Props) {
   const { title, subtitle, top, tall, trailing, actions, label, children, ...modal } = props;
   const titleId = useId();
@@ -54,7 +54,7 @@ export function KsSheet(props: Props) {
         <div
           // oxlint-disable-next-line jsx-a11y/prefer-tag-over-role -- A fieldset is as wide as its content at least.
           role="group"
-          // Else a screen reader would begin with all that it holds.
+          // Otherwise a screen reader would begin with all of its content.
           aria-label={title ? undefined : label}
           aria-labelledby={title ? titleId : undefined}
           className={styles.body}

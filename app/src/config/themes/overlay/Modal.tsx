@@ -7,17 +7,17 @@ import { overlayStore } from "./overlayStore";
 
 export type ModalState = {
   open: boolean;
-  /** Asked for by Escape, the back key, a tap outside. Without it only the content can close the layer. */
+  /** Called at Escape, the back key or a tap outside. Without it only the content can close the layer. */
   onClose?: (() => void) | undefined;
-  /** The closing motion has ended and the layer is gone. */
+  /** The closing animation has ended and the layer is gone. */
   onClosed?: (() => void) | undefined;
-  /** A browser then asks before it reloads or closes its tab. */
+  /** The browser then asks before it reloads or closes the tab. */
   unsaved?: boolean;
 };
 
 /**
- * The `<dialog>` under every sheet, dialog and menu: the engine keeps the focus in and gives it back. The content
- * exists only while it shows.
+ * The `<dialog>` under every sheet, dialog and menu: the engine keeps the focus inside and restores it afterwards. The
+ * content exists only while it is shown.
  */
 export function Modal({
   open,
@@ -29,7 +29,7 @@ export function Modal({
   ...rest
 }: ModalState & Omit<ComponentProps<"dialog">, keyof ModalState>) {
   const dialog = useRef<HTMLDialogElement>(null);
-  /** False also while a lock covers an open one. */
+  /** Also false while a lock covers an open one. */
   const isShown = useRef(false);
   const [present, setPresent] = useState(open);
   if (open && !present) setPresent(true);
@@ -44,12 +44,13 @@ export function Modal({
     if (!open || !element) return undefined;
     element.showModal();
     isShown.current = true;
-    // The last one: what the content asks for comes after what its frame does. People read from the top.
+    // The last one, because the content's choice comes after that of its frame. Without scrolling, because people read
+    // from the top.
     const first = [...element.querySelectorAll<HTMLElement>("[data-autofocus]")].at(-1);
     first?.focus({ preventScroll: true });
     overlayStore.setState(({ modals }) => ({ modals: [...modals, element] }));
     const stopBack = backStack.onBack(() => askToClose());
-    // The engine closes several dialogs at one Escape when they opened without a touch or key between them.
+    // At one Escape the engine closes several dialogs, if they opened without a touch or key between them.
     const onKey = (event: KeyboardEvent) => {
       if (event.key !== "Escape" || event.defaultPrevented) return;
       if (overlayStore.getState().modals.at(-1) !== element) return;
@@ -97,12 +98,12 @@ export function Modal({
     const dialog = event.currentTarget;
     if (event.target !== dialog || !isShown.current || dialog.open) return;
     if (onClose) onClose();
-    // Pressed often enough, a browser's own back key closes what must stay.
+    // If it is pressed often enough, a browser's own back button closes even what must stay.
     else dialog.showModal();
   };
-  // What happens in the layer is none of the card's business that it was opened from.
+  // Events in the layer must not reach the card that it was opened from.
   const keepIn = (event: SyntheticEvent) => event.stopPropagation();
-  // Left to the engine, a second Escape closes a layer that is still asking whether it may go.
+  // By itself the engine closes a layer at the second Escape, even while it still asks for confirmation.
   const onKeyDown = (event: ReactKeyboardEvent) => {
     event.stopPropagation();
     if (event.key !== "Escape" || event.defaultPrevented) return;
@@ -121,7 +122,7 @@ export function Modal({
       ref={dialog}
       className={`${styles.modal} ${className}`}
       data-unsaved={unsaved || undefined}
-      // While it fades it is only a picture: nothing in it is read out or takes the focus.
+      // While it fades out, nothing in it is read out or gets the focus.
       inert={!open}
       aria-hidden={!open || undefined}
       onCancel={onCancel}

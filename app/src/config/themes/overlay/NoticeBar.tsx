@@ -21,7 +21,7 @@ const looks = {
 
 const lookEvery = 250;
 
-/** Its time counts only while people see it. */
+/** Its time counts only while it is visible. */
 export function NoticeBar({ notice }: { notice: Notice }) {
   const { id, type, message, duration, open, place, action } = notice;
   const bar = useRef<HTMLDivElement>(null);
@@ -36,7 +36,7 @@ export function NoticeBar({ notice }: { notice: Notice }) {
       return undefined;
     }
     if (lasting) return undefined;
-    // A dark screen, another app and a lock hide it, and who comes back is still to be told.
+    // A dark screen, another app or a lock hides it, and people must still see it when they return.
     const isSeen = () => isOnScreen() && bar.current?.checkVisibility({ visibilityProperty: true });
     let left = duration;
     const timer = setInterval(() => {

@@ -14,26 +14,26 @@ const makeBoard = () => {
 };
 
 /**
- * Toasts and the snack bar, above everything. While a modal layer is open they stand inside it: the engine lets
+ * Toasts and the snack bar, above everything. While a modal layer is open they are placed inside it: the engine lets
  * neither taps nor screen readers reach anything outside.
  */
 export function Notices() {
   const notices = useStore(overlayStore, ({ notices }) => notices);
-  // A menu is gone in a moment, and people mean to read it: it lies over the toasts.
+  // Not inside a menu: it closes soon, people want to read it, and it covers the toasts.
   const modal = useStore(overlayStore, ({ modals }) => modals.findLast(({ dataset }) => !dataset["side"]));
   const [board] = useState(makeBoard);
 
   useLayoutEffect(() => {
     const home = modal ?? document.body;
-    // A plain move would start the toast's motion anew.
+    // A plain move would restart the toast's animation.
     if (board.isConnected && "moveBefore" in home) home.moveBefore(board, null);
     else home.append(board);
-    // Shown again, it comes to lie over the newest layer.
+    // Showing it again puts it above the newest layer.
     if (board.matches(":popover-open")) board.hidePopover();
     board.showPopover();
   }, [board, modal]);
 
-  // Whoever types keeps what they type in sight.
+  // A field that people are typing in must stay visible.
   useLayoutEffect(() => {
     board.removeAttribute("data-top");
     const field = document.activeElement;

@@ -28,7 +28,7 @@ const drawn = (layer: Layer) => {
   );
 };
 
-/** Draws what overlay.ts shows. Stands once in the app's root, inside the providers that sheets need. */
+/** Renders what overlay.ts shows. Place it once in the app's root, inside the providers that sheets need. */
 export function OverlayHost() {
   const layers = useStore(overlayStore, ({ layers }) => layers);
   const covered = useStore(overlayStore, ({ covered }) => covered);

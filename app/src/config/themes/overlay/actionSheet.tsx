@@ -22,7 +22,7 @@ interface ActionSheet {
   actions: readonly (SheetAction | false | undefined)[];
 }
 
-/** Offers what can be done with a thing. The sheet closes, then the chosen action runs. */
+/** Offers the actions for a thing. The sheet closes, then the chosen action runs. */
 export async function showActionSheet({ title, subtitle, actions }: ActionSheet): Promise<void> {
   const chosen = await openLayer<SheetAction>((layer) => (
     <KsSheet {...modalOf(layer)} title={title} subtitle={subtitle}>

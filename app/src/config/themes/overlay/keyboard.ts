@@ -1,7 +1,7 @@
 /**
- * Keeps the height of the phone's keyboard in --ks-keyboard, for layers fixed to the bottom edge: the engine may lay
- * the keyboard over them and only tell so through the visual viewport. What is left beside it on a turned phone is
- * `data-low`.
+ * Sets --ks-keyboard to the height of the phone's keyboard, for layers at the bottom edge: the engine may lay the
+ * keyboard over them and only report that through the visual viewport. `data-low` marks the little height that is left
+ * in landscape.
  */
 export function followKeyboard(): (() => void) | undefined {
   const view = window.visualViewport;
@@ -9,14 +9,14 @@ export function followKeyboard(): (() => void) | undefined {
   const root = document.documentElement;
   const { style } = root;
   const follow = () => {
-    // Zoomed in, the rest of the page is hidden for another reason.
+    // When the page is zoomed in, the rest of it is hidden for another reason.
     const covered = view.scale === 1 ? window.innerHeight - view.height - view.offsetTop : 0;
     root.toggleAttribute("data-low", window.innerHeight - covered < 320);
-    // Every element inherits it: even a first "0px" would have the whole page styled anew.
+    // Every element inherits it: even a first "0px" would compute the styles of the whole page again.
     const height = covered >= 1 ? `${Math.round(covered)}px` : "";
     if (height === style.getPropertyValue("--ks-keyboard")) return;
     style.setProperty("--ks-keyboard", height);
-    // The engine has looked for the field where the layer was before.
+    // The engine has scrolled to where the field was before.
     document.querySelector("dialog :focus")?.scrollIntoView({ block: "nearest" });
   };
   follow();

@@ -2,7 +2,7 @@ import type { ModalState } from "./Modal";
 import { confirmDiscard, type LayerHandle } from "./overlay";
 
 interface Holds {
-  /** Something is under way: nothing dismisses the layer. */
+  /** Something is under way: the layer can't be dismissed. */
   busy?: boolean | undefined;
   /** Dismissing asks first. */
   unsaved?: boolean;

@@ -91,7 +91,7 @@ test.each([
 
 test("Escape and the back key close the topmost layer only", async () => {
   show();
-  // Both open without a touch or key between them, where the engine by itself would close both.
+  // Both open without a touch or key between them. The engine by itself would close both.
   const sheet = showSheet(() => <p>Sheet</p>, "Rooms");
   await expect.element(page.getByRole("dialog", { name: "Rooms" })).toBeVisible();
   const first = showOvDialog({ title: "First", message: "", confirmText: "OK" });
@@ -241,7 +241,7 @@ test.each([
   show();
   await expect.element(button("Opener")).toBeVisible();
   vi.useFakeTimers({ toFake: ["setInterval", "clearInterval"] });
-  // Without waiting: each look of a wait would move the false clock.
+  // Synchronous, because each check of a wait would advance the fake clock.
   flushSync(notify);
   expect(page.getByText("Text").query()).not.toBeNull();
   expect(button("Close").query() !== null).toBe(closable);

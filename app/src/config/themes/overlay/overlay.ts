@@ -16,8 +16,8 @@ import {
 
 export type { DialogContent, Draw, LayerHandle, NotificationType, SnackAction };
 
-// Toasts, dialogs and sheets for code that has no screen of its own. <OverlayHost/> draws them; what is shown
-// before it is there waits for it.
+// Toasts, dialogs and sheets for code that has no screen of its own. <OverlayHost/> renders them, also those that were
+// requested before it was there.
 
 const stays: Record<NotificationType, number> = { info: 4000, warn: 6000, success: 4000, error: 6000 };
 
@@ -63,7 +63,7 @@ export const hideNotification = (): void => closeNotices(({ place }) => place ==
 export const showOvDialog = (content: DialogContent): Promise<boolean | undefined> =>
   showLayer({ kind: "alert", alert: content, emphasis: "plain" }) as Promise<boolean | undefined>;
 
-/** It goes by itself once `over` says that what it tells is over. */
+/** It closes by itself once `over` says that its message is outdated. */
 export async function showAlertDialog(content: DialogContent, over?: AbortSignal): Promise<void> {
   await showLayer({ kind: "alert", alert: content, emphasis: "plain" }, over);
 }
@@ -81,7 +81,7 @@ export type Question = {
 export async function ksConfirm(question: Question): Promise<boolean> {
   const { title, message, confirmLabel, cancelLabel = S.cancel, danger } = question;
   const alert = { title, message, confirmText: confirmLabel, cancelText: cancelLabel };
-  // Both halves of a double tap can come before the question is drawn.
+  // A double tap can ask twice before React renders the question.
   const isAsked = overlayStore
     .getState()
     .layers.some((layer) => layer.open && layer.kind === "alert" && sameJson(layer.alert, alert));
@@ -93,7 +93,7 @@ export async function ksConfirm(question: Question): Promise<boolean> {
 export const ksConfirmLoss = (title: string, message: string, confirmLabel = S.delete): Promise<boolean> =>
   ksConfirm({ title, message, confirmLabel, danger: true });
 
-/** Tells in the snack bar that something is done. It stays when the next request takes the toasts away. */
+/** Says in the snack bar that something is done. It stays when the next request removes the toasts. */
 export const ksSnackDone = (text: string): void =>
   void notify({ place: "snack", type: "done", message: text, duration: 4000 });
 
@@ -106,7 +106,7 @@ type SnackOptions = {
   lasting?: boolean;
 };
 
-/** Shows a text in the snack bar, in place of the one there. Calling the result takes this one away. */
+/** Shows a text in the snack bar, in place of the one there. Call the returned function to remove it. */
 export function showSnack(text: string, { action, duration, lasting }: SnackOptions = {}): () => void {
   const stay = lasting ? Infinity : (duration ?? (action ? 8000 : 4000));
   const id = notify({ place: "snack", type: "plain", message: text, duration: stay, action });
@@ -121,14 +121,14 @@ export const showFullScreenDialog2 = <Answer = void>(
   showLayer({ kind: "page", draw: draw as Draw<unknown>, held }) as Promise<Answer | undefined>;
 
 /**
- * Opens a view that brings its own frame, such as a FormSheet, and waits for its answer; undefined when it was
- * dismissed. The view starts afresh each time. It stands outside the router: `navigateTo` opens pages from there.
+ * Opens a view that has a frame of its own, such as a FormSheet, and waits for its answer; undefined if it was
+ * dismissed. The view starts afresh each time. It is outside the router: `navigateTo` opens pages from there.
  */
 export const openLayer = <Answer = unknown>(
   draw: (layer: LayerHandle<Answer>) => ReactNode,
 ): Promise<Answer | undefined> => showLayer({ kind: "own", draw }) as Promise<Answer | undefined>;
 
-/** Asks before input is thrown away. True when it may go. */
+/** Asks before unsaved input is discarded. True if it may be. */
 export const confirmDiscard = (question: Partial<Question> = {}): Promise<boolean> =>
   ksConfirm({
     title: S.cpDiscardTitle,
@@ -138,7 +138,7 @@ export const confirmDiscard = (question: Partial<Question> = {}): Promise<boolea
     ...question,
   });
 
-/** What services take as an argument, so that a test can listen in. */
+/** Passed to services as an argument, so that a test can replace it. */
 export const overlayService = {
   showNotification,
   showErrorNotification,

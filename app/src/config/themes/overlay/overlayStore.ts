@@ -7,7 +7,7 @@ export type DialogContent = { title: string; message: string; confirmText: strin
 
 export type SnackAction = { label: string; onTap: () => void };
 
-/** A toast, or the snack bar: each takes the place of the one before it, not of the other. */
+/** A toast, or the snack bar: each replaces the one before it, but not the other. */
 export type Notice = {
   id: number;
   place: "toast" | "snack";
@@ -27,14 +27,14 @@ export interface LayerHandle<Answer = unknown> {
   readonly open: boolean;
   /** Ends the layer with the answer that its opener waits for. */
   readonly close: (answer?: Answer) => void;
-  /** For the frame: the closing motion has ended. */
+  /** For the frame: the closing animation has ended. */
   readonly onClosed?: () => void;
 }
 
 export type LayerContent =
   | { kind: "alert"; alert: DialogContent; emphasis: "plain" | "filled" | "danger" }
   | { kind: "own"; draw: (layer: LayerHandle) => ReactNode }
-  /** Out of one that is `held`, only its own buttons lead away. */
+  /** A `held` view can only be left with its own buttons. */
   | { kind: "page"; draw: Draw<unknown>; held: boolean };
 
 export type Layer = LayerContent & { id: number; open: boolean; close: (answer?: unknown) => void };
@@ -42,9 +42,9 @@ export type Layer = LayerContent & { id: number; open: boolean; close: (answer?:
 type Overlay = {
   notices: readonly Notice[];
   layers: readonly Layer[];
-  /** The ids of layers that stay as they are, out of sight and out of reach. */
+  /** The ids of layers that keep their state, but are hidden and out of reach. */
   covered: readonly number[];
-  /** Open modal elements, the topmost last. The engine lets people reach nothing outside that one. */
+  /** Open modal elements, the topmost last. The engine lets people reach nothing outside the topmost. */
   modals: readonly HTMLElement[];
   /** How many actions run behind the spinner. */
   busy: number;
@@ -61,7 +61,7 @@ export const overlayStore = createStore<Overlay>(() => ({
 let lastId = 0;
 export const nextId = (): number => ++lastId;
 
-/** Starts the closing motion of the notices that match; each leaves the store when its own has ended. */
+/** Starts the closing animation of the notices that match; each leaves the store when its own has ended. */
 export const closeNotices = (matches: (notice: Notice) => boolean): void =>
   overlayStore.setState(({ notices }) => ({
     notices: notices.map((notice) => (notice.open && matches(notice) ? { ...notice, open: false } : notice)),
@@ -76,8 +76,8 @@ export const dropLayer = (id: number): void =>
 const isHeld = (layer: Layer) => layer.kind === "page" && layer.held;
 
 /**
- * Dismisses all that shows an account's things or would act on them, busy or not: sheets, questions, an "Undo".
- * What only tells something stays, and so does a layer that is `held`.
+ * Closes everything that shows an account's data or would act on it, busy or not: sheets, questions, an "Undo". Plain
+ * messages stay, and so does a `held` layer.
  */
 export const closeAccountOverlays = (): void => {
   for (const layer of overlayStore.getState().layers)
@@ -85,13 +85,13 @@ export const closeAccountOverlays = (): void => {
   closeNotices(({ action }) => action !== undefined);
 };
 
-/** What lies covered waits for its lock to open. */
+/** Covered layers wait for their lock to open. */
 export const closeLayers = (): void => {
   const { layers, covered } = overlayStore.getState();
   for (const layer of layers) if (!isHeld(layer) && !covered.includes(layer.id)) layer.close();
 };
 
-/** For what was opened behind a lock that shuts. `uncoverLayers` brings it back. */
+/** Hides the open layers when a lock closes over them. `uncoverLayers` shows them again. */
 export const coverLayers = (): void =>
   overlayStore.setState(({ layers }) => ({
     covered: layers.filter(({ open }) => open).map(({ id }) => id),
@@ -101,7 +101,7 @@ export const uncoverLayers = (): void => {
   if (overlayStore.getState().covered.length > 0) overlayStore.setState({ covered: [] });
 };
 
-/** Whoever has left the page without the lock's key left that, too: it must not come up over another one. */
+/** People who left the page without unlocking have left its layers, too: they must not appear over another page. */
 export const dropCoveredLayers = (): void => {
   const { layers, covered } = overlayStore.getState();
   for (const layer of layers)
@@ -112,8 +112,8 @@ export const dropCoveredLayers = (): void => {
 };
 
 /**
- * Asks all that covers the page to go, as Escape does: what is busy stays, and what is `unsaved` asks first, or with
- * false stays, too.
+ * Asks everything that covers the page to close, as Escape does: what is busy stays, and what is `unsaved` asks first,
+ * or with false stays, too.
  */
 export const dismissOverlays = ({ unsaved = true } = {}): void => {
   for (const modal of overlayStore.getState().modals.toReversed())

@@ -4,7 +4,7 @@ import { useEffect, useEffectEvent, type RefObject } from "react";
 const far = 0.35;
 const fast = 0.5;
 
-/** Content that is scrolled, or that answers to a finger itself, keeps the gesture. */
+/** Content that is scrolled, or handles the gesture itself, keeps it. */
 const takesDrag = (target: Element, sheet: Element): boolean => {
   if (target.closest("input[type=range], textarea, [data-keeps-drag]")) return true;
   for (let at: Element | null = target; at && at !== sheet; at = at.parentElement)
@@ -13,8 +13,8 @@ const takesDrag = (target: Element, sheet: Element): boolean => {
 };
 
 /**
- * Lets people pull a sheet down to close it: with a finger anywhere, with a mouse by its head. The way it was
- * pulled is in --drag while it lasts.
+ * Lets people pull a sheet down to close it: with a finger anywhere, with a mouse by its head. During the drag, --drag
+ * is its distance.
  */
 export function useDragDown(
   sheet: RefObject<HTMLElement | null>,
@@ -55,7 +55,7 @@ export function useDragDown(
         }
         dragging = true;
         element.dataset["dragging"] = "";
-        // Also keeps the click from the button under the finger.
+        // Also prevents a click on the button under the finger.
         element.setPointerCapture(event.pointerId);
       }
       const time = Math.max(1, event.timeStamp - last.time);

@@ -6,8 +6,8 @@ import { openLayer, type LayerHandle } from "./overlay";
 type Draw<About, Answer> = (layer: LayerHandle<Answer>, about: About) => ReactNode;
 
 /**
- * `openLayer` for what shows more of something on the page. What `openLayer` draws stays as it was when people tapped;
- * this moves on with the page below it.
+ * `openLayer` for more about something on the page. What `openLayer` draws stays as it was at the tap; this is updated
+ * with the page below it.
  */
 export const useLayer = <About = void, Answer = unknown>(draw: Draw<About, Answer>) => {
   const [newest] = useState(() => createStore(() => ({ draw })));

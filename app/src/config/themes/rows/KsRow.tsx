@@ -11,7 +11,7 @@ interface Props {
   tint?: string | undefined;
   /** At the end of the row: a value, a pill, a button. It takes the place of the arrow. */
   trailing?: ReactNode;
-  /** Says otherwise about the arrow: true keeps it beside `trailing`. */
+  /** Overrides the arrow: true keeps it next to `trailing`. */
   opens?: boolean | undefined;
   onTap?: (() => void) | undefined;
   /** For what destroys something: icon and title are red. */

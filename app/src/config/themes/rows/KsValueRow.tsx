@@ -6,7 +6,7 @@ interface Props {
   label: string;
   /** Without one, or with a blank text, the row is left out. */
   value: ReactNode;
-  /** The value always stands under the label, not only when it is too long to stand beside it. */
+  /** The value is always under the label, not only if it is too long to be next to it. */
   stacked?: boolean;
   /** For ids, keys and addresses: letters of one width. */
   code?: boolean;

@@ -17,7 +17,7 @@ interface Props {
   actionIcon?: Icon;
   onAction?: (() => void) | undefined;
   actionBusy?: boolean;
-  /** Something failed. So it is when there is a retry, unless said otherwise. */
+  /** Something failed. Assumed if there is a retry, unless set otherwise. */
   error?: boolean | undefined;
   /** Shown last, for example a text button. */
   extra?: ReactNode;
@@ -38,7 +38,7 @@ export const KsEmptyState = ({
   extra,
 }: Props) => {
   useEffect(() => {
-    // Whoever listens is still in the field.
+    // The focus is still in the search field, so a screen reader wouldn't notice.
     if (document.activeElement?.matches("[type=search]")) say(title);
   }, [title]);
   return (

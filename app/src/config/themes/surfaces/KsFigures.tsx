@@ -19,7 +19,7 @@ export const KsFigures = ({ children, columns, plain = false }: Group) => (
     data-columns={columns}
     data-plain={plain || undefined}
     data-tight={(columns ?? 0) > 2 || undefined}
-    // Just too wide for one more to fit with its gap; they grow from there.
+    // Slightly too wide for one more to fit with its gap; they grow from there.
     style={{ "--share": columns && `calc(100% / ${columns + 1})` } as CSSProperties}
   >
     {children}
@@ -28,7 +28,7 @@ export const KsFigures = ({ children, columns, plain = false }: Group) => (
 
 interface Props {
   label: string;
-  /** A dash while there is none: what isn't known doesn't read as 0. */
+  /** A dash while it is unknown, because that isn't 0. */
   value: ReactNode;
   unit?: string | undefined;
   /** A small line at the foot: a trend, a comparison. */

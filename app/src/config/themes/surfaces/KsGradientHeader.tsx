@@ -7,7 +7,7 @@ import { KsParts } from "./KsParts";
 
 interface Props {
   title: string;
-  /** An empty text keeps the line free for words that come later. */
+  /** An empty text reserves the line for a text that comes later. */
   subtitle?: string | undefined;
   /** Icon buttons. */
   trailing?: ReactNode;
@@ -17,7 +17,7 @@ interface Props {
   gradient?: string | undefined;
   glow?: string | undefined;
   showBack?: boolean;
-  /** In place of leaving the page. */
+  /** Called instead of leaving the page. */
   onBack?: (() => void) | undefined;
 }
 

@@ -8,13 +8,13 @@ export interface Pressing {
   onLongPress?: (() => void) | undefined;
   /** What a screen reader calls it; the text inside unless given. */
   label?: string | undefined;
-  /** Set when the content holds buttons, switches or links of its own: they keep their taps. */
+  /** Set if the content has buttons, switches or links of its own, which then get their taps. */
   withControls?: boolean | undefined;
 }
 
 interface Props extends Pressing {
   children: ReactNode;
-  /** For what leads to another place without an address of its own. */
+  /** For what opens another place that has no address. */
   role?: "link" | undefined;
   /** Size while pressed. */
   scale?: number;
@@ -24,7 +24,7 @@ interface Props extends Pressing {
 
 type Press = ReturnType<typeof useLongPress>;
 
-/** The button lies behind the content, as a button can hold no other. */
+/** The button is behind the content, because a button can't contain another one. */
 const Behind = ({
   label,
   role,
@@ -51,7 +51,7 @@ const Behind = ({
   );
 };
 
-/** Anything that can be tapped or held. Without a callback it is a plain box. */
+/** Anything that can be tapped or pressed long. Without a callback it is a plain box. */
 export const KsPressable = ({
   children,
   role,

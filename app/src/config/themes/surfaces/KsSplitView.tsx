@@ -21,15 +21,18 @@ interface Props {
   children: ReactNode;
   /** The page of what is chosen, keyed by its id. */
   detail: ReactNode;
-  /** Until something is chosen: a KsEmptyState. Without it the list has the whole width, as there is nothing to choose. */
+  /**
+   * Shown until something is chosen: a KsEmptyState. Without it the list has the whole width, because there is nothing
+   * to choose.
+   */
   hint: ReactNode;
   /** Nothing is chosen any more. */
   onLeave: () => void;
 }
 
 /**
- * A list with its detail beside it, each scrolling by itself. Where there is no room only the list shows:
- * `useSplitView` tells whether a tap chooses or opens a page. What was open when a tablet is turned stays open.
+ * A list with its detail beside it, each scrolling by itself. Without enough room only the list is shown:
+ * `useSplitView` says whether a tap chooses or opens a page. What was open when a tablet is turned stays open.
  */
 export const KsSplitView = ({ children, detail, hint, onLeave }: Props) => {
   const isSplit = useSplitView();
@@ -65,8 +68,8 @@ export const KsSplitView = ({ children, detail, hint, onLeave }: Props) => {
 const headingIn = ({ current }: RefObject<HTMLElement | null>) => current?.querySelector("h1");
 
 /**
- * Whoever chooses in the list goes on at the heading of what they chose, which would else lie behind the whole list.
- * Escape, or Shift and Tab on that heading, leads back to their place in the list.
+ * A choice in the list moves the focus to the heading of the detail, which keyboards and screen readers would otherwise
+ * only reach after the whole list. Escape, or Shift and Tab on that heading, leads back to the place in the list.
  */
 const useWayAcross = (chosen: string | null) => {
   const list = useRef<HTMLDivElement>(null);
@@ -79,7 +82,7 @@ const useWayAcross = (chosen: string | null) => {
     return focusWhenThere(() => headingIn(pane));
   }, [chosen]);
 
-  /** What is chosen already was chosen once more. */
+  /** The item that was already chosen was chosen again. */
   const onClick = ({ target }: MouseEvent) => {
     if (target === place()) focusWhenThere(() => headingIn(pane));
   };

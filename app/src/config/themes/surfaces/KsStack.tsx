@@ -12,7 +12,7 @@ export const KsStack = ({ as: Tag = "div", gap = 12, ...rest }: Props) => (
 );
 
 interface Line extends Props {
-  /** Into further lines, where one has no room for all. */
+  /** Wraps into further lines if one has no room for all. */
   wrap?: boolean;
   align?: "center" | "start" | "end" | "baseline" | "stretch";
   justify?: "center" | "end" | "space-between";

@@ -1,16 +1,16 @@
 import { useLayoutEffect, useRef, type RefObject } from "react";
 
-/** What people act on, and what speaks up by itself. */
+/** Elements that people act on, or that announce their changes by themselves. */
 const apart =
   "a, button, input, select, textarea, summary, label, [tabindex], output, [role=status], [role=alert], [aria-live]";
 
-/** The largest elements that hold nothing of that. */
+/** The largest elements that contain none of those. */
 const textsIn = (element: Element): Element[] => {
   if (element.matches(apart) || element.ariaHidden === "true") return [];
   return element.querySelector(apart) ? [...element.children].flatMap(textsIn) : [element];
 };
 
-/** Without what the label has said. */
+/** Elements whose text isn't already in the label. */
 const unsaid = (element: Element, said: readonly string[]): Element[] => {
   if (said.includes(element.textContent.trim()) || element.ariaHidden === "true") return [];
   if (element.matches("img, [aria-label]")) return [element];
@@ -22,8 +22,8 @@ let named = 0;
 const nameOf = (part: Element) => (part.id ||= `ks-said-${named++}`);
 
 /**
- * The button behind a card says all that stands in it, but for its controls. It is hidden there, else it would be read
- * a second time, piece by piece.
+ * The button behind a card reads out all of its text except the controls. The text itself is hidden from screen
+ * readers, which would otherwise read it a second time, piece by piece.
  */
 export const useOneNode = (
   button: RefObject<Element | null>,

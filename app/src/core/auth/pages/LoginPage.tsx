@@ -22,10 +22,10 @@ export const LoginPage = () => {
   const { gate, login } = useServices();
   const navigate = useNavigate();
   const hasExpired = useLogin((state) => state.hasExpired);
-  // The page of a session that has ended stands until this one has loaded, and can still open its sheets.
+  // The page of the ended session stays until this one has loaded, and can open sheets until then.
   useEffect(closeAccountOverlays, []);
   useEffect(() => () => login.giveUp(), [login]);
-  // Drafts end with the stay at a server. Drawn only at the next letter, the form would lose that one.
+  // A change of server discards drafts. The form has to render then: at the next letter it would lose that letter.
   useServerInUse();
   const ending = gate.isSuspended ? S.cwSuspendedYou : S.tfwSignIn;
   const form = useForm({
@@ -48,7 +48,7 @@ export const LoginPage = () => {
 
   return (
     <AuthPage logo={<BrandLogo />} title={S.loginToYourAccount}>
-      {/* Above the fields: what is typed goes there. */}
+      {/* Above the fields, because what is typed is sent there. */}
       <ServerInUse />
       <KsForm onSubmit={(form) => void submit(form)}>
         <KsTextField
@@ -63,7 +63,7 @@ export const LoginPage = () => {
           {...form.field("password")}
           name="password"
           label={S.password}
-          // Once it was accepted it is emptied, while the next page is still on its way.
+          // The password is cleared after a success, while the next page is still loading.
           problem={draft.password || saving ? undefined : isRequired(S.password)}
           type="password"
           autoComplete="current-password"

@@ -4,7 +4,7 @@ import { S } from "@/generated/S";
 import { AuthPage } from "./AuthPage";
 import { useBackToSignIn } from "./useBackToSignIn";
 
-/** The end of a form that leads on by email. */
+/** The last step of a form that continues by email. */
 export const MailSent = ({ title, text }: { title: string; text: string }) => {
   const back = useBackToSignIn();
   return (

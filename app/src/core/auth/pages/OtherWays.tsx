@@ -22,7 +22,7 @@ import { untilGone } from "../untilGone";
 import { useServerInUse } from "../useServerInUse";
 import styles from "./OtherWays.module.css";
 
-/** By the names that the server gives them. */
+/** By the names that the server uses. */
 const icons = new Map<string | undefined, Icon>([
   ["google-logo", GoogleIcon],
   ["github-logo", GitHubIcon],
@@ -51,7 +51,7 @@ export const OtherWays = () => {
         callback: returnAddress(),
       };
       const tokens = provider && (await signInAtProvider(provider, wire, unfinished));
-      // People changed their mind, or have signed in another way meanwhile.
+      // The user has cancelled, or has signed in another way in the meantime.
       if (!tokens || stay.aborted) throw new SaveCalledOff();
       await login.signInWith(tokens);
       await untilGone();
@@ -63,7 +63,7 @@ export const OtherWays = () => {
     const code = await scanCode();
     if (!code) return;
     if (pageOfLink(code.text)) navigateByAppLink(code.text);
-    // Boxes and mails say "scan the QR code", and this is the first button for one.
+    // The packages and mails of new devices say "scan the QR code", and this is the first button for one.
     else showErrorNotification(isObject(readJson(code.text)) ? S.pvSignInFirst : S.pvBadQr);
   };
 

@@ -8,9 +8,9 @@ import { untilGone } from "../untilGone";
 interface Props {
   provider: TwoFaProviderType;
   label: string;
-  /** Fails when the code isn't right. Once it worked, the page goes away. */
+  /** Rejects if the code is wrong. After a success the page closes. */
   check: (code: string) => Promise<void>;
-  /** False where people have something to do first: the keyboard would cover it. */
+  /** False if people have something to do first, which the keyboard would cover. */
   autoFocus?: boolean;
 }
 

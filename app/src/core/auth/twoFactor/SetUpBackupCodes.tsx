@@ -18,7 +18,7 @@ import { wordingOf } from "./providers";
 import type { SetUpProps } from "./SetUpProps";
 import { useNewConfig } from "./useNewConfig";
 
-/** People must have kept the codes before they count. */
+/** The codes become valid only once people have confirmed that they stored them. */
 export const SetUpBackupCodes = ({ onBack, onDone, otherWay }: SetUpProps) => {
   const made = useNewConfig("BACKUP_CODE");
   const { saving, problem, save } = useForm({

@@ -18,7 +18,7 @@ interface Props extends SetUpProps {
   type: "SMS" | "EMAIL";
 }
 
-/** Codes go to an address or a number, which the first one proves. */
+/** Codes are sent to an address or a number, which the first one verifies. */
 export const SetUpByMessage = ({ type, onBack, onDone, otherWay }: Props) => {
   const { client } = useServices();
   const service = client.getTwoFactorAuthService();

@@ -3,6 +3,6 @@ import type { ReactNode } from "react";
 export interface SetUpProps {
   onBack: () => void;
   onDone: () => void;
-  /** Last on the page. */
+  /** Shown last on the page. */
   otherWay: ReactNode;
 }

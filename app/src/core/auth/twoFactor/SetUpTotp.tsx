@@ -14,7 +14,7 @@ import { useNewConfig } from "./useNewConfig";
 
 const keyOf = ({ authUrl }: { authUrl: string }) => URL.parse(authUrl)?.searchParams.get("secret") ?? "";
 
-/** The app on the phone learns a key, and proves it with a code. */
+/** The authenticator app receives a key, and proves that with a code. */
 export const SetUpTotp = ({ onBack, onDone, otherWay }: SetUpProps) => {
   const { client, unfinished } = useServices();
   const made = useNewConfig("TOTP");

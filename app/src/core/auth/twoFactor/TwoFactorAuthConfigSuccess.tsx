@@ -19,7 +19,7 @@ export const TwoFactorAuthConfigSuccess = () => {
   const { data: methods = [] } = useTwoFactorSettings();
   const leave = useAction({ run: (_, { login }) => login.logout(), failed: signInProblem });
   const provider = providerIn(query) ?? "TOTP";
-  // Whatever the address says: for somebody who is signed in, this is no way to sign out past the child lock.
+  // Ignored for a user who is signed in: the address would allow a sign-out without the child lock's PIN.
   const isForced = query.get("force") === "true" && !isInside;
   const addAnother = () => void navigate("/login/mfaConfigure?force=true", { replace: true });
 
@@ -31,7 +31,7 @@ export const TwoFactorAuthConfigSuccess = () => {
     >
       {isForced ? (
         <div className={styles.form}>
-          {/* The session so far was good for the set-up only. */}
+          {/* The session so far was only valid for the set-up. */}
           <KsGradientButton label={S.loginToApp} busy={leave.isBusy()} onPressed={() => void leave.run()} />
           {methods.some(({ isActive }) => !isActive) && (
             <KsButton look="text" onClick={addAnother}>

@@ -5,7 +5,7 @@ import { S } from "@/generated/S";
 import { AuthPage } from "../pages/AuthPage";
 import { useLeaveSignIn } from "./useLeaveSignIn";
 
-/** Tells people whose company wants a second factor that they have to set one up. */
+/** Tells people that their company requires a second factor. */
 export const TwoFactorAuthForceDescription = () => {
   const leave = useLeaveSignIn();
   const navigate = useNavigate();

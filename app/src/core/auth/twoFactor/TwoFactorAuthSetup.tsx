@@ -39,7 +39,7 @@ export const TwoFactorAuthSetup = () => {
   );
 };
 
-/** Whoever has to set a method up may lack the phone or the app that this one needs. */
+/** People who have to set up a method may lack the phone or the app for this one. */
 const OtherWay = ({ onChoose }: { onChoose: () => void }) => {
   const { data: methods = [] } = useTwoFactorSettings();
   if (methods.length < 2) return null;

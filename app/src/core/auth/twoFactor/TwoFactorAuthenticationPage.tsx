@@ -10,7 +10,7 @@ import { LoadedProviders, ProviderList } from "./ProviderList";
 import { providerIn } from "./providers";
 import { useLeaveSignIn } from "./useLeaveSignIn";
 
-/** The provider that the address asks for, else the user's default one, unless people want to choose. */
+/** The provider in the address, or else the user's default one, unless people want to choose. */
 const chosenIn = (query: URLSearchParams, providers: readonly TwoFaProviderInfo[]) => {
   const wanted = providerIn(query);
   const isDefault = ({ isDefault }: TwoFaProviderInfo) => isDefault && query.get("skipDefault") !== "true";

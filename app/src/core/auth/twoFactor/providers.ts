@@ -56,5 +56,5 @@ export const providerIn = (query: URLSearchParams): TwoFaProviderType | undefine
   return types.includes(name) ? (name as TwoFaProviderType) : undefined;
 };
 
-/** Codes of these arrive by a message that somebody has to send. */
+/** Codes of these have to be sent in a message first. */
 export const isSent = (provider: TwoFaProviderType): boolean => provider === "SMS" || provider === "EMAIL";

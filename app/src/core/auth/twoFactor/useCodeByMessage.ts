@@ -5,7 +5,7 @@ import { useNow } from "@/utils/useNow";
 import { useForm } from "@/widgets/form/useForm";
 import { factorProblem } from "../authWording";
 
-/** Sends codes, one in each period, and counts down until the next may go. */
+/** Sends codes, at most one in each period, and counts down to the next. */
 export const useCodeByMessage = (send: () => Promise<unknown>, period = 30) => {
   const [nextAt, setNextAt] = useState(0);
   const now = useNow("second");
@@ -13,7 +13,7 @@ export const useCodeByMessage = (send: () => Promise<unknown>, period = 30) => {
     about: ["code by message"],
     fleeting: true,
     blank: {},
-    // Too early: the last code still counts.
+    // Too early: the last code is still valid.
     save: () => send().catch(when((error) => failureOf(error).status === 429, undefined)),
     failed: (error) => factorProblem(error),
   });
@@ -22,7 +22,7 @@ export const useCodeByMessage = (send: () => Promise<unknown>, period = 30) => {
     busy: saving,
     secondsLeft: Math.min(period, Math.max(0, Math.ceil((nextAt - now) / 1000))),
     problem,
-    /** True when a code is on its way. */
+    /** True if a code was sent. */
     send: async () => {
       const isOnItsWay = (await save()) !== undefined;
       if (isOnItsWay) setNextAt(serverNow() + period * 1000);

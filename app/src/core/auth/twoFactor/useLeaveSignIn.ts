@@ -4,7 +4,7 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { backStack } from "@/utils/backStack";
 
-/** The way back out of a sign-in that still lacks its second step: signed out, after a question. */
+/** Leaves a sign-in that still lacks its second step: signs out, after a question. */
 export const useLeaveSignIn = (): (() => void) => {
   const { login } = useServices();
   const leave = async () => {

@@ -4,8 +4,8 @@ import { useLoad } from "@/core/data/useLoad";
 import { keyUnderWay } from "@/utils/services/storage/keyUnderWay";
 
 /**
- * What the server proposes for a new second factor. It counts for nothing until it is saved, and is made anew
- * each time the page opens, but for a key that is on its way to an authenticator app.
+ * The server's proposal for a new second factor. It has no effect until it is saved, and each opening of the page makes
+ * another one, except for a key that is being transferred to an authenticator app.
  */
 export const useNewConfig = <Type extends TwoFaAccountConfig["providerType"]>(type: Type) => {
   const { client, unfinished } = useServices();
