@@ -1,3 +1,6 @@
+// Wall panels, which run software of their own: their remote control, the home and the plant behind their hub, and
+// linking new ones. A tablet that shows this app on a wall is in `home`.
+
 import { whoMayControl } from "@/core/navigation/access";
 import { detailPage, type FeaturePages } from "@/core/navigation/Page";
 

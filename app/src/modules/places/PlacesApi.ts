@@ -21,7 +21,7 @@ export const PlacesApi = {
     return Downtime.fromJson(read.objectOrFail(reply));
   },
 
-  /** Gives the stop as it is stored now. */
+  /** Returns the stop as it is now stored. */
   async sayWhy(backend: KestrinBackend, stop: StopRow, reason: StopReason | undefined, typed: string) {
     const note = typed.trim() || null;
     const body = { reasonId: reason?.id ?? null, note };

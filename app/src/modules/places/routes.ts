@@ -1,3 +1,6 @@
+// The company's sites as a tree of areas, machines and devices, and the downtime of each site. How well a machine works
+// is in `production`.
+
 import { detailPage, type FeaturePages } from "@/core/navigation/Page";
 
 export const placesPages = {

@@ -17,7 +17,7 @@ const requestStatuses = ["open", "in_progress", "done", "rejected"] as const;
 export type RequestKind = (typeof requestKinds)[number];
 
 export interface PrivacyRequest {
-  /** What people quote when they ask after it. */
+  /** The reference that people quote when they ask about the request. */
   readonly ref: string;
   readonly kind: RequestKind;
   readonly status: (typeof requestStatuses)[number];

@@ -20,11 +20,11 @@ import styles from "./PrivacyConsentPage.module.css";
 
 interface Props {
   notice: PrivacyNotice;
-  /** The user has agreed, or left. */
+  /** Called when the user has agreed or signed out. */
   onDone: () => void;
 }
 
-/** Asks for consent to the privacy notice. The way on is to agree, the way out to sign out. */
+/** Asks for consent to the privacy notice. People can only agree or sign out. */
 export function PrivacyConsentPage({ notice, onDone }: Props) {
   const { login } = useServices();
   const [ai, setAi] = useState(notice.consent?.ai ?? false);
@@ -38,7 +38,7 @@ export function PrivacyConsentPage({ notice, onDone }: Props) {
   });
   const isAgreeing = agreeing.isBusy();
 
-  // The session may end by itself while the page stands.
+  // The session may end while the page is open.
   const isSignedIn = useLogin((state) => state.userLoaded);
   const leave = useEffectEvent(onDone);
   useEffect(() => {

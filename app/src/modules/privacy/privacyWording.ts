@@ -28,7 +28,7 @@ export const consentLine = ({ version, consent }: PrivacyNotice): string => {
 interface KindWording {
   readonly name: string;
   readonly hint?: string;
-  /** Nobody could answer it without them. */
+  /** The request can't be answered without them. */
   readonly needsDetails?: true;
 }
 

@@ -10,7 +10,7 @@ const readMachine = (json: JsonObject, place: number) => ({
   name: read.text(json["name"]),
   deviceId: read.text(json["deviceId"]) ?? "",
   deviceName: read.text(json["deviceName"]),
-  /** From 0.5 up it runs. */
+  /** The machine runs while this reading is 0.5 or more. */
   runKey: read.text(json["runKey"]) ?? "do1",
   /** Counts all parts, good and bad. */
   countKey: read.text(json["countKey"]) ?? "counter1",

@@ -31,7 +31,7 @@ const Factor = ({ label, fraction }: { label: string; fraction: number | undefin
   </div>
 );
 
-/** Loads by itself, so that a machine that can't be read takes no other with it. */
+/** Loads by itself, so that a machine that can't be read doesn't affect the others. */
 export const MachineCard = ({ machine }: { machine: Machine }) => {
   const key = [...productionKey, "oee", useTimeText(isoDay), machine];
   const load = useLoad({

@@ -14,7 +14,7 @@ export const productionKey = ["production"] as const;
 
 export const fetchMachines = userSetting("kestrinProductionMachines", readMachines).read;
 
-/** Since when a machine's controller has been silent: a signal that it sent before stands for nothing now. */
+/** Since when a machine's controller has been offline, or null. Its last signal says nothing about the present. */
 export const fetchSilentSince = async (client: OrvantaClient, { deviceId }: Machine) => {
   const keys = ["active", "lastActivityTime"];
   const said = await client.getAttributeService().getAttributeKvEntries(DeviceId(deviceId), keys);
@@ -23,12 +23,12 @@ export const fetchSilentSince = async (client: OrvantaClient, { deviceId }: Mach
   return (isSilent && read.time(read.numeric(valueOf("lastActivityTime")))) || null;
 };
 
-/** More workers would not end sooner, and their cards would all be drawn in one long frame. */
+/** More workers would not finish sooner, and rendering all their cards at once would block the page for a moment. */
 const inTurn = fewAtOnce(2);
 
 /**
- * From the raw readings since local midnight, up to when its controller fell silent; null where that was before. They are
- * a megabyte by evening, so a worker decodes them.
+ * Calculated from the raw readings since local midnight, up to when the controller went offline; null if that was
+ * earlier. They reach a megabyte by evening, so a worker decodes them.
  */
 export const fetchOee = async (client: OrvantaClient, machine: Machine, signal: AbortSignal) => {
   const { deviceId, runKey, countKey, rejectKey } = machine;
@@ -37,7 +37,7 @@ export const fetchOee = async (client: OrvantaClient, machine: Machine, signal: 
   if (to <= from) return null;
   const wanted = { from, to, limit: 50_000, orderBy: "DESC", useStrictDataTypes: true } as const;
   const replies: Blob[] = [];
-  // Key by key: the engine takes in a reply in one go, and the page stands still meanwhile.
+  // One key at a time, because the page freezes while the engine takes in a reply.
   for (const key of new Set([runKey, countKey, rejectKey ?? runKey])) {
     signal.throwIfAborted();
     replies.push(await fetchRawReadings(client, deviceId, { ...wanted, keys: [key] }));

@@ -1,9 +1,9 @@
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 
-/** What people type, and the backend wants to hear, before anything is deleted. */
+/** People type it, and the backend requires it, before anything is deleted. */
 export const deletionWord = "DELETE";
 
-/** All that the brand backend holds of the account. */
+/** The account's data in the brand backend. */
 export const AccountApi = {
   /** As the text of a file. */
   async export(backend: Pick<KestrinBackend, "get">) {

@@ -18,7 +18,7 @@ const blank: Passwords = { current: "", wanted: "", again: "" };
 export const ChangePasswordPage = () => {
   const { client, login } = useServices();
   const leave = useLeave("/profile");
-  // Without it the usual rules hold, and the server has the last word.
+  // Without the policy the usual rules apply, and the server decides.
   const { data: policy } = useLoad({
     key: ["passwordPolicy"],
     load: async () => (await client.getUserService().getUserPasswordPolicy()) ?? null,
@@ -28,10 +28,13 @@ export const ChangePasswordPage = () => {
     setRefusal(why);
     throw new SaveCalledOff();
   };
-  /** The answer may have been lost. The old session is over then, and a sign-in with the new password goes on. */
+  /**
+   * Without an answer the password may have been changed, which ends the old session. Then it signs in with the new
+   * one.
+   */
   const findOut = async (wanted: string, error: unknown) => {
     const unsure = () => refuse({ form: S.pwMaybeChanged });
-    // The session goes on with the address that it began with.
+    // The current address, because the session's token still has the one from the sign-in.
     const sub = login.state.getState().user?.email;
     if (!sub || !(await client.isPassword(wanted, { ...client.account, sub }).catch(unsure)))
       return refuse(passwordRefusal(error));

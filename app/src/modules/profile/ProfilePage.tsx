@@ -10,7 +10,7 @@ import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { ProfilePreviewWidget } from "./ProfilePreviewWidget";
 import { useProfile } from "./useProfile";
 
-/** The signed-in user's own page, and the way to all that they can do to the account. */
+/** The user's own page, with everything that they can do to their account. */
 export const ProfilePage = () => {
   const { login } = useServices();
   const profile = useProfile();
@@ -32,7 +32,7 @@ export const ProfilePage = () => {
     >
       {(user) => (
         <>
-          {/* The user of the sign-in has no age to tell. */}
+          {/* The user from the sign-in has no age to show, so this shows the failure instead. */}
           {profile.error !== undefined && profile.lastKnown === undefined && (
             <LoadFailed small error={profile.error} onRetry={profile.reload} />
           )}

@@ -19,9 +19,9 @@ const nativeNames: Readonly<Record<Locale, string>> = {
 /** In the language itself, so that people find theirs whatever the app speaks. */
 export const getLocalizedLanguageName = (locale: Locale): string => nativeNames[locale];
 
-/** Those on offer: Chinese only with its region. */
+/** The languages on offer: Chinese only with its region. */
 export const getAllLanguages = (): Locale[] => supportedLocales.filter((locale) => locale !== "zh");
 
-/** The account's language; where it has none of ours, the one on screen. */
+/** The account's language, or the one on screen if the app doesn't have it. */
 export const getCurrentLocale = ({ additionalInfo }: User, onScreen = currentLocale()): Locale =>
   read.oneOf(additionalInfo?.["lang"], supportedLocales) ?? onScreen;

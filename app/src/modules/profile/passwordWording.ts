@@ -12,7 +12,7 @@ export interface Passwords {
 /** A sentence for each field that is wrong, and for the whole form. */
 export type PasswordProblems = Partial<Record<keyof Passwords | "form", string | undefined>>;
 
-/** What can be told without asking the server. */
+/** What can be checked without the server. */
 export const passwordProblems = (
   { current, wanted, again }: Passwords,
   policy?: UserPasswordPolicy | null,
@@ -22,7 +22,7 @@ export const passwordProblems = (
   again: !again ? S.newPassword2RequireText : again === wanted ? undefined : S.pwMismatch,
 });
 
-/** The server tells its reasons apart only by its English words. */
+/** The server's reasons differ only in their English text. */
 export const passwordRefusal = (error: unknown): PasswordProblems => {
   const { status, said = "", codes } = failureOf(error);
   if (isUnanswered(error)) return { form: S.pwNetwork };

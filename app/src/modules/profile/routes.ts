@@ -1,3 +1,6 @@
+// The signed-in user's own data, language and password, and the export and deletion of the account. Other people's
+// accounts are in `users`.
+
 import { detailPage, shellPage, type FeaturePages } from "@/core/navigation/Page";
 
 export const profilePages = {

@@ -7,7 +7,7 @@ import { isUnanswered } from "@/utils/services/failure/failureOf";
 import { promptText } from "@/widgets/form/promptText";
 import { AccountApi, deletionWord } from "./AccountApi";
 
-/** Asks for the typed word, and stays until the deletion has worked. True when it has; without a word nothing happens. */
+/** Asks people to type the word, and stays open until the deletion has succeeded. An empty field does nothing. */
 const isDeleted = async (deletion: () => Promise<unknown>) =>
   Boolean(
     await promptText({
@@ -25,7 +25,7 @@ const isDeleted = async (deletion: () => Promise<unknown>) =>
     }),
   );
 
-/** Taking the account's data along, and deleting it. */
+/** Exports the account's data, and deletes the account. */
 export const useAccountActions = () => {
   const { backend, login } = useServices();
 
@@ -43,7 +43,7 @@ export const useAccountActions = () => {
       ksSnackDone(S.prfDeleted);
       await login.logout();
     },
-    // The data is gone, however the sign-out went.
+    // The data is deleted even if the sign-out fails.
     failed: () => S.prfDeleted,
   });
 

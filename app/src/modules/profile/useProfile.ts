@@ -3,7 +3,7 @@ import { useLogin } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 
-/** Who is signed in: at once as the app knows them, and read anew behind that. */
+/** The signed-in user: at once as the app knows them, and refreshed in the background. */
 export const useProfile = (): Load<User> => {
   const refresh = useLoad({
     key: ["profile"],

@@ -1,12 +1,12 @@
 /** Over Bluetooth LE, or over the device's own hotspot. */
 export type Transport = "ble" | "softap";
 
-/** What adds a device to a company. */
+/** What the backend needs to add a device to a company. */
 export interface ClaimKeys {
   /** Its name on the platform. */
   readonly deviceName: string;
   readonly deviceSecretKey: string;
-  /** What people want to call it. */
+  /** The name that people have chosen for it. */
   readonly label?: string;
 }
 
@@ -15,14 +15,14 @@ export interface Label extends ClaimKeys {
   readonly serial: string;
 }
 
-/** Which device to bring onto the Wi-Fi. What isn't known is empty. */
+/** The device to connect to the Wi-Fi. Unknown values are empty. */
 export interface SetUpRequest extends ClaimKeys {
   readonly transport: Transport;
   /** Its name over Bluetooth, or that of its hotspot. */
   readonly name: string;
   /** The proof of possession: the PIN on its label. */
   readonly pop: string;
-  /** The phone has just seen it, so nobody needs to look for its hotspot by hand. */
+  /** The phone has just found it, so people needn't join its hotspot by hand. */
   readonly isNearby?: boolean;
 }
 

@@ -4,13 +4,13 @@ import type { Obstacle } from "./flow/Step";
 import type { Search } from "./landing/useNearby";
 import type { SetUpRequest, Transport } from "./SetUpRequest";
 
-/** What stands in the way, and what people can do about it. */
+/** What is in the way, and what people can do about it. */
 export interface Advice {
   readonly title?: string;
   readonly text: string;
   /** The page of the phone's settings that helps. */
   readonly settings?: { readonly label: string; readonly open: () => Promise<void> };
-  /** The button that tries again; none where that can't help. */
+  /** The label of the button that tries again. Undefined if that can't help. */
   readonly again?: string;
 }
 
@@ -24,7 +24,7 @@ const switchedOff = (transport: Transport): Advice =>
     ? { text: S.pvBtOff, settings: settingsOf("Bluetooth"), again: S.tryAgain }
     : { text: S.pvWifiOff, settings: settingsOf("Wifi"), again: S.tryAgain };
 
-/** For a search that has no device to show. */
+/** For a search that found no device. */
 export const searchAdvice = (search: Exclude<Search, "looking">, transport: Transport): Advice => {
   const isBle = transport === "ble";
   const again = S.refresh;

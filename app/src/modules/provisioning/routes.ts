@@ -1,3 +1,6 @@
+// Adding a new device: connecting it to the Wi-Fi and claiming it for the company. Its settings after that are in
+// `device_config`.
+
 import { shellPage, type FeaturePages } from "@/core/navigation/Page";
 
 export const provisioningPages = {

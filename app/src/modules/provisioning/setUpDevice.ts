@@ -4,11 +4,11 @@ import type { SetUpOutcome, SetUpRequest, Transport } from "./SetUpRequest";
 
 export interface Handover {
   readonly request: SetUpRequest;
-  /** Hears how it ended. The set-up then leads back to where it was started. */
+  /** Called with the outcome. The set-up then returns to the page where it was started. */
   readonly onEnd?: (outcome: SetUpOutcome) => void;
 }
 
-/** The PIN and the claim code travel in here: an address ends up in the history and in logs. */
+/** Passes the PIN and the claim code in memory, because an address ends up in the history and in logs. */
 let handedOver: Handover | undefined;
 
 const pages = { ble: "/espBleProvisioning", softap: "/espSoftApProvisioning" } as const;
@@ -19,10 +19,7 @@ export const openSetUp = (handover: Handover): void => {
   navigateTo(pathTo(pages[handover.request.transport], { name: handover.request.name }));
 };
 
-/**
- * For a dashboard's action: opens the set-up of a device, and tells how it ended once people have left it.
- * @public
- */
+/** For a dashboard's action: opens the set-up of a device. Resolves to the outcome once people have left it. @public */
 export const setUpDevice = (
   request: Pick<SetUpRequest, "transport" | "name"> & Partial<SetUpRequest>,
 ): Promise<SetUpOutcome> => {
@@ -32,7 +29,7 @@ export const setUpDevice = (
   );
 };
 
-/** What the page of a set-up is to do. After a reload, or from a link, there is only its address. */
+/** The request of a set-up page. After a reload, or from a link, only the address is left. */
 export const handoverFor = (transport: Transport, query: URLSearchParams): Handover => {
   const said = (key: string) => query.get(key) ?? "";
   const name = said("name");

@@ -1,6 +1,6 @@
 import { inTime } from "@kestrin/client";
 
-/** Gives up on a task as soon as `signal` says so, or when its time in milliseconds is up. */
+/** Rejects as soon as `signal` aborts, or after `limit` milliseconds. */
 export const within = <T>(limit: number, signal: AbortSignal, task: Promise<T>): Promise<T> => {
   const over = new AbortController();
   const stopped = new Promise<never>((_, reject) => {
@@ -10,7 +10,7 @@ export const within = <T>(limit: number, signal: AbortSignal, task: Promise<T>):
   return inTime(Promise.race([stopped, task]), limit).finally(() => over.abort());
 };
 
-/** Fails when `signal` ends the wait. */
+/** Rejects if `signal` aborts. */
 export const pause = async (time: number, signal: AbortSignal): Promise<void> => {
   await within(time, signal, new Promise(() => undefined)).catch(() => undefined);
   signal.throwIfAborted();

@@ -25,7 +25,7 @@ import { ConsoleCard, Note } from "./ConsoleCard";
 import { untilReply, useCardLoad } from "./useCardLoad";
 import { thing } from "@/utils/services/device/thing";
 
-/** Two sources in one card: what the panel says of its backups, and the copies that the server keeps. */
+/** Combines the panel's own report on its backups with the copies that the server keeps. */
 export const BackupsCard = ({ panel }: { panel: Panel }) => {
   const cloudKey = panelKeys.of(panel.id, "cloudBackups");
   const cloud = useLoad({ key: cloudKey, load: ({ backend }) => fetchCloudBackups(backend, panel.id) });

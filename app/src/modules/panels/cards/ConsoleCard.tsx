@@ -45,13 +45,13 @@ export const Note = ({ color, children }: { color?: string | undefined; children
 interface Answer<T> {
   panel: Panel;
   load: Load<T>;
-  /** Said while the panel is asked for the first time. */
+  /** Shown during the first load. */
   reading: string;
   offline: string;
   children: (data: T) => ReactNode;
 }
 
-/** What the panel said, or why it has said nothing. */
+/** The panel's answer, or why there is none. */
 export const PanelAnswer = <T,>({ panel, load, reading, offline, children }: Answer<T>) => (
   <>
     {!panel.online && <Note>{offline}</Note>}
@@ -93,7 +93,7 @@ export const WorkButton = ({ icon, label, busy, enabled, onTap }: Button) => (
   />
 );
 
-/** Turns only for a read that somebody asked for, not for each poll. */
+/** Shows as busy only for a manual refresh, not while polling. */
 export const useRefresh = ({ reload }: Load<unknown>) => {
   const { isTrying: busy, retry: onTap } = useTrying(reload);
   return { icon: RefreshIcon, label: S.pcRefresh, busy, onTap };

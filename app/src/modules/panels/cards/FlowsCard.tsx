@@ -14,7 +14,7 @@ import { endedBadly, flowsFrom, lastRunText, withSwitched, type FlowItem } from 
 import { useCardLoad } from "./useCardLoad";
 import { thing } from "@/utils/services/device/thing";
 
-/** With `on` it says whether the flow runs by itself; without, it runs the flow now. */
+/** With `on` it turns the flow's automatic start on or off; without, it runs the flow now. */
 interface Order extends Pick<FlowItem, "id" | "name"> {
   readonly on?: boolean;
 }
@@ -75,7 +75,7 @@ export const FlowsCard = ({ panel }: { panel: Panel }) => {
         <KsSwitch
           semanticLabel={S.pcFlowsByItself(flow.name)}
           value={flow.enabled && !flow.isLooping}
-          // What does harm by itself is stopped whatever else is under way.
+          // A flow that does harm can be turned off even while another command is under way.
           onChanged={
             isIdle || (mayControl && flow.enabled)
               ? (on) => void action.run({ id: flow.id, name: flow.name, on })

@@ -33,7 +33,7 @@ const bridgeMark = ({ gateway, cloud }: BridgeState) => {
     : { icon: CloudOffIcon, tint: Ks.palette.warning };
 };
 
-/** The Home Assistant that the panel looks after, and the bridge that brings its devices to the platform. */
+/** The panel's Home Assistant, and the bridge that connects its devices to the platform. */
 export const HaCard = ({ panel }: { panel: Panel }) => {
   const { call, load } = useCardLoad(panel, "homeAssistant", readBoth);
   const refresh = useRefresh(load);

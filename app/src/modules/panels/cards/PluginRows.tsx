@@ -21,7 +21,7 @@ export const orderKey = ({ id, method }: PluginOrder) => `${id}:${method}`;
 interface Props {
   plugin: Plugin;
   action: Action<PluginOrder>;
-  /** Whether an order can be given now. */
+  /** Whether a command can be sent now. */
   isIdle: boolean;
 }
 
@@ -47,7 +47,7 @@ const Summary = ({ plugin }: { plugin: Plugin }) => {
 export const InstalledPlugin = (props: Props) => {
   const { plugin } = props;
   const small = (method: PanelMethod, icon: Icon, label: string) => (
-    // One that starts is never the one that stopped: a double tap must not do both.
+    // The key makes the start and the stop button separate elements, so that a double tap can't press both.
     <WorkButton key={method} icon={icon} label={label} {...controlOf(props, method)} />
   );
   return (

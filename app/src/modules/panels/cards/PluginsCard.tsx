@@ -22,11 +22,11 @@ export const PluginsCard = ({ panel }: { panel: Panel }) => {
     async (ask) => pluginsFrom(await ask("plugins.list")),
     ({ installed }) => (installed.some(hasJob) ? 4000 : undefined),
   );
-  // No load: the panel may take longer over its catalog than a load is given.
+  // An action, because the panel may take longer to refresh its catalog than a load may last.
   const check = useAction({
     async run() {
       const list = pluginsFrom(await call("plugins.refresh"));
-      // Unless the account has gone meanwhile, and with it all that was loaded.
+      // Not after a sign-out, which has cleared all loaded data.
       if (queries.getQueryState(key)) queries.setQueryData(key, list);
     },
     ...panelToasts,

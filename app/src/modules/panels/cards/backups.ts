@@ -11,7 +11,7 @@ export type CloudBackups = ReturnType<typeof cloudBackupsFrom>;
 
 export const usuallyKept = 7;
 
-/** Backups tell their time in seconds. */
+/** Backups have their time in seconds. */
 const moment = (seconds: unknown) => read.time(integer(seconds) * 1000) ?? 0;
 
 /** Where a backup went: "panel", "cloud" or the name of a USB drive. */
@@ -51,7 +51,7 @@ const cloudPath = (deviceId: string) => path`/api/devices/${deviceId}/backups/cl
 export const fetchCloudBackups = async (backend: KestrinBackend, deviceId: string) =>
   cloudBackupsFrom(read.objectOrFail(await backend.get(cloudPath(deviceId))));
 
-/** Switched off, the backups that are kept stay. Gives nothing where the reply is empty. */
+/** Turning it off doesn't delete the stored backups. Undefined if the reply is empty. */
 export const keepCloudBackups = async (backend: KestrinBackend, deviceId: string, on: boolean) => {
   const reply = await (on ? backend.post(cloudPath(deviceId)) : backend.delete(cloudPath(deviceId)));
   return "available" in members(reply) ? cloudBackupsFrom(reply) : undefined;

@@ -26,7 +26,7 @@ const flowFrom = (json: JsonObject) => {
 
 export const flowsFrom = (reply: unknown): FlowItem[] => read.records(members(reply)["flows"], flowFrom);
 
-/** The flows as they will be once this one runs by itself, or no longer does. */
+/** The flows after the automatic start of this one was turned on or off. */
 export const withSwitched = (flows: readonly FlowItem[], id: string, enabled: boolean): FlowItem[] =>
   flows.map((flow) => (flow.id === id ? { ...flow, enabled, isLooping: flow.isLooping && !enabled } : flow));
 

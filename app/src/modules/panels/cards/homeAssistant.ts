@@ -23,7 +23,7 @@ export const bridgeStateFrom = (reply: unknown) => {
     enabled: members(json["settings"])["enabled"] === true,
     phase: read.asText(json["phase"]) ?? "off",
     cloud: json["cloud"] === true,
-    /** False while the platform has yet to take the panel up as the gateway of these devices. */
+    /** False until the platform has accepted the panel as the gateway of these devices. */
     gateway: read.flag(json["gateway"]),
     devices: integer(json["devices"]),
     entities: integer(json["entities"]),

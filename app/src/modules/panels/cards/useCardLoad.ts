@@ -5,8 +5,8 @@ import { panelKeys } from "../rpc/panelKeys";
 import { usePanelCall, type PanelCall } from "../rpc/usePanelCall";
 
 /**
- * What a card reads from its panel, as soon as that is online. `pollAfter` gives the milliseconds until the next
- * read while something runs there; a failed read ends that.
+ * Loads a card's data from its panel once that is online. `pollAfter` returns the milliseconds until the next load
+ * while something runs there; a failed load ends the polling.
  */
 export const useCardLoad = <T>(
   { id, online }: Panel,
@@ -25,5 +25,5 @@ export const useCardLoad = <T>(
   return { call, key, load };
 };
 
-/** For a change whose reply tells what has come of it: what was asked for is shown until then, and never kept. */
+/** For a change whose reply has the new state: the optimistic value shows until the reply, and is then dropped. */
 export const untilReply = ({ undo }: Provisional): Provisional => ({ undo, confirm: undo });

@@ -19,7 +19,7 @@ import { usePanel, type Panel } from "./usePanel";
 
 export const PanelAtAddress = () => <PanelConsolePage key={useParams()["id"]} />;
 
-/** A wall panel from afar: what it last reported, and what it can be told to do. */
+/** Remote control of a wall panel: what it last reported, and the commands for it. */
 const PanelConsolePage = () => {
   const panel = usePanel();
   const isOld = useIsOld();

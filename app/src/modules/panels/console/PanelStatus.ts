@@ -19,7 +19,7 @@ const readSource = (json: JsonObject): PanelSource | undefined => {
 
 export const panelStatusFrom = (attributes: JsonObject, latest: JsonObject) => {
   const online = attributes["active"] === true || attributes["active"] === "true";
-  // What a panel told before it went away may have changed since.
+  // The last readings of an offline panel may be out of date.
   const telemetry = online ? latest : {};
   const info = members(attributes["device_info"]);
   const number = (key: string) => read.numeric(telemetry[key]);
@@ -52,7 +52,7 @@ const telemetryKeys = [
   "uptime_s",
 ];
 
-/** The panel itself isn't asked, so this works while it is offline. */
+/** Read from the platform, so it also works while the panel is offline. */
 export const loadPanelStatus = async (client: OrvantaClient, id: string): Promise<PanelStatus> => {
   const service = client.getAttributeService();
   const device = { entityType: "DEVICE", id } as const;

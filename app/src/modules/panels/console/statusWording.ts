@@ -11,7 +11,7 @@ export const screenText = ({ screen }: PanelStatus): string | undefined => {
   return screen ? (states.get(screen) ?? S.pcScreenStateOn) : undefined;
 };
 
-/** What every panel can show, and then what this one was given. */
+/** What every panel can show, followed by the sources of this one. */
 export const sourceChoices = ({ sources }: PanelStatus) => [
   { id: "home", name: S.pcHome },
   { id: "local", name: S.pcDevices },
@@ -22,7 +22,7 @@ export const showingName = (status: PanelStatus): string | undefined =>
   sourceChoices(status).findLast(({ id }) => id === status.activeSource)?.name ??
   (status.activeSource || undefined);
 
-/** In GB: what is used, of how much. */
+/** In GB: used / total. */
 export const memoryText = ({ ramUsedMb, ramTotalMb = 0 }: PanelStatus): string | undefined =>
   ramUsedMb !== undefined && ramTotalMb > 0
     ? `${numberText(ramUsedMb / 1024, 1)} / ${numberText(ramTotalMb / 1024, 1)}`

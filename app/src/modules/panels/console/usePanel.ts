@@ -26,7 +26,7 @@ export const usePanel = () => {
   return {
     id,
     name,
-    /** Where it says more than the shown name. */
+    /** The name on the platform, if it differs from the shown one. */
     platformName: code === name ? undefined : code,
     status,
     online: status.data?.online === true,

@@ -24,7 +24,7 @@ interface Order {
 
 const changesScreen = new Set<PanelMethod>(["switchSource", "lock", "sleep", "wake"]);
 
-/** What a panel can be told to do, one thing at a time, and the last picture of its screen. */
+/** The commands for a panel's screen, one at a time, and its last screenshot. */
 export const useScreenActions = (panel: Panel, status: PanelStatus) => {
   const call = usePanelCall(panel.id);
   const [shot, setShot] = useState<string>();
@@ -51,7 +51,7 @@ export const useScreenActions = (panel: Panel, status: PanelStatus) => {
     pickOne({ title: S.pcShow, choices: sourceChoices(status), chosen: status.activeSource });
   const confirmReboot = () => ksConfirmLoss(S.pcRebootTitle, S.pcRebootBody, S.pcReboot);
 
-  /** Asks first what the method needs to know. */
+  /** Asks for the method's parameters first. */
   const start = async (method: PanelMethod, done?: string) => {
     if (method === "alert")
       await openLayer((layer) => <AlertSheet layer={layer} panelId={panel.id} send={sendAlert} />);

@@ -45,7 +45,7 @@ export const hubIcon = ({ kind, icon }: HubDevice): Icon => byKind.get(kind) ?? 
 /** The colour in which a device shines while it is on. */
 export const accentOf = (live: HubLive | undefined) => (live?.wled?.on ? hexOf(live.wled.color) : "#ffb547");
 
-/** A device's icon. With a `glow` it is lit in that colour, unless nobody knows whether it still shines. */
+/** A device's icon. With a `glow` it is lit in that colour, unless the data is stale. */
 export const HubDisc = ({ icon: Icon, glow }: { icon: Icon; glow: string | undefined }) => {
   const light = useIsOld() ? undefined : glow;
   return (

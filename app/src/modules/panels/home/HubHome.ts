@@ -8,7 +8,7 @@ export interface HubRoom {
   readonly name: string;
 }
 
-/** The home as a panel's hub keeps it. */
+/** The home as it is stored on a panel's hub. */
 export interface HubHome {
   readonly rooms: readonly HubRoom[];
   readonly hasPlan: boolean;
@@ -62,7 +62,7 @@ const readChannel = (json: JsonObject) => ({
   index: read.whole(json["idx"]) ?? 0,
   name: text(json["name"]),
   value: read.decimal(json["v"]) ?? 0,
-  /** A sensor's percent, a meter's kWh. */
+  /** Percent for a sensor, kWh for a meter. */
   secondValue: read.decimal(json["v2"]),
   unit: text(json["unit"]),
 });
@@ -84,11 +84,11 @@ const readLive = (json: JsonObject) => ({
 export const hubLiveFrom = (reply: unknown): LiveStates =>
   new Map(read.objects(reply).map((json) => [text(json["id"]), readLive(json)]));
 
-/** The picture comes bare or as the `image` of an object. */
+/** The reply is the picture itself, or an object with an `image`. */
 export const planBytes = (reply: unknown) =>
   screenshotBytes(typeof reply === "string" ? { image: reply } : reply);
 
-/** Under `undefined` stand those that are in no room of the home. */
+/** Devices that are in no room of the home are under `undefined`. */
 export const devicesByRoom = (devices: readonly HubDevice[], rooms: readonly HubRoom[]) => {
   const byRoom = new Map<string | undefined, HubDevice[]>(rooms.map(({ id }) => [id, []]));
   for (const device of devices.filter(({ kind }) => kind !== "panel")) {

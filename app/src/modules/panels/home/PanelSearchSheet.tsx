@@ -20,7 +20,7 @@ import { foundFrom, groupFound, groupHeading, kindNote, kindWord, type FoundItem
 import styles from "./sheets.module.css";
 import { hubKeys, type HubPanel } from "./useHub";
 
-/** Has the panel look around. Of all that it finds, only WLED lights are added from here. */
+/** Lets the panel search for devices. Only WLED lights can be added from here. */
 export const PanelSearchSheet = ({ layer, panel }: { layer: LayerHandle; panel: HubPanel }) => {
   const call = usePanelCall(panel.id);
   const sheet = useId();

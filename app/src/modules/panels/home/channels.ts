@@ -34,17 +34,17 @@ const kindCodes: Readonly<Record<string, number>> = {
   wled: 17,
 };
 
-/** What a channel of a device is set to: 0 is off, 1 on or run, and a level has a hundred steps. */
+/** A command to a channel: 0 is off, 1 is on or run, and levels go to 100. */
 export interface HubOrder {
   readonly device: HubDevice;
-  /** Without one, all of a light is meant. */
+  /** Undefined for a whole light. */
   readonly channel?: HubChannel | undefined;
   readonly to: number;
-  /** When a remote control's key was pressed: each press counts. */
+  /** When a key of a remote control was pressed. It makes each press a command of its own. */
   readonly at?: number | undefined;
 }
 
-/** It has no state of its own to show. */
+/** The channel only runs something, and has no state to show. */
 export const isRun = ({ channel }: HubOrder) => channel !== undefined && uses.action.includes(channel.kind);
 
 export const controlOf = ({ kind, index }: HubChannel, to: number) => {
@@ -52,7 +52,7 @@ export const controlOf = ({ kind, index }: HubChannel, to: number) => {
   return { kind: kindCodes[kind], index, mode: isLevel ? 0 : to, value: isLevel ? to : 0 };
 };
 
-/** All that is on, to be switched off. */
+/** The commands that turn off everything that is on. */
 export const lightsOut = (devices: readonly HubDevice[], states: LiveStates): HubOrder[] =>
   devices.flatMap((device): HubOrder[] => {
     const live = states.get(device.id);
@@ -63,7 +63,7 @@ export const lightsOut = (devices: readonly HubDevice[], states: LiveStates): Hu
       .map((channel) => ({ device, channel, to: 0 }));
   });
 
-/** The states as they will be once that is done. */
+/** The expected states after a command. */
 export const withOrder = (states: LiveStates, order: HubOrder): LiveStates => {
   const { device, channel, to } = order;
   const live = states.get(device.id);

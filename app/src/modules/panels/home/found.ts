@@ -9,7 +9,7 @@ export interface FoundItem {
   readonly name: string;
   readonly host: string;
   readonly version: string;
-  /** The panel holds it already. */
+  /** The panel already has it. */
   readonly added: boolean;
 }
 

@@ -22,7 +22,7 @@ export const channelLabel = ({ kind, index, name }: HubChannel): string => {
 
 export const whySilent = ({ error }: HubLive) => (error === "token" ? S.phLocalBadToken : S.phNotAnswering);
 
-/** The line under a device's name. `isOld`: nobody can know whether it is still connected. */
+/** The line under a device's name. With `isOld` it is unknown whether the device is still connected. */
 export const statusOf = (device: HubDevice, live: HubLive | undefined, isOld = false): string => {
   if (!live) return S.phLocalReading;
   if (!live.online) return whySilent(live);

@@ -9,7 +9,7 @@ import { usePanelCall } from "../rpc/usePanelCall";
 import { channelKey, controlOf, isRun, withOrder, type HubOrder } from "./channels";
 import { hubLiveFrom } from "./HubHome";
 
-/** The panel whose hub is meant. Sheets stand outside the router, so they are handed it. */
+/** The panel with the hub. Passed to sheets, because they are outside the router. */
 export interface HubPanel {
   readonly id: string;
   readonly mayControl: boolean;
@@ -21,13 +21,13 @@ export const hubKeys = {
   live: (id: string) => panelKeys.of(id, "hub", "live"),
 };
 
-/** Its name in the line of commands. The hub knows its devices by numbers of its own. */
+/** Identifies a device in the queue of commands. The hub has ids of its own for its devices. */
 export const hubThing = (panel: HubPanel, id: string, part?: string) =>
   thing(panel.id, "home", id, ...(part ? [part] : []));
 
 export type Hub = ReturnType<typeof useHub>;
 
-/** The live states of a hub's devices, and the ways to change them. The page keeps them fresh for its sheets. */
+/** The live states of a hub's devices, and how to change them. The page polls, and its sheets share the data. */
 export const useHub = (panel: HubPanel, timing: { enabled?: boolean; every?: number; freshFor?: number }) => {
   const call = usePanelCall(panel.id);
   const key = hubKeys.live(panel.id);
@@ -45,9 +45,9 @@ export const useHub = (panel: HubPanel, timing: { enabled?: boolean; every?: num
       ? call("devices.control", { id, ...controlOf(channel, to) })
       : call("wled.set", { id, state: { on: to > 0 } });
 
-  /** What the last order didn't reach. */
+  /** The names of the devices that the last command didn't reach. */
   const missing = useRef("");
-  /** While the others are sent again, somebody may switch these back. */
+  /** Left out of a retry, because somebody may have switched them back meanwhile. */
   const reached = useRef(new WeakSet<HubOrder>());
   const turn = useAction<readonly HubOrder[]>({
     ...panelToasts,
@@ -61,7 +61,7 @@ export const useHub = (panel: HubPanel, timing: { enabled?: boolean; every?: num
       },
     }),
     atOnce: (orders) => live.showAtOnce((states) => orders.reduce(withOrder, states)),
-    // A light that fails keeps no other on.
+    // One light that fails must not keep the others on.
     async run(orders) {
       const failures: { name: string; error: unknown }[] = [];
       const sendOne = (order: HubOrder) =>
@@ -73,7 +73,7 @@ export const useHub = (panel: HubPanel, timing: { enabled?: boolean; every?: num
       missing.current = [...new Set(failures.map(({ name }) => name))].join(", ");
       const [first] = failures;
       if (first) throw (failures.find(({ error }) => mayBeDone(error)) ?? first).error;
-      // What has overtaken an earlier order goes out to all once more.
+      // A stop that has overtaken an earlier command is sent once more, and must then reach all devices again.
       for (const order of orders) reached.current.delete(order);
     },
     failed: (error) => `${panelFailText(error)} (${missing.current})`,

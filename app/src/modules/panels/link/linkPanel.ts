@@ -6,7 +6,9 @@ import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { fetchDevices } from "@/utils/services/brand/lookUps";
 import { answerWithin, sendDevicesToPanel } from "./sendDevicesToPanel";
 
-/** Claims a panel and hands it its site's devices. Only the claim can fail: the devices can be sent later. */
+/**
+ * Claims a panel and sends it the devices of its site. Only the claim can fail, because the devices can be sent later.
+ */
 export const linkPanel = async (
   servers: { backend: KestrinBackend; client: OrvantaClient },
   claim: PanelClaim,
@@ -16,7 +18,7 @@ export const linkPanel = async (
   let panel: DeviceLite | undefined;
   try {
     const found = await inTime(fetchDevices(client, { search: claim.panel }), answerWithin);
-    // Never by its label, which anybody can give to any device: what is found here gets every pairing token.
+    // Not by its label, which anybody can give to any device: the panel found here gets every pairing token.
     panel = found.find(({ code }) => code === claim.panel);
     return { panel, sent: panel ? (await sendDevicesToPanel(client, panel.id)).sent : 0 };
   } catch (error) {

@@ -3,7 +3,7 @@ import { byName, type DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { deviceQuery, everyRow, toDevice } from "@/utils/services/brand/lookUps";
 import { members } from "../rpc/readers";
 
-/** A device with what it says of itself, and of the way to it in the local network. */
+/** A device with its own description, and how to reach it in the local network. */
 export interface DescribedDevice extends DeviceLite {
   readonly info: unknown;
   readonly pairing: unknown;

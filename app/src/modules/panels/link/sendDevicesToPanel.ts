@@ -11,15 +11,15 @@ export class PanelSiteUnknown extends Error {
   override name = "PanelSiteUnknown";
 }
 
-/** For each step: a dialog that can't be closed waits for them. */
+/** A limit for each step, because a dialog that can't be closed waits for them. */
 export const answerWithin = 30_000;
 
-/** What the platform writes where a device has no customer. */
+/** The platform's id for "no customer". */
 const nobody = "13814000-1dd2-11b2-8080-808080808080";
 
 const siteOf = ({ customerId }: DeviceInfo) => (customerId?.id === nobody ? undefined : customerId?.id);
 
-/** The ids of the devices at the panel's site. For a panel without one, those that have none either. */
+/** The ids of the devices at the panel's site. For a panel without a site, those without one. */
 const sameSiteAs = async (client: OrvantaClient, panelId: string) => {
   const service = client.getDeviceService();
   const panel = await service.getDeviceInfo(panelId);
@@ -42,7 +42,7 @@ export const pairOf = (value: unknown) => {
   return host && token && isEnabled ? { host, token } : undefined;
 };
 
-/** What a panel is handed, and how many devices are left out for which reason. Panels never get each other. */
+/** What is sent to a panel, and how many devices are left out for which reason. Panels are never sent to each other. */
 export const panelSetupFrom = (
   all: readonly DescribedDevice[],
   panelId: string,
@@ -59,19 +59,19 @@ export const panelSetupFrom = (
 
 export type Handover = Awaited<ReturnType<typeof sendDevicesToPanel>>;
 
-/** Hands a panel the devices of its site. `alsoLive` tells one that is online of each at once. */
+/** Sends a panel the devices of its site. With `alsoLive`, a panel that is online also hears of each at once. */
 export const sendDevicesToPanel = async (client: OrvantaClient, panelId: string, alsoLive = true) => {
   const sameSite = await inTime(sameSiteAs(client, panelId), answerWithin).catch((cause: unknown) => {
     throw new PanelSiteUnknown("The panel's site could not be read", { cause });
   });
   const all = await inTime(fetchDevicesWithPairing(client), answerWithin).catch((cause: unknown) => {
-    // Not the failure itself: nothing has been sent that may have arrived all the same.
+    // Wrapped, because the original failure may mean "perhaps carried out", but nothing has been sent yet.
     throw new Error("The devices could not be read", { cause });
   });
   const { devices, ...leftOut } = panelSetupFrom(all, panelId, sameSite);
   const setup = { panel_setup: { ver: 1, ts: serverNow(), devices } };
   const saving = client.getAttributeService().saveDeviceAttributes(panelId, setup);
-  // It doesn't say why not: the answer may only have been lost.
+  // The platform doesn't say why it failed, and perhaps only the answer was lost.
   const isSaved = async () =>
     sameJson(await fetchAttribute(client, panelId, "panel_setup"), setup.panel_setup);
   if (!(await inTime(saving, answerWithin)) && !(await isSaved()))
@@ -83,7 +83,7 @@ export const sendDevicesToPanel = async (client: OrvantaClient, panelId: string,
       await inTime(client.getDeviceService().handleOneWayDeviceRPCRequest(panelId, call), answerWithin);
     }
   } catch {
-    // The panel takes the rest from the attribute.
+    // The panel reads the rest from the attribute.
   }
   return { ...leftOut, sent: devices.length };
 };

@@ -19,7 +19,7 @@ const Linking = ({ layer, until }: { layer: LayerHandle<void>; until: Promise<un
   );
 };
 
-/** @public Links the panel whose code was scanned, says how that went and opens its console. Never fails. */
+/** @public Links the panel whose code was scanned, reports the outcome and opens its console. Never fails. */
 export const useLinkPanel = () => {
   const services = useServices();
   const queries = useQueryClient();

@@ -15,7 +15,7 @@ const lookOf = ({ state }: PlantConn): [word: string, color: string] => {
   return [state === "disabled" ? S.ptConnDisabled : S.ptConnOff, "var(--ks-text-lo)"];
 };
 
-/** Tells the reason behind a short word: to a mouse that rests on it, and to a finger that taps it. */
+/** Shows the reason behind a short word, on hover and on tap. */
 export const WithReason = ({ reason, children }: { reason: string | undefined; children: ReactNode }) =>
   reason ? (
     <button type="button" className={styles.reason} title={reason} onClick={() => showSnack(reason)}>

@@ -34,11 +34,11 @@ interface Download {
   readonly failure?: string;
 }
 
-/** Its name in every language. */
+/** The same in every language. */
 const format = "CSV";
 const csv = Symbol("The report that is made on demand");
 
-/** One file at a time. It is still offered when people have left the tab meanwhile. */
+/** Downloads one file at a time, and offers it even if people have left the tab meanwhile. */
 const useDownload = () => {
   const [download, setDownload] = useState<Download>();
   const isBegun = useRef(false);
@@ -83,7 +83,7 @@ export const ReportsTab = ({
   const reports = useLoad({ key: api.key("reports"), load: api.reports });
   const { start, running, failed } = useDownload();
   const language = config.reportLanguage || new Intl.Locale(localeTag()).language;
-  // The list is long: a failure shows where it was asked for.
+  // The list is long, so a failure shows beside its button.
   const failureOf = (of: Download["of"]) => failed?.of === of && <KsFormProblem text={failed.failure} />;
 
   const row = ({ name, at }: SavedReport) => {

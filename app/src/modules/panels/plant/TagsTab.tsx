@@ -23,7 +23,7 @@ export const TagsTab = ({ tags, values, alarms }: Props) => {
   const [wanted, setWanted] = useState("");
   const [group, setGroup] = useState<string | null>(null);
   const columns = useGridColumns({ phone: 1, tablet: 2, large: 3 });
-  // The key shows first, and the rows follow.
+  // A transition, so that rendering the rows doesn't delay the typed text.
   const search = (text: string) => startTransition(() => setWanted(searchable(text)));
 
   const entries = useMemo(
@@ -84,7 +84,7 @@ interface RowProps {
   tag: PlantTag;
   value: unknown;
   bad: string | undefined;
-  /** Of its most urgent alarm. */
+  /** The priority of its most urgent alarm. */
   priority: number | undefined;
 }
 

@@ -14,7 +14,7 @@ import { TrendCard } from "./TrendCard";
 
 const hour = 3_600_000;
 const { accent, teal, violet, success } = Ks.palette;
-/** As many tags can be picked as there are colours. */
+/** Their number also limits how many tags can be picked. */
 const colors = [accent, teal, violet, success];
 
 const spans = () => [
@@ -38,7 +38,7 @@ const useTrends = (api: PlantApi, picked: readonly string[], span: number) => {
       return { from, to, all };
     },
   });
-  // While a tag comes or goes, the charts of the others stay.
+  // Keeps the last data, so that the other charts stay while a tag is added or removed.
   const [last, setLast] = useState(load.data);
   if (load.data && load.data !== last) setLast(load.data);
   const { from = 0, to = 0, all = [] } = last ?? {};

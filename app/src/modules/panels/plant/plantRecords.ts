@@ -6,12 +6,12 @@ export type PlantTag = ReturnType<typeof readTag>;
 export type PlantConfig = ReturnType<typeof configFrom>;
 export type Shift = PlantConfig["shifts"][number];
 export type PlantStatus = ReturnType<typeof statusFrom>;
-/** A link of the plugin to field devices. */
+/** A connection of the plugin to field devices. */
 export type PlantConn = PlantStatus["connections"][number];
 export type PlantAlarm = ReturnType<typeof alarmsFrom>[number];
 export type AlarmEvent = ReturnType<typeof eventsFrom>[number];
 export type SavedReport = ReturnType<typeof reportsFrom>[number];
-/** One tag's history. Its lists go together by index; null is a gap. */
+/** One tag's history. Its lists share their indices; null is a gap. */
 export type Trend = ReturnType<typeof readTrend>;
 
 export interface TagValue {

@@ -15,7 +15,7 @@ export const plantReason = (error: unknown): string => {
   return whyNotDone(error, S.cmServerProblem, { away: S.pcNoAnswer });
 };
 
-/** The engine refuses a count of decimals that makes no sense. */
+/** The number format throws if the count of decimals is out of range. */
 const sensible = (decimals: number) => clamp(decimals, 0, 20);
 
 const upTo = (value: number, decimals: number) =>

@@ -7,7 +7,7 @@ const refreshEvery = 10_000;
 /** More than these don't fit into one message of a panel that can't pack. */
 const mostUnpackedTags = 150;
 
-/** A plant's status and, where that allows it, all the rest. */
+/** A plant's status and, if the panel can send it, all other data. */
 export const usePlant = (api: PlantApi, online: boolean, packs: boolean) => {
   const isShown = (plant: PlantStatus | undefined) =>
     plant?.installed === true && (packs || plant.tags <= mostUnpackedTags);
@@ -40,7 +40,7 @@ export const usePlant = (api: PlantApi, online: boolean, packs: boolean) => {
   };
   return {
     needsUpdate: !isShown(status.data),
-    /** It also tells the age of the rest, so that the page says that once. */
+    /** Combined with the other loads, so that the page shows their age only once. */
     status: { ...together(status, present, config), data: status.data, reload },
     contents: enabled ? { ...together(config, present), lastKnown: undefined, reload } : undefined,
   };

@@ -1,7 +1,7 @@
 const usual = 20_000;
 const long = 30_000;
 
-/** These ask something, or people do them at a wall, too. */
+/** These need no PIN on a wall display: they only read something, or are part of daily use. */
 const free = {
   screenshot: long,
   alert: usual,
@@ -44,7 +44,7 @@ const free = {
   "industrial.reportFile": long,
 } as const;
 
-/** Every method that a panel is asked, with the milliseconds for which the platform waits for its answer. */
+/** Every method of a panel, with the milliseconds for which the platform waits for the answer. */
 export const timeouts = {
   ...free,
 

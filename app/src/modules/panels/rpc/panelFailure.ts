@@ -4,7 +4,7 @@ import { mayBeDone } from "@/utils/services/failure/failureOf";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { PanelError } from "./panelRpc";
 
-/** Why a call to a panel failed. A code that has no sentence shows as it is. */
+/** Why a call to a panel failed. Unknown codes are shown as they are. */
 export const panelReason = (error: unknown): string => {
   if (!(error instanceof PanelError)) return whyNotDone(error, S.pcNotDone, { away: S.pcNoAnswer });
   const sentences = new Map([
@@ -18,9 +18,9 @@ export const panelReason = (error: unknown): string => {
 
 export const panelFailText = (error: unknown): string => {
   const reason = panelReason(error);
-  // What got no answer may have been done.
+  // Without an answer it may have been carried out, so "not done" could be wrong.
   return reason === S.pcNotDone || mayBeDone(error) ? reason : `${S.pcNotDone}: ${reason}`;
 };
 
-/** For `useAction`: how every order to a panel tells what became of it. */
+/** For `useAction`: how every command to a panel reports its outcome. */
 export const panelToasts = { tell: toast, failed: panelFailText } as const;

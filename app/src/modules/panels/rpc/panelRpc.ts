@@ -4,7 +4,7 @@ import * as read from "@/utils/read";
 import { callDevice, DeviceRefusal, isRefusal } from "@/utils/services/device/callDevice";
 import { isFree, timeouts, type PanelMethod } from "./methods";
 
-/** The panel refused, or what came back was no answer of a panel. */
+/** The panel refused, or the reply isn't that of a panel. */
 export class PanelError extends DeviceRefusal {
   override name = "PanelError";
   readonly code: string;
@@ -29,13 +29,13 @@ export const isPacked = (value: unknown): value is { gzip: string; bytes: number
 export const unpackPanelResult = async (value: unknown): Promise<unknown> => {
   if (!isPacked(value)) return value;
   const unpacked = new Blob([fromBase64(value.gzip)]).stream().pipeThrough(new DecompressionStream("gzip"));
-  // The engine reports a broken stream as it does a lost connection.
+  // Wrapped, because the engine reports a broken stream like a lost connection.
   return new Response(unpacked).json().catch((cause: unknown) => {
     throw new SyntaxError("The packed result can't be read", { cause });
   });
 };
 
-/** The one road to a panel. Nothing is shown: the caller tells what became of it. */
+/** All calls to a panel go through here. It shows no messages: the caller reports the outcome. */
 export const panelRpc = async (
   client: Pick<OrvantaClient, "getDeviceService">,
   deviceId: string,

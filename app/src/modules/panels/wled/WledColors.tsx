@@ -7,7 +7,7 @@ import styles from "./wled.module.css";
 import { hexOf, rgbFrom, white, wledColor, wledSeg, type WledSegment } from "./WledFull";
 import { Level, Part, type OfLight } from "./wledParts";
 
-/** The wheel's colour is sent once the finger has rested for so many milliseconds. */
+/** Milliseconds without a movement on the wheel before its colour is sent. */
 const pause = 220;
 
 const quickColors = [
@@ -16,7 +16,7 @@ const quickColors = [
 
 interface Props extends OfLight {
   segment: WledSegment | undefined;
-  /** A colour that still waits when the sheet closes is not sent. */
+  /** A colour that hasn't been sent when the sheet closes is dropped. */
   isOpen: boolean;
 }
 
@@ -27,7 +27,7 @@ export const WledColors = ({ light, segment, commands, isOpen }: Props) => {
   const waiting = useRef(0);
   useEffect(() => (isOpen ? () => clearTimeout(waiting.current) : undefined), [isOpen]);
 
-  // Colour and white travel together, so each must start from the other's newest value, also before its reply.
+  // Colour and white level are sent together, so each uses the other's latest value, even before its reply.
   const paint = (rgb: Rgb, level = segment?.white) =>
     commands?.set(wledColor(id, rgb, light.hasWhite ? level : undefined));
   const choose = (color: LightColor, rgb: Rgb, after: number) => {

@@ -89,16 +89,19 @@ export const offered = (names: readonly string[]) =>
     .map((name, number) => ({ id: String(number), name }))
     .filter(({ name }) => name !== "-" && name !== "RSVD");
 
-/** What a light is told, in its own words. */
+/** A command in the format of the light's firmware. */
 export interface WledState extends JsonObject {
   readonly seg?: readonly { readonly id: number; readonly [name: string]: unknown }[];
 }
 
-/** What that changes: of two changes of the same, the later counts. Brightness and presets light it, too. */
+/**
+ * Which part a command changes: a later command to the same part replaces the earlier one. Brightness and presets also
+ * turn the light on, so they count as "on".
+ */
 export const partOf = ({ seg: [segment] = [], nl }: WledState): string =>
   segment ? `segment ${segment.id} ${Object.keys(segment).join()}` : nl ? "nightlight" : "on";
 
-/** The light's reply as it will be once it has taken a change. */
+/** The light's expected reply after a change. */
 export const withState = (reply: JsonObject, { seg = [], ...whole }: WledState): JsonObject => {
   const state = read.object(reply["state"]);
   const segments = read.objects(state["seg"]);

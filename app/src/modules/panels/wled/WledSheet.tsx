@@ -17,7 +17,7 @@ export const WledSheet = ({ layer, panel, device }: DeviceSheetProps) => {
   const [chosen, setChosen] = useState<number>();
   const { data } = load;
   const segment = data && segmentOf(data, chosen ?? data.mainSegment);
-  // A preset may name another main segment; the one that people are working on stays.
+  // Keeps the segment that people are working on: a preset may change the main segment.
   if (segment && chosen === undefined) setChosen(segment.id);
   const glow = segment ? hexOf(segment.primary) : Ks.palette.warning;
 

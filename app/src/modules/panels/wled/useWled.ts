@@ -16,11 +16,11 @@ export const presetName = ({ id, name }: WledPreset) => name || S.wlPresetN(id);
 
 export type WledCommands = NonNullable<ReturnType<typeof useWled>["commands"]>;
 
-/** One light of a hub. Whoever may not control devices gets no `commands`. */
+/** One light of a hub. Without the right to control devices there are no `commands`. */
 export const useWled = (panel: HubPanel, { id, name }: HubDevice) => {
   const call = usePanelCall(panel.id);
   const key = panelKeys.of(panel.id, "wled", id);
-  // Commands repeat parts of what was read, such as the white level: an earlier visit's would undo later changes.
+  // No cache: commands repeat values that were read, such as the white level, and old ones would undo later changes.
   const readLight = async () => read.object(await call("wled.get", { id }));
   const light = useLoad({ key, forget: true, load: readLight });
 
@@ -54,11 +54,11 @@ export const useWled = (panel: HubPanel, { id, name }: HubDevice) => {
         field: { maxLength: 32, placeholder: S.wlPresetPlaceholder },
         failure: panelFailText,
         async onSave(name) {
-          // Somebody may have saved one meanwhile, which this would replace.
+          // Read again, because somebody may have saved a preset meanwhile, which this one would replace.
           const preset = freePreset(wledFullFrom(await readLight()));
           if (preset === undefined) throw new Error("The light has no room for another preset");
           await call("wled.savePreset", { id, preset, name });
-          // Until the list has it, the next preset would take the same number.
+          // Shown at once, or the next preset would get the same number.
           const withPreset = ({ presets, ...reply }: JsonObject) => ({
             ...reply,
             presets: [...read.objects(presets).filter((one) => one["id"] !== preset), { id: preset, name }],

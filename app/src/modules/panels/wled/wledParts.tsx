@@ -21,7 +21,7 @@ import {
 
 export interface OfLight {
   light: WledFull;
-  /** Without them everything only shows. */
+  /** Undefined where the light can only be viewed. */
   commands: WledCommands | undefined;
 }
 
@@ -32,7 +32,7 @@ export const Part = ({ title, children }: { title: string; children: ReactNode }
   </div>
 );
 
-/** The light counts to 255; people read percent. Without a way to set it, it only shows. */
+/** The light counts to 255, shown as percent. Read-only without `onCommit`. */
 export const Level = (props: ComponentProps<typeof KsSlider>) => (
   <KsSlider max={255} format={(level) => `${percentOf(level)}%`} disabled={!props.onCommit} {...props} />
 );

@@ -52,7 +52,7 @@ const readBar = (json: JsonObject) => ({
   count: whole(json["count"]),
   reasonKey: read.text(json["reasonKey"]),
   label: read.text(json["label"]),
-  /** Only of the bars of stops without a reason. */
+  /** Only for stops without a reason. */
   state: read.oneOf(json["state"], stopStates),
   isFault: json["state"] === "fault" || json["group"] === "breakdown",
 });
@@ -63,7 +63,7 @@ const readShift = (json: JsonObject) => ({
   day: words(json["day"]),
   start: whole(json["start"]),
   end: whole(json["end"]),
-  /** The share of the shift, from 0 to 1. */
+  /** The share of running time, from 0 to 1. */
   running: read.decimal(json["running"]),
   downMs: whole(json["downMs"]),
   stops: whole(json["stops"]),
@@ -91,7 +91,7 @@ const readDowntime = (json: JsonObject) => {
 export const Downtime = {
   fromJson: readDowntime,
 
-  /** Totals and bars follow with the next load. */
+  /** The next load updates totals and bars. */
   withStop: (downtime: Downtime, stop: StopRow): Downtime => ({
     ...downtime,
     stops: downtime.stops.map((other) => (other.id === stop.id ? stop : other)),
@@ -112,7 +112,7 @@ export const StopRow = {
 
   idIfDifferent: ({ code, asset }: StopRow) => (code === asset ? undefined : code),
 
-  /** What can be chosen for a stop: its own reason too, when the company has dropped that since. */
+  /** The reasons to choose from, including the stop's own if the company has removed it since. */
   choices: ({ reasonId: id, reason = "", reasonKey: key }: StopRow, reasons: readonly StopReason[]) =>
     id === undefined || reasons.some((known) => known.id === id)
       ? reasons

@@ -10,13 +10,13 @@ import { reasonName } from "./downtimeWording";
 
 interface Props {
   siteId: string;
-  /** The window that shows the stop. */
+  /** The length of the window that shows the stop. */
   days: number;
   stop: StopRow;
   reasons: readonly StopReason[];
 }
 
-/** Asks why a machine stopped, and gives the stop as it was saved. */
+/** Asks why a machine stopped, and returns the stop as it was saved. */
 export const showReasonSheet = (props: Props) =>
   openLayer<StopRow>((layer) => <ReasonSheet layer={layer} {...props} />);
 

@@ -46,7 +46,7 @@ export const stopTimes = ({ start, end, ms }: StopRow, now: number): string => {
   return `${nearDayText(start, now)} ${dateText(start, "time")} · ${(end === undefined ? S.dtStill : S.dtFor)(exactSpanText(ms))}`;
 };
 
-/** What isn't a plain date shows as it came. */
+/** Anything but a plain date is shown as it came. */
 export const shiftDayText = (day: string): string => {
   const midnight = day.length === 10 ? read.time(day) : undefined;
   return midnight === undefined ? day : dateText(midnight, "weekdayDay");

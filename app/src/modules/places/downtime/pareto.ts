@@ -1,6 +1,6 @@
 import type { ParetoBar } from "./Downtime";
 
-/** Each bar with its share of all the time lost, and the shares up to and with it. */
+/** Each bar with its share of the total time lost, and the cumulative share up to it. */
 export const withShares = (bars: readonly ParetoBar[]) => {
   const total = bars.reduce((sum, { ms }) => sum + ms, 0);
   const divisor = Math.max(1, total);

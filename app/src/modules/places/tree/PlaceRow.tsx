@@ -26,7 +26,7 @@ export interface RowContext {
   onToggle: (id: string) => void;
 }
 
-/** However deep the tree goes, the names keep most of the width. As a variable, it would restyle the whole row. */
+/** Limited, so that the names keep most of the width at any depth. As a CSS variable it would restyle the whole row. */
 const indentAt = (depth: number) => `min(${depth * 14}px, 35%)`;
 
 export const PlaceRow = ({ row, ...context }: RowContext & { row: TreeRow }) => (

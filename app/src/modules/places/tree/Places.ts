@@ -9,7 +9,7 @@ interface Named {
 
 interface Findable extends Named {
   readonly code: string | undefined;
-  /** All that a search looks at, in lower case and a line each, so that no match spans two. */
+  /** The searchable texts in lower case, one per line, so that no match spans two of them. */
   readonly words: string;
 }
 
@@ -27,7 +27,7 @@ export interface PlaceArea extends Named {
   readonly assets: readonly PlaceAsset[];
 }
 
-/** Its own assets are those in no area. */
+/** Its `assets` are those in no area. */
 export interface PlaceSite extends PlaceArea {
   readonly type: string;
   readonly address: string | undefined;
@@ -35,7 +35,7 @@ export interface PlaceSite extends PlaceArea {
 
 export interface Places {
   readonly sites: readonly PlaceSite[];
-  /** Also those of no site. */
+  /** Including those without a site. */
   readonly devices: readonly PlaceDevice[];
 }
 

@@ -13,9 +13,11 @@ import { siteHasAssets } from "./siteTree";
 import styles from "./tree.module.css";
 import { usePlaces } from "./usePlaces";
 
-/** With more rows than this, only those in view are drawn. */
+/** With more rows than this, only those in view are rendered. */
 const mostRows = 60;
-/** With more devices than this, the first key of a search has no time to spare for another kind of list. */
+/**
+ * With more devices than this, it would take too long to switch to the other kind of list at the first key of a search.
+ */
 const largeEstate = 1000;
 
 /** The company's sites, their areas, and the machines and devices in those. */
@@ -23,7 +25,7 @@ export const PlacesPage = () => {
   const { places, sites, live, outlines, trees, query, setQuery, toggle } = usePlaces();
   const shown = trees.reduce((sum, { rows }) => sum + rows.length, 0);
   const devices = places?.devices.length ?? 0;
-  // A search stays with one kind of list from key to key.
+  // The kind of list doesn't change while people type.
   const isLong = devices > largeEstate || Math.max(shown, query ? devices : 0) > mostRows;
   return (
     <KsPage
@@ -44,7 +46,7 @@ export const PlacesPage = () => {
     >
       {(all) => (
         <>
-          {/* A machine must not pass for running because nobody could ask. */}
+          {/* Says that the states are missing or old, so that no machine passes for running. */}
           {sites.error === undefined && all.some(siteHasAssets) && <Loaded small load={live} />}
           <KsSearchField instant placeholder={S.plSearch} initial={query} onSearch={setQuery} />
           {trees.length === 0 && <KsEmptyState icon={NoMatchIcon} title={S.dvNoMatches} />}

@@ -7,8 +7,8 @@ const search = "e";
 const screenful = 20;
 
 /**
- * The engine runs code slowly the first time, and that shall not be at the first key. So one search is made and
- * drawn in a quiet moment, unseen, and taken away in the next.
+ * Code is slow when it first runs, and that should not delay the first key of a search. So one search is rendered
+ * invisibly in an idle moment, and removed in the next.
  */
 export const Rehearsal = ({ outlines }: { outlines: readonly ReturnType<typeof outlineOf>[] }) => {
   const [tree, setTree] = useState<SiteTree | "over">();

@@ -23,7 +23,7 @@ const useIsTyping = (search: string) => {
 };
 
 export const SiteCard = ({ tree: { site, count, open, rows }, isLong, ...context }: Props) => {
-  // A key changes every row: those in view come at once, and those beyond them when the typing pauses.
+  // Every key changes all rows: those in view render at once, the others when the typing pauses.
   const isTyping = useIsTyping(context.search);
   const items = isTyping ? rows.slice(0, Math.ceil(screen.height / rowHeight)) : rows;
   const ahead = isTyping ? 0 : 200;
@@ -41,7 +41,7 @@ export const SiteCard = ({ tree: { site, count, open, rows }, isLong, ...context
           />
         </h2>
         {isLong ? (
-          // Has its height before its rows, so that people who come back find their place.
+          // Reserves the height before the rows render, so that the scroll position can be restored.
           <div style={{ minHeight: Math.max(0, rows.length - 1) * rowHeight }}>
             <EndlessList items={items} keyOf={byPlace} gap={0} rowHeight={rowHeight} ahead={ahead}>
               {(row) => <PlaceRow row={row} site={site} {...context} />}
@@ -59,7 +59,7 @@ export const SiteCard = ({ tree: { site, count, open, rows }, isLong, ...context
   );
 };
 
-/** Glides to the height of its content. */
+/** Animates to the height of its content. */
 const Resizing = ({ children }: { children: ReactNode }) => {
   const frame = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {

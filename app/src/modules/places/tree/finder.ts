@@ -1,6 +1,6 @@
 /**
- * Looks for a part of a line in each item's words. They are joined beforehand: one pass over one text is many
- * times quicker than a visit to each of thousands of items.
+ * Finds the items with a given text in one of their lines. All lines are joined beforehand, because one search through
+ * one text is many times faster than a search in each of thousands of items.
  */
 export const finder = <T>(items: readonly T[], wordsOf: (item: T) => string) => {
   const lines = items.map((item) => `${wordsOf(item)}\n`);
@@ -8,7 +8,7 @@ export const finder = <T>(items: readonly T[], wordsOf: (item: T) => string) => 
   let length = 0;
   const ends = lines.map((line) => (length += line.length));
 
-  /** Adds those that hold what is wanted to `found`, in their order. */
+  /** Adds the matching items to `found`, in their order. */
   return (wanted: string, found: { push: (item: T) => unknown }): void => {
     let at = -1;
     for (let index = 0, start = 0; index < ends.length; start = ends[index++]!) {

@@ -11,7 +11,7 @@ import { S } from "@/generated/S";
 const quiet = "var(--ks-text-lo)";
 const { success, accent, warning, danger } = Ks.palette;
 
-/** Of what is old, a fault may still be one. That a machine runs or is well, nobody can know. */
+/** In stale data a fault may still be true, but "running" or "OK" can't be relied on. */
 export const stateLook = (word: string, isOld: boolean) => {
   const look = lookOf(word);
   return isOld && look.color === success ? { label: S.cpUnknown, color: quiet } : look;

@@ -28,7 +28,7 @@ const devicesByArea = (devices: readonly PlaceDevice[], site: PlaceSite): Groups
 export const siteHasAssets = ({ assets, areas }: PlaceArea): boolean =>
   assets.length > 0 || areas.some(siteHasAssets);
 
-/** A line of a site's card. `depth` is 0 directly under the site. */
+/** A row of a site's card. `depth` is 0 directly under the site. */
 export type TreeRow = { readonly id: string; readonly depth: number } & (
   | { readonly kind: "downtime" | "notInArea" }
   | { readonly kind: "area"; readonly area: PlaceArea; readonly count: number; readonly open: boolean }
@@ -38,7 +38,7 @@ export type TreeRow = { readonly id: string; readonly depth: number } & (
 
 export interface SiteTree {
   readonly site: PlaceSite;
-  /** All of its devices, whatever is searched for. */
+  /** The number of all its devices, whatever the search. */
   readonly count: number;
   readonly open: boolean;
   readonly rows: readonly TreeRow[];
@@ -74,7 +74,7 @@ const sectionOf = (area: PlaceArea, groups: Groups, depth: number): Section => {
 
 const countOf = (sections: readonly Section[]) => sections.reduce((sum, { count }) => sum + count, 0);
 
-/** All of a site that no search changes, made once so that a key only has to choose among rows. */
+/** The part of a site's tree that doesn't depend on the search, built once so that each key only has to filter. */
 export const outlineOf = (site: PlaceSite, devices: readonly PlaceDevice[]) => {
   const groups = devicesByArea(devices, site);
   const loose = groups.get(undefined) ?? [];
@@ -83,7 +83,7 @@ export const outlineOf = (site: PlaceSite, devices: readonly PlaceDevice[]) => {
   return { site, count, sections, findLoose: thingsFinder(site.assets, loose, 0) };
 };
 
-/** What shows of a site, line by line. A search opens all that holds a match and leaves the rest out. */
+/** The visible rows of a site. A search opens every branch with a match and leaves out the rest. */
 export const siteTree = (
   { site, count, sections, findLoose }: ReturnType<typeof outlineOf>,
   query: string,
@@ -94,7 +94,7 @@ export const siteTree = (
   const isOpen = ({ id }: PlaceArea) => isSearching || opened.has(id);
   const rows: TreeRow[] = [];
 
-  /** Adds a heading and what is under it; a heading that stays alone goes again unless it is to be kept. */
+  /** Adds a heading and its content. Without content the heading is removed again, unless `keep` is set. */
   const addSection = (heading: TreeRow, keep: boolean, addBody: () => void) => {
     const length = rows.push(heading);
     addBody();

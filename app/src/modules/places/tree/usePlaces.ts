@@ -6,7 +6,7 @@ import { toggled } from "@/utils/toggled";
 import { PlacesApi, placesKeys } from "../PlacesApi";
 import { outlineOf, siteTree } from "./siteTree";
 
-/** What the places page loads, and what of it is open or searched for. */
+/** The data of the places page, its open branches and its search. */
 export const usePlaces = () => {
   const estate = useLoad({ key: placesKeys.estate, load: ({ backend }) => PlacesApi.estate(backend) });
   const places = estate.data;
@@ -18,7 +18,7 @@ export const usePlaces = () => {
   });
 
   const [query, setQuery] = useVisitState("query", "");
-  // Until people choose, an only site is open.
+  // Until people choose, a single site is open.
   const [chosen, setChosen] = useVisitState<readonly string[] | undefined>("open", undefined);
   const opened = useMemo(
     () => new Set(chosen ?? (places?.sites.length === 1 ? places.sites.map(({ id }) => id) : [])),

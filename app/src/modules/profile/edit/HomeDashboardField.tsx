@@ -11,7 +11,7 @@ interface Props {
   onChange: (id: string | null) => void;
 }
 
-/** The choice stands also when the dashboard's title can't be loaded. */
+/** The choice stays valid even if the dashboard's title can't be loaded. */
 export const HomeDashboardField = ({ value, onChange }: Props) => {
   const [picked, setPicked] = useState<ListedDashboard>();
   const known = picked?.id === value ? picked.name : undefined;

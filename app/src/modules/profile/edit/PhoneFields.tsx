@@ -42,7 +42,7 @@ export const PhoneFields = ({ value, onChange, ...field }: Props) => {
         label={S.phone}
         helper={S.phoneNumberHelperText}
         autoComplete="tel-national"
-        // A number that names its own country keeps that.
+        // A number that starts with "+" has a country code of its own.
         prefix={number.trim().startsWith("+") ? undefined : <bdi dir="ltr">{callingCodeOf(country)}</bdi>}
         value={number}
         onChange={(typed) => onChange({ country, number: typed })}

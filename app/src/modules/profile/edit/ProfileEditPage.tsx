@@ -28,7 +28,7 @@ const ProfileFields = (props: ReturnType<typeof useProfileForm> & { draft: Profi
   const { form, draft, discard } = props;
   const { saving, change } = form;
   const problems = problemsOf(changesIn(form.before ?? draft, draft));
-  // Nobody is told off in the middle of a word.
+  // No error shows while people are still typing.
   const [typingIn, setTypingIn] = useState<keyof typeof problems>();
 
   const checked = (name: keyof typeof problems) => ({
@@ -37,7 +37,7 @@ const ProfileFields = (props: ReturnType<typeof useProfileForm> & { draft: Profi
     onInput: () => setTypingIn(name),
     onBlur: () => setTypingIn(undefined),
   });
-  // A stored language that isn't on offer shows all the same.
+  // A stored language stays in the list, even if it isn't on offer.
   const languages = [...new Set([...getAllLanguages(), draft.lang])];
 
   return (

@@ -14,7 +14,7 @@ export interface Phone {
   readonly number: string;
 }
 
-/** A text that is no number stays as it is, so that people see what is stored. */
+/** A stored text that isn't a phone number is shown as it is. */
 export const readPhone = (stored = ""): Phone => {
   const parsed = parsePhoneNumberFromString(stored);
   const country =
@@ -22,7 +22,7 @@ export const readPhone = (stored = ""): Phone => {
   return parsed && country ? { country, number: parsed.nationalNumber } : { country: "US", number: stored };
 };
 
-/** "+", the country's code and the number; undefined when no network gives out such a number. */
+/** "+", the country code and the number. Undefined for an invalid number. */
 export const internationalForm = ({ country, number }: Phone): string | undefined => {
   const parsed = parsePhoneNumberFromString(number.trim(), { defaultCountry: country, extract: false });
   return parsed?.isValid() ? parsed.number : undefined;
@@ -30,7 +30,7 @@ export const internationalForm = ({ country, number }: Phone): string | undefine
 
 export const callingCodeOf = (country: Country): string => `+${getCountryCallingCode(country)}`;
 
-/** Each letter has a sign of its own, and two of those are drawn as a flag. */
+/** Each letter has a regional indicator symbol, and two of those are drawn as a flag. */
 export const flagOf = (country: string): string =>
   country.replace(/[A-Z]/g, (letter) => String.fromCodePoint(0x1f1a5 + letter.charCodeAt(0)));
 

@@ -19,7 +19,7 @@ export interface ProfileDraft {
   readonly homeDashboardHideToolbar: boolean;
 }
 
-/** What people have touched. */
+/** The fields that people have changed. */
 export type ProfileChanges = Partial<ProfileDraft>;
 
 export const draftOf = (user: User, onScreen?: Locale): ProfileDraft => {
@@ -41,13 +41,13 @@ export const changesIn = (before: ProfileDraft, draft: ProfileDraft): ProfileCha
     Object.entries(draft).filter(([name, value]) => !sameJson(value, before[name as keyof ProfileDraft])),
   );
 
-/** Only what was touched can be wrong: an odd stored number doesn't keep people from changing their name. */
+/** Checks only changed fields: an invalid stored number must not keep people from changing their name. */
 export const problemsOf = ({ email, phone }: ProfileChanges) => ({
   email: email === undefined ? undefined : emailProblem(email),
   phone: phone?.number.trim() && !internationalForm(phone) ? S.phoneIsInvalid : undefined,
 });
 
-/** A copy of the user with the changes. All else stays as the server has it, also what this app can't read. */
+/** A copy of the user with the changes. Everything else is kept, even what this app can't read. */
 export const withChanges = (user: User, changes: ProfileChanges): User => {
   const draft = { ...draftOf(user), ...changes };
   const { phone: storedPhone, ...rest } = user;

@@ -11,14 +11,15 @@ import { changesIn, draftOf, withChanges } from "./profileDraft";
 export const useProfileForm = () => {
   const { client, login, notifications } = useServices();
   const users = client.getUserService();
-  // The choice shows at once, and would pass for what was stored.
+  // Remembered at the start: a newly chosen language applies at once, and would be taken for the stored one.
   const [onScreen] = useState(currentLocale);
   const form = useForm({
     about: ["profile", "edit"],
     ...saveOver({
       read: async () => draftOf(await users.getUser(), onScreen),
       async write(draft, _, stored) {
-        // The whole record is replaced, and an administrator may have changed its rights since the form was opened.
+        // Read again, because saving replaces the whole record, and an administrator may have changed its rights
+        // meanwhile.
         await users.saveUser(withChanges(await users.getUser(), changesIn(stored, draft)), false);
         await login.loadUser();
       },
@@ -36,7 +37,7 @@ export const useProfileForm = () => {
     failed: (error) =>
       S.errorOccured(whyNotDone(error, error instanceof Error ? error.message : S.unknownError)),
   });
-  // The choice shows at once, and goes when people give it up.
+  // The chosen language applies at once, and is reverted if people discard it.
   const lang = form.draft?.lang;
   useEffect(() => {
     if (lang === undefined) return;

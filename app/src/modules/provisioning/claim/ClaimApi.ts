@@ -13,26 +13,27 @@ interface Servers {
 
 /** @public */
 export const ClaimApi = {
-  /** Adds a device to the user's company, and says whether it wasn't there yet. Its code works once. */
+  /** Adds a device to the user's company. Resolves to whether it is new there. Its code works once. */
   async claim({ backend, client }: Servers, { deviceName, deviceSecretKey }: ClaimKeys) {
     try {
       await backend.post("/api/claim", { deviceName, secretKey: deviceSecretKey });
       return true;
     } catch (error) {
       if (failureOf(error).status !== 409 && !mayBeDone(error)) throw error;
-      // It was only moved to another network, or the reply to this or an earlier try got lost. Else it is somebody else's.
+      // The company may already own it: it was moved to another network, or the reply to this or an earlier try was
+      // lost. Otherwise it belongs to somebody else.
       const found = await fetchDevices(client, { search: deviceName });
       if (!found.some(({ code }) => code === deviceName)) throw error;
       return mayBeDone(error);
     }
   },
 
-  /** The session has ended. That says nothing of the device, which waits for its user to come back. */
+  /** The session has expired. The device isn't at fault, and its claim waits until the user signs in again. */
   isSignedOut: (error: unknown) => failureOf(error).status === 401,
 
   /**
-   * The user may not, the device is somebody else's, the code is spent, or a wall wants its PIN. Anything else may not be
-   * online yet.
+   * Another try can't help: the user lacks the right, the device belongs to somebody else, the code is used up, or a
+   * wall display needs its PIN. After any other failure, the device may only not be online yet.
    */
   isFinal(error: unknown) {
     const { kind, status = 0 } = failureOf(error);

@@ -12,15 +12,15 @@ import type { ClaimKeys, Label } from "../SetUpRequest";
 import { claim, giveName, whyNotNamed } from "./claim";
 import { ClaimApi } from "./ClaimApi";
 
-/** The device is in the company, but hasn't got its name. */
+/** The device was added to the company, but not renamed. */
 class NotNamed extends Error {}
 
 interface Needs {
-  /** Leads to the set-up of a device that isn't on the Wi-Fi yet, where that may be why it isn't known. */
+  /** Opens the set-up of a device that isn't on the Wi-Fi yet, which may be why the platform doesn't know it. */
   onSetUp?: (keys: ClaimKeys) => void;
 }
 
-/** Adds the device on a label to the company. True when it is there now. */
+/** Adds the device on a label to the company. True if it belongs to the company now. */
 export const showClaimLabelSheet = async (label: Label, needs: Needs = {}): Promise<boolean> =>
   (await openLayer<boolean>((layer) => <ClaimLabelSheet {...label} {...needs} layer={layer} />)) === true;
 
@@ -31,7 +31,7 @@ const ClaimLabelSheet = (props: Label & Needs & { layer: LayerHandle<boolean> })
   const services = useServices();
   const queries = useQueryClient();
   const mayName = useLogin(({ user }) => KestrinPermissions.device(user, "rename"));
-  // The code is spent by then: when only the name fails, the next try must not claim again.
+  // The code works once: if only the renaming fails, the next try must not claim again.
   const [isClaimed, setClaimed] = useState(false);
   const [isUnknown, setUnknown] = useState(false);
 

@@ -11,7 +11,7 @@ import { claimPatiently } from "./claimPatiently";
 const openClaims = "claims";
 const week = 7 * 24 * 60 * 60_000;
 
-/** Nobody waits at a page, and the line in a cellar, or the device's power, may be hours away. */
+/** No page is waiting, and the device may be without internet or power for hours. */
 const unhurried = { claimEvery: 60_000, claimFor: week };
 
 const readKept = (kept: unknown): ClaimKeys[] =>
@@ -25,13 +25,13 @@ const readKept = (kept: unknown): ClaimKeys[] =>
     .filter(canBeClaimed);
 
 /**
- * Devices that were given a Wi-Fi password, until they are claimed. Their hotspot is gone by then, and whoever ends
- * the app in between would have a device that belongs to nobody. The password itself is never kept.
+ * Devices that have received a Wi-Fi password, but aren't claimed yet. Their hotspot is gone, so a device would stay
+ * unclaimed if the app ended in between. The password itself is never stored.
  */
 export class OpenClaims {
   static readonly instance = perStay((services: Services) => new OpenClaims(services));
 
-  /** Their codes go with the account. */
+  /** Names the devices that can't be claimed any more, because their codes are deleted with the account's data. */
   static tellLost(kept: unknown) {
     const names = readKept(kept).map(({ deviceName }) => deviceName);
     if (names.length > 0) showErrorNotification(S.pvClaimLost(names.join(", ")), 15_000);
@@ -55,7 +55,10 @@ export class OpenClaims {
     if (this.#open.delete(deviceName)) await this.#keep();
   }
 
-  /** Claims what a page or an earlier run of the app has left. Fails while there is something that another start may get. */
+  /**
+   * Claims what a page or an earlier run of the app has left open. Rejects if some remain, so that the next start
+   * retries.
+   */
   async finish(kept?: unknown) {
     this.#take(kept);
     const claims = [...this.#open.values()].map((keys) => {

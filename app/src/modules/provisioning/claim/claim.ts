@@ -17,7 +17,7 @@ export const giveName = async ({ backend, client }: Services, deviceName: string
 export const whyNotNamed = (deviceName: string, error: unknown) =>
   `${S.claimLabelAdded(deviceName)} ${S.dvRenameFailedWhy(whyNotDone(error, S.tryAgain))}`;
 
-/** As `ClaimApi.claim`, with its name, and the rest of the app hears of it. */
+/** Claims a device, gives it its name, and notifies the rest of the app. */
 export const claim = async (services: Services, keys: ClaimKeys) => {
   const { deviceName, label } = keys;
   const isNew = await ClaimApi.claim(services, keys);
@@ -25,7 +25,7 @@ export const claim = async (services: Services, keys: ClaimKeys) => {
     await giveName(services, deviceName, label).catch((error: unknown) =>
       showErrorNotification(whyNotNamed(deviceName, error)),
     );
-  // Lists, counts and pickers all over the app lack the device.
+  // Reloads lists, counts and pickers all over the app, which lack the device.
   services.events.fire("deviceProvisioningStatusChanged", { status: "done" });
   void import("@/modules/local_control/learnNow")
     .then(({ learnClaimed }) => learnClaimed(services, deviceName))

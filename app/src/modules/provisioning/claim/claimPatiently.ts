@@ -8,7 +8,7 @@ interface Patience {
   readonly claimFor: number;
 }
 
-/** The device needs a while to reach the platform, and the phone to get back to its usual network. */
+/** Retries, because the device needs a while to reach the platform, and the phone to return to its usual network. */
 export const claimPatiently = async <Answer>(
   claim: () => Promise<Answer>,
   { claimEvery, claimFor }: Patience,
@@ -17,7 +17,7 @@ export const claimPatiently = async <Answer>(
   const begun = Date.now();
   for (;;) {
     signal.throwIfAborted();
-    // Noted before the try: a phone that slept through it has another.
+    // Measured before the try, so that a phone that slept through it has another.
     const isLate = passedSince(begun) >= claimFor;
     try {
       return await claim();

@@ -11,7 +11,7 @@ export class OutOfReach extends Error {
   override name = "OutOfReach";
 }
 
-/** It doesn't show itself any more: it is in a network, or off. */
+/** The device can't be found any more: it has joined a network, or is off. */
 const hasVanished = (error: unknown) => error instanceof OutOfReach && isTimeout(error.cause);
 
 /** In milliseconds. */
@@ -27,7 +27,7 @@ export type Limits = typeof usualLimits;
 
 export type JoinResult = Exclude<StationState, "connecting"> | "noAnswer";
 
-/** The device at the other end of a connection. Whatever is asked of it opens a session when there is none. */
+/** The device that is being set up. Every request opens a session if there is none. */
 export class NewDevice {
   pop: string;
   readonly #connector: Connector;
@@ -51,14 +51,14 @@ export class NewDevice {
     );
   }
 
-  /** While it joins, a device changes its channel and often drops the phone: a lost question isn't the end. */
+  /** While a device joins, it changes its channel and often disconnects the phone, so failed requests are repeated. */
   async waitUntilJoined(signal: AbortSignal): Promise<JoinResult> {
     const { statusEvery, statusFor, session } = this.#limits;
     const begun = Date.now();
     let isLate = false;
     while (!isLate) {
       await pause(statusEvery, signal);
-      // Noted before the question: a phone that slept through the wait still asks once.
+      // Measured before the request, so that a phone that slept through the wait still asks once.
       isLate = passedSince(begun) >= statusFor;
       const state = await this.#ask(signal, session, readStationState).catch(
         (error: unknown): JoinResult | "connecting" => (hasVanished(error) ? "noAnswer" : "connecting"),
@@ -73,13 +73,13 @@ export class NewDevice {
     return this.#connector.release();
   }
 
-  /** A session may have ended unnoticed while people were choosing or typing, or break off at any moment. */
+  /** Retries once: a session may have ended unnoticed while people were choosing or typing, or break at any moment. */
   async #askTwice<T>(signal: AbortSignal, limit: number, question: (session: Session) => Promise<T>) {
     try {
       return await this.#ask(signal, limit, question);
     } catch (error) {
       if (hasVanished(error)) throw error;
-      // A device hangs up over a wrong PIN, too: only the second time tells.
+      // A device also hangs up over a wrong PIN, which only the second failure shows.
       return this.#ask(signal, limit, question);
     }
   }
@@ -87,10 +87,10 @@ export class NewDevice {
   async #ask<T>(signal: AbortSignal, limit: number, question: (session: Session) => Promise<T>) {
     signal.throwIfAborted();
     const session = this.#session ?? (await this.#connect(signal));
-    // Without its answer, nobody knows how far the key stream has got. So it is kept only after one.
+    // Without an answer the position in the key stream is unknown, so the session is kept only after one.
     this.#session = undefined;
     const over = new AbortController();
-    // One that was given up must not go on asking: the device may be talking to the next session, or be let go.
+    // A request that timed out must not go on: the device may already have a new session, or be released.
     const whileAwaited: Session = async (...request) => {
       over.signal.throwIfAborted();
       return session(...request);

@@ -14,9 +14,9 @@ export type DeviceProvisioningStatus = CommunicationEvents["deviceProvisioningSt
 interface Needs {
   readonly request: SetUpRequest;
   readonly connector: Connector;
-  /** Says whether the device wasn't there yet. */
+  /** Resolves to whether the device is new to the company. */
   readonly claim: () => Promise<boolean>;
-  /** Whether the device waits for its claim, also after the end of the app. */
+  /** Stores whether the device still has to be claimed, in case the app ends. */
   readonly noteClaim: (isOpen: boolean) => Promise<unknown>;
   readonly report: (status: DeviceProvisioningStatus) => void;
   readonly limits?: Limits;
@@ -29,8 +29,8 @@ const stepAfter = (error: unknown): Step => {
 };
 
 /**
- * One set-up, from the PIN to the claim. Each action goes on until people are needed again. The device is held
- * only while it is talked to or its networks are shown: on its hotspot the app has no internet.
+ * One set-up, from the PIN to the claim. Each action runs until people have to do something. The connection is kept
+ * only during requests and while the networks are shown, because on the device's hotspot the app has no internet.
  */
 export class SetUpFlow {
   readonly step: StoreApi<Step>;
@@ -52,13 +52,13 @@ export class SetUpFlow {
     );
   }
 
-  /** The page is on screen. */
+  /** Called when the page is shown. */
   start() {
     this.#isLeft = false;
     if (this.step.getState().at === "connecting") void this.connect();
   }
 
-  /** The page is left: nothing goes on or begins, and nothing is held. */
+  /** Called when the page is left: cancels whatever runs, and disconnects. */
   stop() {
     this.#isLeft = true;
     this.#running?.abort();
@@ -66,7 +66,7 @@ export class SetUpFlow {
     void this.#device.release();
   }
 
-  /** People say that the phone is on the device's hotspot. */
+  /** Called when people say that the phone has joined the device's hotspot. */
   async ready() {
     this.#show(this.#afterJoin());
     if (this.#device.pop) await this.connect();
@@ -91,13 +91,13 @@ export class SetUpFlow {
     if (!this.#running) this.#show({ at: "networks", networks: this.#networks });
   }
 
-  /** The password is sent and forgotten. */
+  /** The password is sent, but never stored. */
   send(network: WifiNetwork, password: string) {
     const { report, request } = this.#needs;
     return this.#run(async (signal) => {
       this.#show({ at: "sending", network, stage: "wifi" });
       report("wifi");
-      // Before the password goes: once the device has it, its hotspot and the way to start over are gone.
+      // Before the password is sent: once the device has it, its hotspot is gone, and the set-up can't start over.
       await this.#noteClaim(true);
       signal.throwIfAborted();
       await this.#device.send(network, password, signal);
@@ -109,7 +109,8 @@ export class SetUpFlow {
         if (result !== "noAnswer") await this.#noteClaim(false);
         else if (canBeClaimed(request)) {
           await this.#device.release();
-          // A phone that slept or fell off the hotspot has missed the answer. What can be claimed anew is online.
+          // A phone that slept or lost the hotspot has missed the answer. But a device that is new to the company must
+          // be online.
           const claimed = await this.#claim(network, signal, "confirmation");
           if (claimed.at === "done") return claimed;
         }
@@ -123,11 +124,11 @@ export class SetUpFlow {
     });
   }
 
-  /** By a label that people scanned. Without a network, the device was on the Wi-Fi already. */
+  /** Claimed by a label that people scanned. Without a `network`, the device was on the Wi-Fi already. */
   claimedByHand(network?: WifiNetwork) {
     this.outcome = "claimed";
     if (!network) return;
-    // The label known before was another device's.
+    // The claim code known before belonged to another device.
     void this.#noteClaim(false);
     this.#show({ at: "done", network, isClaimed: true });
   }
@@ -147,14 +148,14 @@ export class SetUpFlow {
       return { at: "sending", network, stage: "claim", failure: "notClaimed", error };
     }
     await this.#noteClaim(false);
-    // The company has had it all along, wherever it is now.
+    // The company already owned it, so the claim doesn't prove that it is online.
     if (!isNew && stage === "confirmation") return { at: "sending", network, stage, failure: "noAnswer" };
     this.outcome = "claimed";
     const { label, deviceName } = this.#needs.request;
     return { at: "done", network, isClaimed: true, added: label || deviceName };
   }
 
-  /** A phone that can't keep it sets the device up all the same. */
+  /** If it can't be stored, the set-up continues all the same. */
   async #noteClaim(isOpen: boolean) {
     const { request, noteClaim } = this.#needs;
     if (canBeClaimed(request)) await noteClaim(isOpen).catch(console.error);

@@ -10,12 +10,12 @@ export type Obstacle =
   | "notEncrypted"
   | "noNetworks";
 
-/** The things that happen by themselves once a network is chosen, in their order. */
+/** The steps that run by themselves once a network is chosen, in their order. */
 export type Stage = "wifi" | "confirmation" | "claim";
 
 export type Failure = Exclude<JoinResult, "connected"> | "notClaimed";
 
-/** Where a set-up stands. */
+/** The current state of a set-up. */
 export type Step =
   | { readonly at: "pin"; readonly wasWrong: boolean }
   | { readonly at: "join" }

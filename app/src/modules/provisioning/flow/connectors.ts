@@ -13,9 +13,9 @@ import { within } from "../waiting";
 /** Connects the phone to one new device, by Bluetooth or by the hotspot that the device opens. */
 export interface Connector {
   readonly access: () => Promise<RadioAccess>;
-  /** A new connection in place of the last one. `signal` ends the attempt. */
+  /** Opens a new connection in place of the last one. `signal` cancels the attempt. */
   readonly open: (signal: AbortSignal) => Promise<Exchange>;
-  /** Lets go of the device, and gives the phone its radio back. Never fails. */
+  /** Disconnects from the device, and frees the phone's radio. Never fails. */
   readonly release: () => Promise<void>;
 }
 
@@ -37,7 +37,7 @@ const findByName = async (name: string, signal: AbortSignal) => {
 
 export const bluetoothConnector = (name: string): Connector => {
   let id: string | undefined;
-  /** Connecting can't be called off. What comes of it is closed, and only then does the next attempt begin. */
+  /** Connecting can't be cancelled, so the next attempt waits until the last connection is closed. */
   let link: Promise<BluetoothLink | undefined> = Promise.resolve(undefined);
   const release = async () => {
     link = link.then((last) => last?.close()).then(() => undefined);
@@ -59,7 +59,7 @@ export const bluetoothConnector = (name: string): Connector => {
 
 export const deviceAddress = "http://192.168.4.1";
 
-/** The device tells one session from the next by its cookie. */
+/** The device identifies a session by its cookie. */
 const overHttp = (): Exchange => {
   let cookie: string | undefined;
   return async (endpoint, body) => {
@@ -84,7 +84,7 @@ export const hotspotConnector = (name: string): Connector => {
   return {
     access: canJoinWifi,
     async open(signal) {
-      // People have to allow it in a dialog of the system, which takes its time.
+      // The system asks people for permission, which takes time.
       await within(60_000, signal, (joining ??= joinWifi(name)));
       return overHttp();
     },

@@ -26,7 +26,7 @@ interface Props {
 
 const unknown = { deviceName: "", deviceSecretKey: "" };
 
-/** The new devices that one of the phone's radios finds. */
+/** The new devices that the phone finds by Bluetooth or Wi-Fi. */
 export const NearbyTab = ({ transport, keys = unknown }: Props) => {
   const { search, devices, lookAgain } = useNearby(transport);
   const isBle = transport === "ble";

@@ -8,9 +8,9 @@ import type { ClaimKeys } from "../SetUpRequest";
 import { NearbyTab } from "./NearbyTab";
 import { QrTab } from "./QrTab";
 
-/** Where adding a device begins. A radio's permission is asked for only when its tab is opened. */
+/** The start of adding a device. The permission for Bluetooth or Wi-Fi is requested only when its tab is opened. */
 export const ProvisioningLandingPage = () => {
-  // In the address, so that the way back from a set-up leads to the same list.
+  // In the address, so that the same tab is open when people return from a set-up.
   const [query, setQuery] = useSearchParams();
   const tab = read.oneOf(query.get("tab"), ["ble", "softap"]) ?? "qr";
   const [keys, keepKeys] = useVisitState<ClaimKeys | undefined>("keys", undefined);

@@ -11,8 +11,8 @@ import { readSetUpCode } from "./readSetUpCode";
 const showNearby = () => navigateTo(pathTo("/provisioningLanding", { tab: "ble" }), { replace: true });
 
 /**
- * Lets people scan a code and does what it asks for. Gives the sentence for a code that is of no use. What a label says is
- * kept until its device is added: that may have to get onto the Wi-Fi first.
+ * Scans a code and does what it asks for. Resolves to a message if the code is of no use. The keys on a label are kept
+ * until its device is added, because that may need the Wi-Fi first.
  */
 export const scanSetUpCode = async (
   linkPanel: (claim: PanelClaim) => Promise<void>,
@@ -29,7 +29,7 @@ export const scanSetUpCode = async (
       keepKeys(keys);
       showNearby();
     };
-    // Back to where they wanted it, most often the list that now has it.
+    // Returns to the page before, usually the list that now has the device.
     if ((await showClaimLabelSheet(code.label, { onSetUp })) && hasPageBelow()) history.back();
   } else await linkPanel(code.claim);
   return undefined;

@@ -10,7 +10,7 @@ export interface NearbyDevice {
   readonly rssi: number;
 }
 
-/** How a search stands, or why there is none. */
+/** The state of a search, or why it can't run. */
 export type Search = "looking" | "over" | "failed" | Exclude<RadioAccess, "granted">;
 
 type Look = (found: (device: NearbyDevice) => void, signal: AbortSignal) => Promise<void>;
@@ -32,7 +32,7 @@ const radios: Record<Transport, { ask: () => Promise<RadioAccess>; look: Look }>
 
 const fresh = () => ({ search: "looking" as Search, devices: [] as readonly NearbyDevice[] });
 
-/** The new devices around, in the order in which they showed up: no row moves under a finger. */
+/** The new devices nearby, in the order in which they were found, so that no row moves under a finger. */
 export const useNearby = (transport: Transport) => {
   const [round, setRound] = useState(fresh);
   const [state, setState] = useState(round);

@@ -5,13 +5,15 @@ import { type Bytes, encode, type Fields, Message } from "./message";
 
 export type Endpoint = "prov-session" | "prov-scan" | "prov-config";
 
-/** Sends bytes to an endpoint of the device and gives those of its reply. */
+/** Sends bytes to an endpoint of the device and returns its reply. */
 export type Exchange = (endpoint: Endpoint, body: Bytes) => Promise<Uint8Array>;
 
-/** Asks a device that has proven itself, in secret. One question at a time; after a failure it is of no use. */
+/**
+ * An encrypted session with a device that has proven its identity. One request at a time; a failure makes it unusable.
+ */
 export type Session = (endpoint: Endpoint, fields: Fields) => Promise<Message>;
 
-/** The device and this phone don't hold the same proof of possession. */
+/** The device and the phone have different proofs of possession. */
 export class WrongPin extends Error {
   override name = "WrongPin";
 }
@@ -28,7 +30,7 @@ const Response0 = { status: 1, devicePubkey: 2, deviceRandom: 3 } as const;
 const Command1 = { clientVerifyData: 2 } as const;
 const Response1 = { status: 1, deviceVerifyData: 3 } as const;
 
-/** One key stream for both directions: each message goes on where the last one ended, also within a block. */
+/** One key stream for both directions: each message continues where the last one ended, even within a block. */
 const streamOf = (key: Uint8Array, firstCounter: Uint8Array) => {
   let used = 0;
   return (bytes: Uint8Array): Bytes => {
@@ -47,7 +49,7 @@ const keyOf = async (sharedSecret: Uint8Array, pop: string) => {
   return sharedSecret.map((byte, at) => byte ^ digest[at]!);
 };
 
-/** Agrees on a key with the device. There is a session only once the device has shown that it knows `pop`. */
+/** Agrees on a key with the device, and opens a session only if the device proves that it knows `pop`. */
 export const openSession = async (exchange: Exchange, pop: string): Promise<Session> => {
   const ask = async (payload: Fields) => {
     const body = encode({ [SessionData.secVer]: 1, [SessionData.sec1]: payload });

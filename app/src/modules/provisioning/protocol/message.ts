@@ -10,7 +10,8 @@ export interface Fields {
 const write = (fields: Fields, writer: PbfWriter) => {
   for (const [key, value] of Object.entries(fields) as [string, Fields[number]][]) {
     const field = Number(key);
-    // Zero, false and no bytes go without saying. An empty message doesn't: that it is there is what it says.
+    // Zero, false and empty bytes are defaults, which aren't sent. An empty message is, because its presence has a
+    // meaning.
     if (typeof value !== "object") {
       if (value) writer.writeVarintField(field, Number(value));
     } else if (value instanceof Uint8Array) {
@@ -27,7 +28,7 @@ export const encode = (fields: Fields): Bytes => {
 
 const wireType = { varint: 0, bytes: 2 };
 
-/** A message that came in. A field that isn't there reads as zero or as no bytes. */
+/** A received message. A missing field reads as zero or as empty bytes. */
 export class Message {
   readonly #numbers = new Map<number, number>();
   readonly #bytes = new Map<number, Uint8Array[]>();
@@ -50,7 +51,7 @@ export class Message {
     return this.#bytes.get(field)?.at(-1) ?? new Uint8Array();
   }
 
-  /** Fails when it isn't there: status 0 means success, so a missing answer would read as a good one. */
+  /** Throws if it is missing: status 0 means success, so a missing message would pass for a good answer. */
   message(field: number): Message {
     const bytes = this.#bytes.get(field)?.at(-1);
     if (!bytes) throw new Error(`The device's reply lacks field ${field}`);
@@ -61,7 +62,7 @@ export class Message {
     return (this.#bytes.get(field) ?? []).map((bytes) => new Message(bytes));
   }
 
-  /** The message itself, unless the status in this field is anything but success. */
+  /** Returns the message, or throws if the status in this field isn't "success". */
   accepted(field: number): this {
     const status = this.number(field);
     if (status !== 0) throw new Error(`The device refused with status ${status}`);

@@ -1,11 +1,11 @@
 import type { Fields } from "./message";
 import type { Session } from "./Security1";
 
-/** How far the device is with the network that it was given. */
+/** How far the device is with joining its network. */
 export type StationState = "connected" | "connecting" | "wrongPassword" | "networkNotFound" | "failed";
 
 const WiFiConfigPayload = { msg: 1 } as const;
-/** The answer to each stands in the field after its own. */
+/** The answer to each request is in the field after that of the request. */
 const commands = {
   status: { msg: 0, field: 10 },
   set: { msg: 2, field: 12 },
@@ -33,7 +33,9 @@ export const sendCredentials = async (
   await ask(session, commands.apply);
 };
 
-/** By their numbers. "Disconnected" is what a device is between two tries; when it gives up, it says "failed". */
+/**
+ * By their numbers. The third is "disconnected", the state between two tries; a device that gives up reports "failed".
+ */
 const states = ["connected", "connecting", "connecting"] as const;
 const failReasons = ["wrongPassword", "networkNotFound"] as const;
 

@@ -5,7 +5,7 @@ import type { Session } from "./Security1";
 export type WifiNetwork = Readonly<ReturnType<typeof readNetwork>>;
 
 const WiFiScanPayload = { msg: 1, status: 2 } as const;
-/** The answer to each stands in the field after its own. */
+/** The answer to each request is in the field after that of the request. */
 const commands = {
   start: { msg: 0, field: 10 },
   status: { msg: 2, field: 12 },
@@ -22,26 +22,26 @@ const perReply = 4;
 
 const readNetwork = (entry: Message) => ({
   name: new TextDecoder().decode(entry.bytes(Entry.ssid)),
-  /** The name as it is on the air, which need not be UTF-8. */
+  /** The name as it is broadcast, which need not be UTF-8. */
   ssid: entry.bytes(Entry.ssid),
   rssi: entry.number(Entry.rssi),
   isOpen: entry.number(Entry.auth) === 0,
 });
 
-/** The strongest first, each name once, and none that hides its name. */
+/** Strongest first, each name once, without hidden networks. */
 const tidy = (networks: WifiNetwork[]) =>
   networks
     .toSorted((a, b) => b.rssi - a.rssi)
     .filter(({ name }, at, all) => name !== "" && all.findIndex((other) => other.name === name) === at);
 
-/** Has the device look around. `pause` is awaited before it is asked again whether it has finished. */
+/** Lets the device search for networks. `pause` is awaited between the questions whether it has finished. */
 export const scanNetworks = async (session: Session, pause: () => Promise<void>): Promise<WifiNetwork[]> => {
   const ask = async ({ msg, field }: { msg: number; field: number }, command: Fields = {}) => {
     const reply = await session("prov-scan", { [WiFiScanPayload.msg]: msg, [field]: command });
     return reply.accepted(WiFiScanPayload.status).message(field + 1);
   };
 
-  // A few channels at a time: in between, the device returns to its hotspot, which the phone would else lose.
+  // A few channels at a time: in between, the device returns to its hotspot, or the phone would lose it.
   await ask(commands.start, { [Start.blocking]: true, [Start.groupChannels]: 5, [Start.periodMs]: 120 });
   let status = await ask(commands.status);
   while (!status.number(Status.finished)) {

@@ -6,11 +6,11 @@ import styles from "./Checklist.module.css";
 
 export interface Item {
   readonly text: string;
-  /** Without one it is something for people to do. */
+  /** Undefined for a step that people do themselves. */
   readonly state?: "waiting" | "running" | "done" | "failed";
 }
 
-/** Things that come one after another. */
+/** A numbered list of steps. */
 export const Checklist = ({ items }: { items: readonly Item[] }) => (
   <KsCard>
     <ol className={styles.list}>

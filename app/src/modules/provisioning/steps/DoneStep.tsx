@@ -26,7 +26,7 @@ export const DoneStep = ({ step: { network, isClaimed, added }, name, flow, onLe
         <KsGradientButton label={S.returnToDashboard} onPressed={onLeave} />
       ) : (
         <>
-          {/* A device that was picked from a list has told nothing of its claim code. */}
+          {/* The claim code of a device that was picked from a list is unknown. */}
           <KsNote text={S.pvClaimNext} boxed />
           <ScanLabel onClaimed={() => flow.claimedByHand(network)} />
           <KsButton look="text" onClick={onLeave}>

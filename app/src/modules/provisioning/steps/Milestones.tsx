@@ -4,7 +4,7 @@ import styles from "./Milestones.module.css";
 
 const places = { join: 0, pin: 0, connecting: 0, stuck: 0, networks: 1, sending: 1, done: 2 };
 
-/** How far a set-up has come, and how little is left. */
+/** The progress of a set-up. */
 export const Milestones = ({ step }: { step: Step }) => (
   <ol className={styles.milestones}>
     {[S.pvConnect, S.wlWifi, S.done].map((name, place) => (

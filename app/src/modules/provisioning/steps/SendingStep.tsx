@@ -42,7 +42,7 @@ const sentenceOf = ({ step: { failure, error, network }, request }: Props) => {
     case "noAnswer":
       return S.pvNotJoined;
     case "notClaimed":
-      // Who joined the hotspot by hand may still be on it.
+      // People who joined the hotspot by hand may still be connected to it.
       return request.transport === "softap" && isConnectionError(error)
         ? S.connectToTheWifiYouUsuallyUse
         : `${S.pvOnWifi(request.name, network.name)} ${ClaimApi.why(error)}`;

@@ -14,7 +14,7 @@ import type { SetUpFlow } from "../flow/SetUpFlow";
 import { Guide } from "../Guide";
 import type { WifiNetwork } from "../protocol/wifiScan";
 
-/** Sends the device to a network, after asking for its password when it has one. */
+/** Connects the device to a network, after asking for the password if there is one. */
 export const chooseNetwork = async (flow: SetUpFlow, network: WifiNetwork): Promise<void> => {
   const password = network.isOpen
     ? ""

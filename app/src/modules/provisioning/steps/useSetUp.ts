@@ -14,7 +14,7 @@ import type { Transport } from "../SetUpRequest";
 
 const connectors = { ble: bluetoothConnector, softap: hotspotConnector };
 
-/** A set-up that lasts as long as its page. */
+/** A set-up that ends with its page. */
 export const useSetUp = (transport: Transport) => {
   const services = useServices();
   const [query, setQuery] = useSearchParams();
@@ -32,7 +32,7 @@ export const useSetUp = (transport: Transport) => {
         },
         report(status) {
           services.events.fire("deviceProvisioningStatusChanged", { status });
-          // It may be a known device with new firmware, and nothing here tells its id.
+          // Clears all, because it may be a known device with new firmware, and its id is unknown here.
           if (status === "success" || status === "done") DeviceCapsStore.instance(services).clear();
         },
       }),
@@ -49,16 +49,16 @@ export const useSetUp = (transport: Transport) => {
     flow.start();
     return () => {
       flow.stop();
-      // Not at once: React may only be taking the page down to put it up again.
+      // Delayed, because React may unmount the page only to mount it again.
       ending.current = setTimeout(() => {
         endHandover(handover, flow.outcome);
-        // What has the password is claimed without its page.
+        // A device that already has the password is claimed without the page.
         void OpenClaims.instance(services).finish().catch(console.warn);
       });
     };
   }, [flow, handover, services]);
 
-  // A dashboard that started the set-up waits under it.
+  // A dashboard that started the set-up is one step back in the history.
   const leave = () =>
     handover.onEnd ? history.back() : navigateTo("/home", { replace: true, state: startsAnew });
 
