@@ -7,7 +7,7 @@ import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 /** @public What the brand backend knows of a device. Times are milliseconds since 1970. */
 export interface DeviceRow {
   readonly id: string;
-  /** The platform's own name. People read `DeviceRow.title`. */
+  /** The platform's own name. For people, use `DeviceRow.title`. */
   readonly name: string;
   readonly label?: string | undefined;
   readonly profile?: string | undefined;
@@ -17,7 +17,7 @@ export interface DeviceRow {
   readonly location?: string | undefined;
   readonly site?: { readonly id: string; readonly name: string } | undefined;
   readonly online: boolean;
-  /** Absent for a device that never spoke. */
+  /** Undefined for a device that has never connected. */
   readonly lastActivity?: number | undefined;
   /** In dBm. */
   readonly rssi?: number | undefined;
@@ -29,7 +29,7 @@ export interface DeviceRow {
   /** How the last firmware update stands. */
   readonly ota: { readonly state?: string | undefined };
   readonly tags: readonly string[];
-  /** Why it needs attention, in English. People read `localAttention`. */
+  /** Why it needs attention, in English. For people, use `localAttention`. */
   readonly attention: readonly string[];
   readonly installedAt?: unknown;
   readonly fields?: unknown;
@@ -42,7 +42,7 @@ const readSite = ({ id, name }: JsonObject) => {
 
 /** @public */
 export const DeviceRow = {
-  /** Undefined without an id. A row that was stored reads as itself. */
+  /** Undefined without an id. Also reads a row that was stored. */
   fromJson(this: void, json: JsonObject): DeviceRow | undefined {
     const id = read.asText(json["id"]);
     if (id === undefined) return undefined;
@@ -79,7 +79,7 @@ export const DeviceRow = {
 
 /** @public */
 export const DeviceApi = {
-  /** Of the query that holds a row. It lies below "devices", so a new name reaches it too. */
+  /** The query key of a row. It lies below "devices", so that a new name reloads it too. */
   key: (id: string) => ["devices", "row", id] as const,
 
   async get(backend: Pick<KestrinBackend, "get">, id: string): Promise<DeviceRow> {
@@ -89,7 +89,7 @@ export const DeviceApi = {
     return row;
   },
 
-  /** Gives the tags as they are stored now. */
+  /** Returns the tags as they are stored now. */
   async setTags(backend: Pick<KestrinBackend, "put">, id: string, tags: readonly string[]) {
     const stored = read.object(await backend.put(path`/api/devices/${id}/tags`, { tags }))["tags"];
     return Array.isArray(stored) ? read.texts(stored) : tags;

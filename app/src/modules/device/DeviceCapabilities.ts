@@ -26,8 +26,8 @@ const abilities = [
 type IoMap = Readonly<ReturnType<typeof readIoMap>>;
 
 /**
- * @public What a device says it can do, in its attribute `device_info`. A missing field means that it didn't say, which
- * is not the same as no.
+ * @public What a device reports about its abilities, in its attribute `device_info`. A missing field means unknown,
+ * not "no".
  */
 export type DeviceCapabilities = { readonly [Count in (typeof counts)[number]]?: number } & {
   readonly [Ability in (typeof abilities)[number]]?: boolean;
@@ -61,7 +61,7 @@ const known = (
 
 /** @public */
 export const DeviceCapabilities = {
-  /** For devices that say nothing. */
+  /** For devices that report nothing. */
   standard: { io_map: readIoMap(undefined) } as DeviceCapabilities,
 
   /** From an object or the text of one; undefined when it is neither. */
@@ -76,7 +76,7 @@ export const DeviceCapabilities = {
     };
   },
 
-  /** A light strip, which has no outputs: who switches it means the light. */
+  /** A light strip without outputs: switching it means switching the light. */
   isLight: ({ wled, output_num }: DeviceCapabilities) => wled === true && output_num === 0,
 
   /** The key that reports a channel. */

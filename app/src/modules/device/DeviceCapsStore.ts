@@ -5,7 +5,7 @@ import { DeviceCapabilities } from "./DeviceCapabilities";
 
 type Client = Pick<OrvantaClient, "getAttributeService">;
 
-/** @public What each device says it can do, read once and kept until the user, the site or the server changes. */
+/** @public What each device reports about its abilities, cached until the user, the site or the server changes. */
 export class DeviceCapsStore {
   static readonly instance = perStay(({ client }: { client: Client }) => new DeviceCapsStore(client));
 
@@ -17,7 +17,10 @@ export class DeviceCapsStore {
     this.#client = client;
   }
 
-  /** Undefined for a device that says nothing. Fails when nobody can tell: for whoever switches or saves by it. */
+  /**
+   * Undefined for a device that reports nothing. Fails if the answer is unknown: for callers that switch or save by
+   * it.
+   */
   load(deviceId: string): Promise<DeviceCapabilities | undefined> {
     const known = this.#known.get(deviceId);
     if (known) return known;
@@ -30,17 +33,17 @@ export class DeviceCapsStore {
     return asked;
   }
 
-  /** The same for what is only shown: undefined after a failure, too. */
+  /** The same for display only: also undefined after a failure. */
   of(deviceId: string): Promise<DeviceCapabilities | undefined> {
     return this.load(deviceId).catch(() => undefined);
   }
 
-  /** What it has said before, for whoever can't ask now. */
+  /** The last known answer, otherwise the standard, for callers that can't ask now. */
   lastOf(deviceId: string): DeviceCapabilities {
     return this.#told.get(deviceId) ?? DeviceCapabilities.standard;
   }
 
-  /** After set-up or a firmware update it may be able to do more. */
+  /** Call this after a set-up or a firmware update, which may add abilities. */
   forget(deviceId: string) {
     this.#known.delete(deviceId);
   }

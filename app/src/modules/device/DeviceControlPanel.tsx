@@ -29,15 +29,15 @@ import { useOutput, type OutputOptions } from "./useOutput";
 
 interface Props {
   deviceId: string;
-  /** What the device is listed as among those of this Wi-Fi. */
+  /** The name under which the device is listed among those on this Wi-Fi. */
   name?: string | undefined;
-  /** Where the caller has them. */
+  /** If the caller has them already. */
   capabilities?: DeviceCapabilities | undefined;
   /** For one panel among several. "On this Wi-Fi" takes the place of the status. */
   heading?: { title: string; status: ReactNode };
 }
 
-/** @public A switch for each output of a device. It goes on working in the local network while the platform is away. */
+/** @public A switch for each output of a device. Uses the local network while the platform is unreachable. */
 export const DeviceControlPanel = ({ deviceId, name = "", capabilities, heading }: Props) => {
   const answer = useControlPanel(deviceId, name, capabilities);
   const isLocal = answer.data?.isLocal ?? false;
@@ -75,7 +75,7 @@ export const DeviceControlPanel = ({ deviceId, name = "", capabilities, heading 
                 key={channel}
                 output={{ deviceId, capabilities, channel }}
                 name={outputName({ capabilities, channel }, names)}
-                // What runs is to be stopped, also when its position couldn't be read this time.
+                // Enabled even if the position couldn't be read: people must be able to stop what runs.
                 online
                 isLocal={isLocal}
               />
@@ -87,7 +87,7 @@ export const DeviceControlPanel = ({ deviceId, name = "", capabilities, heading 
   );
 };
 
-/** How many there are is known before the device has told their positions, so nothing below them moves. */
+/** Placeholders. The number of outputs is known before their positions, so nothing below them moves. */
 const Waiting = ({ count }: { count: number }) => (
   <div className={styles.outputs}>
     {Array.from({ length: Math.max(1, count) }, (_, at) => (

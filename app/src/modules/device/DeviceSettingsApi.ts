@@ -4,13 +4,13 @@ import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { serverNow } from "@/utils/serverTime";
 
-/** A change of settings that the backend holds until the device is back. */
+/** A change of settings that the backend stores until the device is back. */
 export type KeptSetting = Readonly<ReturnType<typeof readKeptSetting>>;
 
 const readKeptSetting = (json: JsonObject) => ({
   id: read.asText(json["id"]) ?? "",
   section: read.asText(json["section"]) ?? "",
-  /** While it is "pending", it can be cancelled. */
+  /** "pending" while it can still be cancelled. */
   status: read.asText(json["status"]) ?? "",
   createdAt: read.time(json["createdAt"]) ?? serverNow(),
 });

@@ -10,11 +10,11 @@ const words: Readonly<Record<CommandState, () => string>> = {
 
 interface Props {
   state: CommandState | undefined;
-  /** In a place of its own, where it follows no other words. */
+  /** Set this where no other text stands before it. */
   alone?: boolean;
 }
 
-/** @public What became of the last tap on a control, for as long as that is news. */
+/** @public The outcome of the last tap on a control, shown for a short while. */
 export const OutputState = ({ state, alone }: Props) => (
   <output className={styles.state} data-state={state} data-alone={alone}>
     {state && words[state]()}

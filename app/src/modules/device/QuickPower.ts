@@ -9,20 +9,20 @@ import { DeviceCapabilities } from "./DeviceCapabilities";
 import { readOutputs, type Output } from "./outputs";
 
 /**
- * The names and marks of several devices; undefined when nobody can tell now. A tap on a switch isn't kept waiting for
- * long, least of all one that turns something off: what was known of the marks will do for that.
+ * The channel names of several devices, with their "ask first" marks; undefined if they don't load in time. A tap on
+ * a switch must not wait long, least of all one that turns something off, for which older marks are good enough.
  */
 export const marksOf = (store: Pick<ChannelNamesStore, "load">, deviceIds: readonly string[], on = true) =>
   inTime(store.load(deviceIds, on), on ? 3000 : 1000).catch(() => undefined);
 
-/** @public What the company calls the device's channels; undefined when nobody can tell now. */
+/** @public The company's names for the device's channels; undefined if they can't be loaded now. */
 export const namesOf = async (store: Pick<ChannelNamesStore, "load">, deviceId: string, on?: boolean) =>
   (await marksOf(store, [deviceId], on))?.get(deviceId);
 
 type Place = Omit<Output, "deviceId">;
 type Names = readonly ChannelName[] | undefined;
 
-/** The company's names and marks stand under "do", too, where the device calls its outputs otherwise. */
+/** The company's names and marks may be stored under "do" even if the device uses another key for its outputs. */
 const keysOf = ({ capabilities, channel }: Place) => [
   `do${channel}`,
   DeviceCapabilities.outputKey(capabilities, channel),
@@ -31,7 +31,7 @@ const keysOf = ({ capabilities, channel }: Place) => [
 /** @public Whether the company wants people to be asked before they switch it. */
 export const isMarked = (output: Place, names: Names) => keysOf(output).some((key) => asksFirst(key, names));
 
-/** @public What the company calls it; else what its device does. */
+/** @public The company's name for it, otherwise the device's. */
 export const outputName = (
   output: Place,
   names: Names,
@@ -39,9 +39,9 @@ export const outputName = (
   standard = S.ctOutputN(output.channel),
 ) => channelNameFor(keysOf(output), names, ofDevice, standard);
 
-/** @public What a switch in a list may do, asks and sends. */
+/** @public The single switch that a device has in a list. */
 export const QuickPower = {
-  /** Null when the device has another number of outputs. Fails when it doesn't answer: it may have one all the same. */
+  /** Null if the device has none or several outputs. Fails if it doesn't answer, because it may have one. */
   async read(
     services: Pick<Services, "client" | "live">,
     deviceId: string,
@@ -51,10 +51,13 @@ export const QuickPower = {
     return only && others.length === 0 ? { deviceId, capabilities, channel: only.channel } : null;
   },
 
-  /** One answer that was lost must not cost people their switch. A device that refuses has none to tell of. */
+  /** Asks again after a lost answer, which must not cost people their switch. A device that refuses has no outputs. */
   askAgainAfter: (error: unknown) => (error && !isDeviceNo(error) ? 60_000 : false),
 
-  /** Asks people where the company wants it so or nobody can tell whether it does, and for a reason of the caller's. */
+  /**
+   * Asks for confirmation if the company wants that, if its marks are unknown, or if the caller gives a reason
+   * (`why`).
+   */
   async confirm(
     store: Pick<ChannelNamesStore, "load">,
     output: Output,

@@ -13,23 +13,23 @@ type Needs = Pick<Services, "client" | "cloudStatus" | "commands"> &
 
 /** @public */
 export interface DeviceCommand {
-  /** Undefined while nobody knows how the device counts: on a guess, its next output would be switched. */
+  /** Undefined while the numbering of the device's outputs is unknown: a guess could switch the next output. */
   readonly call: Pick<RpcRequest, "method" | "params" | "timeout"> | undefined;
   readonly refusedBy?: DeviceCall["refusedBy"];
-  /** The same in the device's own network, where that has a form for it. */
+  /** The same command for the local network, if there is one. */
   readonly local?: LanCommand | undefined;
 }
 
-/** Whose people know that commands go by the local network. They hear it once, until the platform has answered again. */
+/** Remembers that people were told that commands use the local network, until the platform answers again. */
 const informed = new WeakSet<Services["cloudStatus"]>();
 
-/** For so many milliseconds an "off" waits for the first road, before it takes the second one as well. */
+/** How many milliseconds an "off" waits for the first connection before it uses the second one as well. */
 const patience = 1000;
 
 /**
- * @public The road of a command to a device: the platform, and where that can't bring it, the local network. Nobody
- * waits for a platform that is known to be away. A no is final, and what isn't wished any more goes no second way: it
- * would start again what has been stopped. Gives what the platform has brought back.
+ * @public Sends a command through the platform, or through the local network if the platform can't deliver it;
+ * locally first while the platform is known to be unreachable. A refusal is final. A command that was taken back
+ * isn't sent over the second connection: it would start again what people have stopped. Returns the platform's reply.
  */
 export const commandDevice = async (
   services: Needs,
@@ -39,7 +39,7 @@ export const commandDevice = async (
 ): Promise<unknown> => {
   const { client, cloudStatus, commands } = services;
   const [deviceId = ""] = to.split(" ");
-  /** Once the platform has answered, nobody needs the local network, which may be that of another place. */
+  /** Cancels the local command once the platform has answered: the local network may be that of another place. */
   const answered = new AbortController();
   const byPlatform = async () => {
     const reply = await callDevice(client, deviceId, { timeout: 5000, ...call!, refusedBy, free: true });
@@ -67,7 +67,8 @@ export const commandDevice = async (
   if (!(await Promise.race([hasFailed, isLate])) || !isWished() || !isExpected(begunAt)) return first;
   cloudStatus.reportFailure();
   const second = isAway ? byPlatform() : locally();
-  // What is left behind on one road may arrive yet. Whatever starts it again then comes later still.
+  // The slower one may still arrive. Until then, a later command that starts something waits, so that it arrives
+  // last.
   const both = Promise.allSettled([first, second]).then(() => Promise.all([first, second]));
   commands.follow(to, both).catch(() => undefined);
   const platform = isAway ? second : first;

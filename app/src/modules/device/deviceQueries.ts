@@ -5,7 +5,10 @@ import { isGone, when } from "@/utils/services/failure/failureOf";
 import { DeviceApi } from "./DeviceApi";
 import { DeviceCapsStore } from "./DeviceCapsStore";
 
-/** @public The key of something that is known of one device. Not below "devices": a fresh list asks no device anything. */
+/**
+ * @public The query key for data about one device. Not below "devices", so that reloading the list asks no device
+ * anything.
+ */
 export const deviceKey = (id: string, ...what: unknown[]) => ["device", id, ...what] as const;
 
 /** @public The row of a device; null when there is no such device. */
@@ -16,7 +19,7 @@ export const useDeviceRow = (id: string, { every }: { every?: number } = {}) =>
     every,
   });
 
-/** @public What a device can do; null when it doesn't say. */
+/** @public What a device can do; null if it doesn't report that. */
 export const useCapabilities = (id: string, { enabled = true } = {}) => {
   const store = DeviceCapsStore.instance(useServices());
   return useLoad({

@@ -6,7 +6,7 @@ import { DeviceCapsStore } from "./DeviceCapsStore";
 
 type Needs = Pick<Services, "backend" | "channelNames" | "client">;
 
-/** The steps of the scenes that are run. One that nobody knows may do anything. */
+/** The steps of the scenes that these steps run. Fails for an unknown scene, because that may do anything. */
 const scenesIn = async (backend: Needs["backend"], steps: unknown) => {
   const ids = objectsIn(steps).flatMap(({ type, sceneId }) => (type === "scene" ? [sceneId] : []));
   if (ids.length === 0) return [];
@@ -14,7 +14,10 @@ const scenesIn = async (backend: Needs["backend"], steps: unknown) => {
   return ids.map((wanted) => read.json(scenes.find(({ id }) => id === wanted)!["actions"]));
 };
 
-/** @public All that stored steps do, those of their scenes too, and the outputs that they switch, whose names are known then. */
+/**
+ * @public All that stored steps do, including those of their scenes, and the outputs that they switch. Loads the
+ * names of those outputs too.
+ */
 export const lookUpSteps = async (needs: Needs, does: unknown) => {
   const { backend, channelNames } = needs;
   const steps = [does, await scenesIn(backend, does)];

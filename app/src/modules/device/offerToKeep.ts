@@ -4,14 +4,17 @@ import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { DeviceSettingsApi } from "./DeviceSettingsApi";
 
-/** @public For settings that an offline device didn't get. True when they are kept; people have been told either way. */
+/**
+ * @public For settings that an offline device didn't get: offers to store them until it is back. True if they were
+ * stored. People get a message either way.
+ */
 export const offerToKeep = async (
   backend: Pick<KestrinBackend, "get" | "post">,
   deviceId: string,
   section: string,
   data: unknown,
 ): Promise<boolean> => {
-  // They arrive in order, so this change overwrites those of the section that wait already.
+  // The changes are sent in order, so this one overwrites earlier ones to the same section.
   const waiting = await DeviceSettingsApi.waiting(backend, deviceId).catch(() => []);
   const earlier = waiting.filter((change) => change.section === section).length;
   const isWanted = await ksConfirm({

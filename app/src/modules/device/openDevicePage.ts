@@ -18,7 +18,7 @@ export const addressOn = (server: string, named: unknown): string | undefined =>
 export const openDevicePage = async (backend: Pick<KestrinBackend, "post">, id: string): Promise<void> => {
   try {
     const reply = read.object(await backend.post(path`/api/devices/${id}/remote`, {}));
-    // The address is a key to the device: no message and no log repeats it.
+    // The address grants access to the device, so no message and no log may contain it.
     const address = addressOn(settings.brandUrl, reply["path"]);
     if (!address || !(await openLink(address))) showSnack(S.rmNotOpened);
   } catch (error) {

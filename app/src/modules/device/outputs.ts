@@ -14,14 +14,14 @@ export interface Output {
   readonly channel: number;
 }
 
-/** @public Its name in the line of commands, which all views of it share. */
+/** @public Its key in the queue of commands, which all views of it share. */
 export const thingOf = ({ deviceId, capabilities, channel }: Output): Thing =>
   thing(deviceId, DeviceCapabilities.outputKey(capabilities, channel));
 
 export const outputCount = ({ capabilities }: Pick<ListedDevice, "capabilities">): number =>
   Math.max(0, capabilities?.output_num ?? 0);
 
-/** Under which each of them reports. */
+/** The keys under which the outputs report. */
 export const outputKeys = ({
   capabilities = DeviceCapabilities.standard,
 }: Pick<ListedDevice, "capabilities">): string[] =>
@@ -35,7 +35,10 @@ export interface Position {
   readonly on: boolean | undefined;
 }
 
-/** @public Asks the device itself for the position of each output, which every view then shows. Fails when it doesn't say. */
+/**
+ * @public Asks the device itself for the position of each output, and shares it with every view. Fails if the device
+ * doesn't tell.
+ */
 export const readOutputs = async (
   { client, live }: Pick<Services, "client" | "live">,
   deviceId: string,
@@ -54,7 +57,7 @@ export const readOutputs = async (
   return positions;
 };
 
-/** Every view shows then what the device says itself. */
+/** Shares the positions that the device itself has told with every view. */
 export const tellPositions = (
   live: Pick<LiveValues, "answer">,
   deviceId: string,

@@ -9,7 +9,7 @@ export interface Quantity {
   readonly text: (value: number) => string;
   /** It is on or off, and nothing between. */
   readonly isState: boolean;
-  /** The lower, the more it tells people. */
+  /** The lowest are shown first. */
   readonly rank: number;
 }
 
@@ -30,7 +30,7 @@ const known: readonly [key: string, name: (channel: number) => string, text: Qua
   ["pm25", () => "PM2.5", measuredIn("µg/m³", 0)],
   ["voc", () => "VOC", plain],
   ["lux", () => S.lbkLux, measuredIn("lx", 0)],
-  // Of the air or of a pipe: the key doesn't tell the unit.
+  // No unit, because the key doesn't tell whether it is the air or a pipe.
   ["pressure", () => S.evPressure, plain],
   ["sensor#", (channel) => S.dseSensor(channel), plain],
   ["adc#", (channel) => S.daxIn(channel), plain],
@@ -50,8 +50,8 @@ const known: readonly [key: string, name: (channel: number) => string, text: Qua
 ];
 
 /**
- * @public A key that isn't known here stands for itself, and `isState` says how it reads. The meter in an add-on slot reports "addon2_power"; its number
- * is told where the device has `severalMeters`.
+ * @public The quantity behind a key. An unknown key is its own name, and `isState` says whether it is on or off. The
+ * meter in an add-on slot reports "addon2_power"; its number is shown only if the device has `severalMeters`.
  */
 export const quantityOf = (key: string, { severalMeters = false, isState = false } = {}): Quantity => {
   const [, meter, measured = key] = /^addon(\d+)_(.+)$/.exec(key) ?? [];

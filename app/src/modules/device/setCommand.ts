@@ -24,7 +24,7 @@ export const setCall = (
   }[set];
 };
 
-/** @public What sets it, on both roads. */
+/** @public The command that sets it, through the platform and in the local network. */
 export const setCommand = (
   kind: Exclude<Settable, "siren">,
   index: number,

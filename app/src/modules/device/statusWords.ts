@@ -31,7 +31,10 @@ export const presence = (
   return hours < 24 ? S.dwOfflineH(hours) : S.dwOfflineD(Math.trunc(hours / 24));
 };
 
-/** @public Why a device needs attention. The backend's English stands where it knows more reasons than we do. */
+/**
+ * @public Why a device needs attention. Falls back to the backend's English if that has more reasons than are known
+ * here.
+ */
 export const localAttention = (row: DeviceRow, now: number, tag = localeTag()): readonly string[] => {
   if (tag.split("-")[0] === "en") return row.attention;
   const { online, lastActivity, alarms, faults, ota, rssi = 0 } = row;
@@ -65,7 +68,7 @@ const kindIcons = new Map<string, Icon>([
   ["note", NoteIcon],
 ]);
 
-/** @public Of an entry in a history. */
+/** @public For an entry in a history. */
 export const kindIcon = (kind: string): Icon => kindIcons.get(kind) ?? ChipIcon;
 
 const toneColors = new Map<string, string>([
@@ -75,8 +78,8 @@ const toneColors = new Map<string, string>([
   ["info", palette.accent],
 ]);
 
-/** @public Of an entry in a history. */
+/** @public For an entry in a history. */
 export const toneColor = (tone: string): string => toneColors.get(tone) ?? "var(--ks-text-lo)";
 
-/** @public An availability without its sign. Cut off, not rounded: a device that was away never reads 100. */
+/** @public An availability without the percent sign. Rounded down, so that a device with an outage never shows 100. */
 export const percentText = (percent: number): string => numberText(Math.floor(percent * 10 + 1e-9) / 10);

@@ -10,20 +10,20 @@ import { commandDevice, type DeviceCommand } from "./commandDevice";
 
 export interface ChannelOptions<T> extends Pick<ActionOptions<number, unknown>, "confirm"> {
   readonly deviceId: string;
-  /** Under which the device reports it. All views of it share that, and its name in the line of commands. */
+  /** The key under which the device reports it. All views share it, and it names the thing in the queue of commands. */
   readonly key: string;
-  /** What a report of it means. */
+  /** Parses a reported value. */
   readonly read: (said: string) => T | undefined;
-  /** What people are told of it by. A question has the company's name for it, if there is one. */
+  /** Its name in messages. A confirmation uses the company's name for it, if there is one. */
   readonly name: string;
-  /** What a device says that has no words of its own. */
+  /** The message if the device refuses without a reason of its own. */
   readonly failed?: string;
-  /** What was fetched with the list that shows it. */
+  /** The value that was fetched with the list. */
   readonly reported?: LiveValue | undefined;
   readonly command: (value: number) => DeviceCommand;
-  /** False where 0 only is a number, as for a counter. */
+  /** False if 0 is just a number, as for a counter. */
   readonly stopsAtZero?: boolean;
-  /** For what people set again and again while they look for the right value. */
+  /** Debounces, in milliseconds, what people adjust in many steps. */
   readonly pause?: number;
 }
 

@@ -6,10 +6,10 @@ import { callDevice } from "@/utils/services/device/callDevice";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 import { deviceKey, useCapabilities } from "./deviceQueries";
 
-/** More than any board has: a wild answer must not draw a million tiles. */
+/** More than any board has: a garbled answer must not render a million tiles. */
 const most = 256;
 
-/** A number is taken at its word, also where it says that there are none. */
+/** As a number, 0 means that there are none. As a text it means unknown. */
 const countIn = (said: unknown) => {
   const count = typeof said === "number" ? Math.round(said) : read.integer(said) || undefined;
   return count === undefined ? undefined : clamp(count, 0, most);
@@ -27,12 +27,12 @@ const fetchCounts = async (client: Pick<OrvantaClient, "getDeviceService">, devi
 };
 
 interface Wish {
-  /** None yet: then there are the `usual` ones. */
+  /** Undefined until one is chosen; the count is then `usual`. */
   readonly deviceId: string | undefined;
   readonly kind: "output" | "flag" | "dac";
-  /** For a device that doesn't tell. */
+  /** The count for a device that doesn't report one. */
   readonly usual?: number;
-  /** Asks the device itself, and not only what it has once told the platform. That never holds its flags. */
+  /** Asks the device itself, and not only for what it has once reported to the platform, which never includes flags. */
   readonly asks?: boolean;
 }
 

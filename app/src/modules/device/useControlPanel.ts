@@ -10,7 +10,7 @@ import { deviceKey } from "./deviceQueries";
 import { LanControlService } from "./lan/LanControlService";
 import { readOutputs } from "./outputs";
 
-/** What a device told of its outputs. */
+/** What a device has told about its outputs. */
 interface Answer {
   /** It answered in the local network, and is switched there. */
   readonly isLocal: boolean;
@@ -18,7 +18,7 @@ interface Answer {
   readonly channels: readonly number[];
 }
 
-/** The outputs of a device, as it tells them through the platform, or in the local network when that fails. */
+/** The outputs of a device, asked through the platform, or in the local network if that fails. */
 export const useControlPanel = (deviceId: string, name: string, known: DeviceCapabilities | undefined) => {
   const services = useServices();
   const { cloudStatus } = services;
@@ -29,10 +29,10 @@ export const useControlPanel = (deviceId: string, name: string, known: DeviceCap
   const askPlatform = async (): Promise<Answer> => {
     const capabilities =
       known ?? (await DeviceCapsStore.instance(services).load(deviceId)) ?? DeviceCapabilities.standard;
-    // Now, for the day when the platform can't tell where the device is.
+    // Learns the local address now, for when the platform is unreachable.
     if (mayControl) void lan.learn(deviceId, name);
     const { output_num } = capabilities;
-    // One that has never told of any, and refuses, has none either.
+    // A device that has never reported any outputs, and refuses to, has none.
     const hasNone = (error: unknown) => output_num === undefined && isDeviceNo(error);
     const positions =
       output_num === 0 ? [] : await readOutputs(services, deviceId, capabilities).catch(when(hasNone, []));
@@ -40,7 +40,7 @@ export const useControlPanel = (deviceId: string, name: string, known: DeviceCap
   };
 
   const askLocally = async (): Promise<Answer | undefined> => {
-    // Here every device counts from 0, so nothing is switched by these.
+    // In the local network every device counts from 0, so these don't decide which output is switched.
     const capabilities = DeviceCapsStore.instance(services).lastOf(deviceId);
     const channels = (await lan.state(deviceId))?.out.map(({ i }) => i + 1);
     return channels && { isLocal: true, capabilities, channels };
@@ -49,7 +49,7 @@ export const useControlPanel = (deviceId: string, name: string, known: DeviceCap
   const answer = useLoad({
     key,
     async load() {
-      // Nobody is kept waiting for a platform that is known to be away.
+      // While the platform is known to be unreachable, the local network comes first.
       const isAway = !cloudStatus.reachable.getState();
       try {
         return (isAway && (await askLocally())) || (await askPlatform());

@@ -10,9 +10,9 @@ import { useChannel, type ChannelOptions } from "./useChannel";
 export interface OutputOptions
   extends Pick<ChannelOptions<boolean>, "name" | "reported" | "failed">, Pick<DeviceCommand, "refusedBy"> {
   readonly online: boolean;
-  /** For how many milliseconds the device may take to answer. */
+  /** How many milliseconds the device may take to answer. */
   readonly timeout?: number;
-  /** It was only found in the local network, and may not have told how it counts. */
+  /** It was found only in the local network, so the numbering of its outputs may be unknown. */
   readonly isLocal?: boolean;
 }
 
@@ -37,7 +37,7 @@ export const useOutput = (output: Output, options: OutputOptions) => {
     /** Whether it is on. */
     known,
     state,
-    /** Undefined for a device that can't hear it, and for people who may only look. */
+    /** Undefined for a device that is offline, and for people who may only look. */
     change: online && set ? (on: boolean) => set(Number(on)) : undefined,
   };
 };

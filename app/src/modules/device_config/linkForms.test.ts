@@ -58,13 +58,13 @@ test.each<[string, Section, unknown, JsonObject]>([
     { nodes: [{ id: 4, addr: 5, name: " A", rssi: -80 }, { addr: 0 }, {}, { id: 5, addr: "-7" }] },
     {
       nodes: [
-        // The device's rules name a node by its number, so no other may get that.
+        // Rules on the device refer to a node by its number, so no other node may get that.
         { id: 4, name: " A", room: "", addr: 5 },
         { id: 5, name: "", room: "", addr: -7 },
       ],
     },
   ],
-  // Taken for none, they would be lost with the next save.
+  // Incomplete entries must be read too: left out, they would be lost with the next save.
   ["lora", loraSettings, [{ addr: 5 }], { nodes: [{ id: 1, name: "", room: "", addr: 5 }] }],
   [
     "protocol_wiegand",
@@ -136,7 +136,7 @@ test("the smart-home bridge has to say that it succeeded", async () => {
   const { rpc } = holding({});
   await expect(HomekitApi.read(rpc)).rejects.toThrow("refused");
   await expect(HomekitApi.write(rpc, {}, { homekit_enable: 1 })).rejects.toThrow("refused");
-  // An empty reply before the save: the pairing code would go.
+  // With an empty reply before the save, the pairing code would be lost.
   const answering = holding({ status: "success" }).rpc;
   await expect(HomekitApi.write(answering, {}, { status: "success" })).rejects.toThrow("refused");
 });

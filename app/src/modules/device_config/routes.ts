@@ -9,7 +9,7 @@ export const deviceConfigPages = {
     async () => (await import("./hub/DeviceConfigHubPage")).DeviceConfigHubPage,
     whoMayConfigure,
   ),
-  // Checks the right of the page that it names.
+  // Checks the permission for the page that the address names.
   "/devices/device/:id/config/:page": detailPage(async () => (await import("./hub/ConfigPage")).ConfigPage),
   "/devices/device/:id/config/meters/energy": detailPage(
     async () => (await import("./meters/energy/AddonConfigPage")).AddonConfigPage,

@@ -1,7 +1,7 @@
 import type { JsonObject } from "@kestrin/client";
 import { ConfigRpc } from "./frame/ConfigRpc";
 
-/** A controller that answers as told. `asked` holds the parameters of its calls as they travel. */
+/** A controller whose replies come from `answer`. `asked` has the parameters of its calls, as sent. */
 export function controllerAnswering(answer: (params: JsonObject) => unknown) {
   const asked: JsonObject[] = [];
   const handleTwoWayDeviceRPCRequest = async (_: string, { params }: { params: JsonObject }) => {
@@ -12,7 +12,9 @@ export function controllerAnswering(answer: (params: JsonObject) => unknown) {
   return { client, rpc: new ConfigRpc({ client } as never, "controller"), asked };
 }
 
-/** One that holds these settings, and refuses what `refuses` picks. `sent` holds every call but the reads. */
+/**
+ * A controller with these settings, which refuses the calls that `refuses` picks. `sent` has every call except reads.
+ */
 export function holding(settings: unknown, refuses?: (call: JsonObject) => boolean) {
   const sent: JsonObject[] = [];
   const { rpc } = controllerAnswering((params) => {

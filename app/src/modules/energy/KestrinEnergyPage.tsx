@@ -33,7 +33,7 @@ const alertLooks = new Map([
   ["meter_offline", { icon: OfflineIcon, color: violet }],
 ]);
 
-/** Where no meter has been heard of lately, nobody knows what is drawn. */
+/** If no meter has reported lately, the present power is unknown. */
 const subtitleOf = (meters: readonly Meter[], live: readonly Meter[]) =>
   live.length > 0 || meters.length === 0
     ? S.egSubtitle(live.length, powerText(meters.length > 0 ? totalOf(live, "power") : 0))

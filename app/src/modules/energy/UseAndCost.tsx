@@ -23,7 +23,7 @@ interface Props {
 export function UseAndCost({ meters, live, tariff }: Props) {
   const [range, setRange] = useVisitState<Range>("range", "today");
   const [isTariffOpen, setTariffOpen] = useState(false);
-  // Deferred, so that the chip answers the tap before anything else is drawn.
+  // Deferred, so that the chip answers the tap before anything else is rendered.
   const history = useHistory(meters, useDeferredValue(range));
   return (
     <KsStack aria-label={S.egUseCost} as="section">
@@ -48,7 +48,7 @@ export function UseAndCost({ meters, live, tariff }: Props) {
           onClick={() => setTariffOpen(!isTariffOpen)}
         />
       </div>
-      {/* Without it the costs below are guesses at the phone's last price, and this says why. */}
+      {/* Without the tariff, the costs below use the phone's last price. This says why. */}
       <Loaded small load={tariff.load} failedTitle={S.egTariffFailed} skeleton={null}>
         {() => isTariffOpen && <TariffCard />}
       </Loaded>

@@ -43,7 +43,7 @@ test("a slot is a meter by its power, voltage or energy, and stale after two min
   ]);
   expect([121_000, 121_001].map((now) => isStale(meters[2]!, now))).toEqual([false, true]);
   expect(averagePowerFactor(meters)).toBe(0.8);
-  // Nobody measures it, so it isn't 0.
+  // Not measured, so not 0.
   expect(powerText(totalOf(meters.slice(0, 1), "power"))).toBe("—");
 });
 

@@ -1,4 +1,4 @@
-/** What a pull loads anew stands under `pulled`. */
+/** Pulling the page down reloads everything below `pulled`. */
 const pulled = ["energy", "figures"] as const;
 
 export const energyKeys = {

@@ -17,10 +17,10 @@ export interface Location {
   readonly at: number;
 }
 
-/** Each quantity has its own pace, but none rests for longer while its device reports others. */
+/** Each quantity has its own interval, but none pauses for longer than this while its device reports others. */
 const longestPause = 6 * sensorsReportWithin;
 
-/** Nothing for a device that reports none of the quantities. */
+/** Undefined for a device that reports none of the quantities. */
 function readReadings(latest: Latest): Pick<Location, "values" | "at"> | undefined {
   const known = envKeys.flatMap((key) => {
     const { value, ts = 0 } = latest[key] ?? {};
@@ -28,12 +28,12 @@ function readReadings(latest: Latest): Pick<Location, "values" | "at"> | undefin
   });
   if (known.length === 0) return undefined;
   const at = Math.max(...known.map(({ ts }) => ts));
-  // A part of it that has died must not pass for live because the others go on.
+  // A broken sensor must not look live because the others of its device still report.
   const alive = known.filter(({ ts }) => at - ts < longestPause);
   return { values: Object.fromEntries(alive.map(({ key, number }) => [key, number])), at };
 }
 
-/** All devices that report any of the quantities, or those that are known to. */
+/** All devices that report any of the quantities, or only the `known` ones. */
 export async function fetchLocations(
   client: OrvantaClient,
   known?: readonly Pick<Location, "id">[],

@@ -20,7 +20,7 @@ import { quantities } from "./quantities";
 
 export const trendsKey = ["environment", "trends"] as const;
 
-/** The past of more sensors can't be summed up while somebody waits. */
+/** Aggregating the history of more sensors takes too long. */
 const most = 300;
 
 interface Props {
@@ -29,7 +29,7 @@ interface Props {
   visible: readonly Location[];
 }
 
-/** Of all locations. Where they are a crowd, of the chosen zone. */
+/** The trends of all locations. If there are too many, only those of the chosen zone. */
 export const Trends = ({ locations, visible }: Props) => {
   const summed = locations.length > most ? visible : locations;
   useReturns(locations.filter((location) => !isLive(location)).length, trendsKey);
@@ -62,7 +62,7 @@ function TrendCards({ deviceIds, range }: { deviceIds: readonly string[]; range:
     <Loaded small load={load} failedTitle={S.egHistoryFailed} skeleton={placeholder}>
       {({ labels, trends, failure }) => (
         <>
-          {/* Figures that lack a sensor must not pass for the whole. */}
+          {/* Figures that lack a sensor must not look complete. */}
           {failure !== undefined && (
             <LoadFailed small title={S.evSomeFailed} error={failure} onRetry={load.reload} />
           )}

@@ -17,7 +17,7 @@ interface Props {
   apply: Apply;
 }
 
-/** People look more of them up by name. */
+/** If there are more, people search by name. */
 const few = 60;
 
 interface MembersProps {

@@ -24,7 +24,7 @@ const warnFrom = { co2: 1000, pm25: 35 };
 
 const keyOf = (storedName: string) => (storedName === "temp" ? "temperature" : storedName);
 
-/** A stored band takes the place of its default whole. */
+/** A stored band replaces its default completely. */
 export function fromWire(stored: unknown): EnvThresholds {
   const bands = Object.entries(read.object(stored)).map(([name, json]): [string, Band] => [
     keyOf(name),
@@ -34,10 +34,13 @@ export function fromWire(stored: unknown): EnvThresholds {
   return { ...defaultThresholds, ...Object.fromEntries(limiting) };
 }
 
-/** Nothing can be below these. A band without limits reads as its default, so one that has none is stored as this. */
+/**
+ * Lower than any possible value. A band without limits would read as its default, so one that has none is stored with
+ * this.
+ */
 const least = { temperature: -273, co2: 0, pm25: 0 };
 
-/** What was stored for other quantities is left as it is. */
+/** Stored limits for other quantities are left as they are. */
 export const toWire = (stored: JsonObject, thresholds: EnvThresholds): JsonObject => ({
   ...Object.fromEntries(
     limitedKeys.map((key) => {
@@ -52,7 +55,7 @@ export const toWire = (stored: JsonObject, thresholds: EnvThresholds): JsonObjec
   ...Object.fromEntries(Object.entries(stored).filter(([name]) => !read.oneOf(keyOf(name), limitedKeys))),
 });
 
-/** It moves with the limit, in proportion. */
+/** Scales with the limit. */
 export function warnBandFor(thresholds: EnvThresholds, key: keyof typeof warnFrom): Band {
   const usual = defaultThresholds[key].max;
   return { max: ((thresholds[key]?.max ?? usual) * warnFrom[key]) / usual };
@@ -61,7 +64,7 @@ export function warnBandFor(thresholds: EnvThresholds, key: keyof typeof warnFro
 const isOutside = (value: number | undefined, { min = -Infinity, max = Infinity }: Band = {}) =>
   value !== undefined && (value < min || value > max);
 
-/** 0 is good, 1 fair and 2 poor; -1 where nothing is measured that would tell. */
+/** 0 is good, 1 fair and 2 poor; -1 if nothing is measured that would tell. */
 export function comfortLevel(
   { values }: Pick<Location, "values">,
   thresholds: EnvThresholds,
@@ -73,6 +76,6 @@ export function comfortLevel(
   return isStuffy || isOutside(values.temperature, thresholds["temperature"]) ? 1 : 0;
 }
 
-/** The worst level of those that are heard; -1 where none is. */
+/** The worst level of the live locations; -1 if there is none. */
 export const airOf = (locations: readonly Location[], thresholds: EnvThresholds): number =>
   Math.max(-1, ...locations.filter(isLive).map((location) => comfortLevel(location, thresholds)));

@@ -73,7 +73,7 @@ test("one list gives the readings of all, and a device without any is no locatio
   const query = { findEntityDataByQuery: async () => ({ data, hasNext: false }) };
   expect(await fetchLocations({ getEntityQueryService: () => query } as never)).toEqual([
     { id: "attic", name: "attic", values: { co2: 900, lux: 3 }, at: 5 },
-    // It has come loose, and is still there.
+    // A sensor that has come loose still belongs to the location.
     { id: "cellar", name: "cellar", values: { temperature: undefined }, at: 6 },
   ]);
 });

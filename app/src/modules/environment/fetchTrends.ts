@@ -9,7 +9,7 @@ import { envKeys } from "./Location";
 interface Summed {
   readonly means: readonly Series[];
   readonly counts?: readonly Series[] | undefined;
-  /** What was lowest and highest in the whole range, where the means don't tell. */
+  /** The lowest and highest values of the range, if the means hide them. */
   readonly ends?: readonly (readonly Series[])[];
 }
 
@@ -26,7 +26,9 @@ export function pooled(locations: readonly Summed[], quantity: number, bucket: n
   return count > 0 ? sum / count : undefined;
 }
 
-/** A series for each quantity of which any of the devices has readings. Fails where there are only failures to show. */
+/**
+ * A series for each quantity for which any of the devices has readings. Fails only if there is nothing but failures.
+ */
 export async function fetchTrends(
   client: OrvantaClient,
   deviceIds: readonly string[],
@@ -38,7 +40,7 @@ export async function fetchTrends(
     inTurn(() => fetchBuckets(client, id, envKeys, within, agg));
   const [first = 0, second = 0] = bounds.edges;
   const whole = { ...bounds, edges: [first, bounds.edges.at(-1)!] };
-  // The mean of a day hides that its noon was hotter than all others.
+  // The mean of a day hides its hottest hour.
   const wanted = second - first > 12 * 3_600_000 ? (["MIN", "MAX"] as const) : [];
   const outcomes = await Promise.allSettled(
     deviceIds.map(async (id): Promise<Summed> => {
@@ -51,7 +53,7 @@ export async function fetchTrends(
     }),
   );
   const answers = outcomes.flatMap((one) => (one.status === "fulfilled" ? [one.value] : []));
-  // A device that has just gone is none.
+  // A device that has just been deleted doesn't count as a failure.
   const failure = outcomes
     .map((one): unknown => (one.status === "rejected" ? one.reason : undefined))
     .find((reason) => reason !== undefined && !isMissing(reason));

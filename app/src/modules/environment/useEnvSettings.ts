@@ -8,7 +8,7 @@ import { useForm } from "@/widgets/form/useForm";
 import { fromWire, toWire, type EnvThresholds } from "./comfort";
 import { readZones, writeZones, type ZoneMap } from "./zones";
 
-// The website reads and writes both, so their forms are fixed.
+// The website reads and writes both, so their formats can't change.
 const storedThresholds = userSetting("kestrinEnvThresholds", read.object);
 const storedZones = userSetting("kestrinEnvZones", read.object);
 
@@ -20,7 +20,10 @@ interface EnvSettings {
 /** Shows a change while it is stored. */
 export type Apply = <T>(change: Partial<EnvSettings>, stored: Promise<T>) => Promise<T>;
 
-/** Read once for each visit. What is applied holds on the page at once, also when it then can't be stored, unless the child lock forbids it. */
+/**
+ * Read once for each visit. A change shows on the page at once, and stays there even if it can't be stored, unless
+ * the child lock forbids it.
+ */
 export function useEnvSettings() {
   const settings = useLoad<EnvSettings>({
     key: ["environment", "settings"],

@@ -2,7 +2,7 @@ import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import type { Location } from "./Location";
 
-/** The ids of each zone's devices by its name. Ids of devices that aren't loaded stay. */
+/** The ids of each zone's devices by its name, including devices that aren't loaded. */
 export type ZoneMap = ReadonlyMap<string, readonly string[]>;
 
 const isZone = ([, ids]: [string, unknown]) => Array.isArray(ids ?? []);
@@ -14,7 +14,7 @@ export const readZones = (stored: JsonObject): ZoneMap =>
       .map(([name, ids]) => [name, read.list(ids).map(String)]),
   );
 
-/** What was stored and is no zone to this app is left as it is. */
+/** Stored members that aren't zones to this app are left as they are. */
 export const writeZones = (stored: JsonObject, zones: ZoneMap): JsonObject =>
   Object.fromEntries([...Object.entries(stored).filter((member) => !isZone(member)), ...zones]);
 

@@ -15,7 +15,7 @@ import { useCapabilities } from "../deviceQueries";
 import { capabilityWords, makeText } from "./capabilityWording";
 import styles from "./DeviceCapabilitiesCard.module.css";
 
-/** What a device has, and the ways to use it. Nothing for a device that doesn't say. */
+/** What a device can do, with links to use it. Renders nothing for a device that doesn't report it. */
 export const DeviceCapabilitiesCard = ({ deviceId, name }: { deviceId: string; name: string }) => {
   const mayControl = whoMayControl(useViewer());
   return (

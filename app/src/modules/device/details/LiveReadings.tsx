@@ -9,10 +9,10 @@ import { ReadingCourse } from "./ReadingCourse";
 import { readingsOf, type Reading } from "./readings";
 import { useLatest, useReadingText } from "./useLatest";
 
-/** As many as fill whole rows of two and of three. A controller reports dozens. */
+/** Fills whole rows of two and of three. A controller reports dozens. */
 const shownAtFirst = 6;
 
-/** @public What a device reports, as it comes. The reading that people choose shows with its last 24 hours. */
+/** @public A device's live readings. The one that people choose also shows its last 24 hours. */
 export const LiveReadings = ({ deviceId }: { deviceId: string }) => (
   <section aria-label={S.ddpLive}>
     <KsSectionHeader title={S.ddpLive} />

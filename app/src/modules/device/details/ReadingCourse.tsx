@@ -49,7 +49,7 @@ export const ReadingCourse = ({ deviceId, reading }: Props) => {
   );
 };
 
-/** Apart from the chart, which a new value leaves as it is. */
+/** A component of its own, so that a new value doesn't render the chart again. */
 const Now = ({ deviceId, reading }: Props) => {
   const known = useReadingText(deviceId, reading);
   const now = useNow();

@@ -31,7 +31,7 @@ export const AlarmsRow = ({ id, name, active }: { id: string; name: string; acti
   />
 );
 
-/** @public Nothing where the plan doesn't hold it. */
+/** @public Renders nothing if the plan doesn't include it. */
 export const WebPageRow = ({ id }: { id: string }) => {
   const can = useCanFeature();
   const open = useAction({ run: (_, { backend }) => openDevicePage(backend, id), failed: S.rmNotOpened });

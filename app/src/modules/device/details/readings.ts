@@ -13,7 +13,7 @@ export type Latest = Readonly<Record<string, LiveValue>>;
 export interface Reading extends Quantity {
   readonly key: string;
   readonly fetched: LiveValue;
-  /** Texts have no course to draw. */
+  /** False for texts, which can't be drawn as a line. */
   readonly hasCourse: boolean;
 }
 
@@ -30,7 +30,7 @@ export const figureOf = (value: unknown): number | undefined => {
   return read.numeric(value) ?? (on === undefined ? undefined : Number(on));
 };
 
-/** Nothing for a sensor that has come loose. */
+/** Undefined for a sensor without a value, such as one that has come loose. */
 export const wordsOf = ({ text }: Pick<Quantity, "text">, said: string): string | undefined => {
   const figure = figureOf(said);
   if (figure !== undefined) return text(figure);
@@ -59,7 +59,7 @@ export const readingsOf = (latest: Latest): Reading[] => {
     .sort((one, other) => one.rank - other.rank || one.key.localeCompare(other.key, "en", { numeric: true }));
 };
 
-/** Breaks the line where a device was silent for far longer than it usually is. */
+/** Interrupts the line where a device was silent for far longer than usual. */
 export const withGaps = (points: readonly ChartPoint[]): ChartPoint[] => {
   const inOrder = points.toSorted(([one], [other]) => one - other);
   const pauses = inOrder.map(([time], at) => time - (inOrder[at - 1]?.[0] ?? time));
@@ -70,11 +70,11 @@ export const withGaps = (points: readonly ChartPoint[]): ChartPoint[] => {
 export const fetchCourse = async (client: Client, id: string, { key, fetched, isState }: Reading) => {
   const to = reportedUntil(fetched.ts);
   const from = to - day;
-  // The platform condenses numbers only. Of a state the highest counts, so that a short "on" isn't lost.
+  // The platform can aggregate only numbers. For a state it takes the maximum, so that a short "on" isn't lost.
   const condensed = isWord(fetched.value) ? {} : ({ agg: isState ? "MAX" : "AVG", interval: step } as const);
   const asked = { startTs: from, endTs: to, limit: 20_000, ...condensed };
   const entries = await client.getAttributeService().getTimeseries(DeviceId(id), [key], asked);
   const points = entries.map(({ ts, value }): ChartPoint => [ts, figureOf(value)]);
-  // Devices tell a state when it changes: silence is no gap there.
+  // Devices report a state only when it changes, so silence isn't a gap.
   return { from, to, points: isState ? points : withGaps(points) };
 };

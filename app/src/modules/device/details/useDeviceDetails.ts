@@ -7,13 +7,13 @@ import { DeviceCapsStore } from "../DeviceCapsStore";
 import { useDeviceRow, useRefreshDevice } from "../deviceQueries";
 import { LanControlService } from "../lan/LanControlService";
 
-/** The row of a device, kept fresh, and what this phone knows of it without any server. */
+/** The row of a device, refreshed regularly, and what this phone knows about it without a server. */
 export const useDeviceDetails = (id: string) => {
   const services = useServices();
   const row = useDeviceRow(id, { every: 30_000 });
   const refreshDevice = useRefreshDevice(id);
 
-  // When it comes or goes, everything on the page may have changed.
+  // When the device goes online or offline, everything on the page may have changed.
   const active = read.onOff(useLive(id, "ATTRIBUTES", "active")?.value);
   const catchUp = useEffectEvent(
     (online: boolean) => row.data && row.data.online !== online && refreshDevice(),

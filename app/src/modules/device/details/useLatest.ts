@@ -6,7 +6,7 @@ import { fetchLatest, wordsOf, type Reading } from "./readings";
 export const useLatest = (id: string) =>
   useLoad({ key: deviceKey(id, "latest"), load: ({ client }) => fetchLatest(client, id) });
 
-/** A reading in words, as it goes on. */
+/** A live reading in words. */
 export const useReadingText = (deviceId: string, reading: Reading) =>
   useKnown(
     { deviceId, type: "TIMESERIES", key: reading.key },

@@ -1,7 +1,7 @@
 import { lazy, Suspense } from "react";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 
-// The directory is a first screen: the control page comes when somebody chooses a device.
+// Loaded on demand: the directory is one of the first screens, and needs this only once a device is chosen.
 const ControlPage = lazy(async () => ({
   default: (await import("@/modules/control/KestrinDeviceControlPage")).KestrinDeviceControlPage,
 }));

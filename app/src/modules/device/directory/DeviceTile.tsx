@@ -20,7 +20,7 @@ import { usePresence } from "./usePresence";
 interface Props {
   device: ListedDevice;
   room: string | undefined;
-  /** It is the one in the pane beside the list. */
+  /** It is open in the pane beside the list. */
   isChosen: boolean;
   onOpen: (device: ListedDevice) => void;
   onMore: (device: ListedDevice) => void;
@@ -61,7 +61,7 @@ const SwitchTile = (live: Live) => {
   );
 };
 
-/** Where the list knows nothing of the output, the device is asked, until it answers. */
+/** If the list has no position for the output, this asks the device until it answers. */
 const useUnreported = ({ id, capabilities, readings }: ListedDevice, online: boolean) => {
   const services = useServices();
   useQuery({
@@ -72,11 +72,11 @@ const useUnreported = ({ id, capabilities, readings }: ListedDevice, online: boo
   });
 };
 
-/** What matters most beside the presence: its alarms, else what is wrong with it, else where it stands. */
+/** What matters most after the presence: its alarms, otherwise its troubles, otherwise its room. */
 const noteOf = ({ device: { standing }, online, room }: Live) => {
   if (standing?.alarms)
     return { text: S.ctAlarmCount(standing.alarms), tone: standing.isCritical ? "danger" : "warning" };
-  // Of a device that is away the presence says it all.
+  // For an offline device, the presence says enough.
   const trouble = online ? standing?.attention[0] : undefined;
   return trouble ? { text: trouble, tone: "warning" } : { text: room };
 };
@@ -84,7 +84,7 @@ const noteOf = ({ device: { standing }, online, room }: Live) => {
 interface TileProps extends Live {
   stateId?: string;
   outcome?: ReactNode;
-  /** What became of a tap takes the place of the note. */
+  /** The outcome of a tap replaces the note. */
   isCommanded?: boolean;
   children: ReactNode;
 }

@@ -27,14 +27,14 @@ const alarmsOfEach = async (client: OrvantaClient) => {
   return counts;
 };
 
-/** To ask for more one by one would take longer than to load the list. */
+/** Loading more devices one by one would take longer than loading the whole list. */
 const mostAnew = 40;
 
-/** So many come with the list. The rows behind them ask for themselves, once they are in view. */
+/** How many devices are described with the list. Rows further down load their description once they are in view. */
 export const describedAtOnce = 400;
 
 export const DirectoryApi = {
-  /** Every device of the user, by name. Without the brand backend they come from the platform, with no standing. */
+  /** Every device of the user, by name. Without the brand backend they come from the platform, without `standing`. */
   async list(
     services: Needs,
     {
@@ -52,12 +52,12 @@ export const DirectoryApi = {
   },
 
   /**
-   * A long list with those devices anew that have come or gone, or whose alarms have. The rows of the others tell by
-   * themselves what changes. Undefined where only a new list will do.
+   * Renews a long list by loading only the devices that have gone online or offline, or whose alarms have changed.
+   * All else reaches the rows live. Undefined if the whole list has to be loaded again.
    */
   async renew(services: Needs, known: readonly ListedDevice[]): Promise<readonly ListedDevice[] | undefined> {
     const { backend, client } = services;
-    // They came while the brand backend was away.
+    // These were loaded while the brand backend was unreachable.
     if (known.some(({ standing }) => !standing)) return undefined;
     const [offline, alarms] = await Promise.all([fetchOffline(client, known), alarmsOfEach(client)]);
     const ids = known
@@ -83,7 +83,7 @@ export const DirectoryApi = {
     });
   },
 
-  /** The name for everyone in the company. An empty one takes it away. */
+  /** The name for everyone in the company. An empty one removes it. */
   async setLabel(backend: Pick<KestrinBackend, "put">, id: string, label: string) {
     await backend.put(path`/api/devices/${id}/label`, { label });
   },

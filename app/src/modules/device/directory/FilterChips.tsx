@@ -16,7 +16,7 @@ export const StatusChips = ({ directory: { filter, setFilter, countOf, tags } }:
     { value: "attention", label: S.dvNeedsAttention, color: "var(--ks-warning)" },
     { value: "alarms", label: S.dvWithAlarms, color: "var(--ks-danger)" },
   ] as const;
-  // One that is chosen stays on offer when no device has it any more, so that it can be taken back.
+  // The chosen tag stays in the list even if no device has it any more, so that people can unselect it.
   const offered = filter.tag === undefined || tags.includes(filter.tag) ? tags : [...tags, filter.tag];
   return (
     <KsChoiceChips
@@ -54,7 +54,7 @@ export const RoomChips = ({ directory: { devices, rooms, entered, setFilter } }:
       >
         <KsChip onTap={() => void create().then((id) => id && enter(id))}>{S.dvAddRoomChip}</KsChip>
       </KsChoiceChips>
-      {/* When the list has failed too, that is told once. */}
+      {/* If the list has failed too, the page shows only that. */}
       {devices.error === undefined && <Loaded small load={rooms} failedTitle={S.phRooms} />}
     </>
   );

@@ -137,7 +137,7 @@ const Finder = ({ directory }: { directory: Directory }) => (
   </>
 );
 
-/** Rows without alarm marks, or with values that stand still, must not pass for calm. */
+/** Rows without alarm marks, or with values that no longer update, must not look as if all were well. */
 const WhatIsMissing = ({ directory: { page, devices, filter, isKnown } }: { directory: Directory }) =>
   page.lastKnown === undefined && (
     <>
@@ -149,7 +149,7 @@ const WhatIsMissing = ({ directory: { page, devices, filter, isKnown } }: { dire
 
 const NothingFound = ({ directory: { entered, filter, isKnown, devices } }: { directory: Directory }) => {
   const { editDevices } = useGroupActions(entered?.family ?? "rooms");
-  // That nobody can tell of alarms must not read as "no alarms".
+  // Unknown alarms must not read as "no alarms".
   if (!isKnown && asksForStanding(filter))
     return <LoadFailed title={S.dvLoadFailed} message={S.cmServerProblem} onRetry={devices.reload} />;
   return entered?.members.length === 0 ? (

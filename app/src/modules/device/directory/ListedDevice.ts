@@ -7,30 +7,30 @@ import { DeviceRow } from "../DeviceApi";
 import { DeviceCapabilities } from "../DeviceCapabilities";
 import { localAttention } from "../statusWords";
 
-/** What only the brand backend knows. */
+/** What only the brand backend knows about a device. */
 export interface Standing {
-  /** Why it needs attention, in people's language. */
+  /** Why it needs attention, in the user's language. */
   readonly attention: readonly string[];
   readonly alarms: number;
   readonly isCritical: boolean;
   readonly tags: readonly string[];
 }
 
-/** What the platform adds: what a device is, and what it said last. */
+/** What the platform adds: what a device is, and its last reports. */
 export interface Description {
   readonly isDescribed: boolean;
   readonly active: boolean;
   /** When the server wrote `active`. */
   readonly activeTs?: number | undefined;
-  /** Milliseconds since 1970; absent for a device that never spoke. */
+  /** Milliseconds since 1970; undefined for a device that has never connected. */
   readonly lastActivity?: number | undefined;
   readonly capabilities?: DeviceCapabilities | undefined;
   readonly readings: Readonly<Record<string, LiveValue>>;
 }
 
-/** A device as the directory shows it, before anything live has come. */
+/** A device as the directory lists it, before any live values. */
 export interface ListedDevice extends DeviceLite, Description {
-  /** Absent while the brand backend is away. */
+  /** Undefined while the brand backend is unreachable. */
   readonly standing?: Standing | undefined;
 }
 

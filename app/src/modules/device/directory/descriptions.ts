@@ -23,8 +23,8 @@ const descriptionOf = (row: EntityData): Description => {
 };
 
 /**
- * @public By device id. A device that the platform doesn't show to this user is missing. What a device can do is half
- * of the answer and seldom changes, so it isn't asked for where all are `known`.
+ * @public By device id. A device that the platform doesn't show to this user is missing. The capabilities are half of
+ * the reply and seldom change, so they aren't requested if all are `known`.
  */
 export const fetchDescriptions = async (
   { client, channelNames }: Needs,
@@ -49,7 +49,7 @@ export const fetchDescriptions = async (
       return [id, { ...descriptionOf(row), ...(capabilities && { capabilities }) }];
     }),
   );
-  // A tap on a switch then needn't wait to learn whether it has to ask first.
+  // Loads the "ask first" marks ahead, so that a tap on a switch needn't wait for them.
   const switches = [...found].filter(([, one]) => outputCount(one) > 0).map(([id]) => id);
   void channelNames.load(switches).catch(() => undefined);
   return found;

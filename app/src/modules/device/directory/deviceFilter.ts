@@ -7,17 +7,17 @@ export interface DeviceFilter {
   readonly search: string;
   readonly status: Status;
   readonly tag?: string | undefined;
-  /** The room or the group that people look into. */
+  /** The room or the group that is open. */
   readonly within?: { readonly family: "rooms" | "groups"; readonly id: string } | undefined;
 }
 
 export const noFilter: DeviceFilter = { search: "", status: "all" };
 
-/** Whether only the brand backend can answer it. */
+/** Whether the filter needs data that only the brand backend has. */
 export const asksForStanding = ({ status, tag }: Pick<DeviceFilter, "status" | "tag">) =>
   status === "attention" || status === "alarms" || tag !== undefined;
 
-/** Going through thousands of devices is felt, so what was found in a list is kept as long as that list. */
+/** Caches a result for as long as its list exists, because going through thousands of devices takes noticeable time. */
 const onceForEach = <List extends object, Found>(find: (list: List) => Found) => {
   const found = new WeakMap<List, Found>();
   return (list: List) => {
@@ -50,7 +50,7 @@ const sortOutSome = (devices: readonly ListedDevice[], search: string, tag: stri
 
 const sortOutAll = onceForEach((devices: readonly ListedDevice[]) => sortOutSome(devices, "", undefined));
 
-/** Those that a search and a tag leave, under each status: a tap on a chip then has nothing to work out. */
+/** The devices that match a search and a tag, sorted by status in advance, so that a tap on a chip is instant. */
 export const sortOut = (devices: readonly ListedDevice[], search: string, tag: string | undefined) =>
   search || tag !== undefined ? sortOutSome(devices, search, tag) : sortOutAll(devices);
 

@@ -62,7 +62,7 @@ test("of a long list only those devices are asked for anew that went, came back 
   const renewed = await DirectoryApi.renew(app, known);
   const rows = app.sent.flatMap(({ path }) => /^\/brand\/api\/devices\/([\w-]{36})$/.exec(path)?.[1] ?? []);
   expect(new Set(rows)).toEqual(new Set([pump, fan, office].map((device) => device!.record.id)));
-  // Their readings go on meanwhile.
+  // Without the readings, which change in the meantime.
   const told = (list: readonly ListedDevice[] = []) =>
     list.map(({ id, name, standing }) => ({ id, name, standing }));
   expect(told(renewed)).toEqual(told(await DirectoryApi.list(app)));

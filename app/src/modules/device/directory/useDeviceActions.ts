@@ -57,7 +57,7 @@ export const useDeviceActions = ({ devices, rooms, groups, favouriteIds, roomNam
     async run({ id }) {
       await client.getDeviceService().deleteDevice(id);
       devices.showAtOnce((all) => all.filter((device) => device.id !== id)).confirm();
-      // Nobody could untick it any more, and it would take up one of the places.
+      // Nobody could remove it from the favourites any more, and it would use up one of their places.
       if (favouriteIds.has(id)) void favourites.setDevice(id, false).catch(() => undefined);
     },
     done: (_, { name }) => S.dvDeleted(name),

@@ -14,16 +14,16 @@ export const deviceKeys = {
   all: ["devices"],
   list: ["devices", "directory"],
   description: (id: string) => ["devices", "description", id],
-  // A refresh of the list asks no device anything.
+  // Not below "devices", so that a refresh of the list asks no device anything.
   power: (id: string) => ["power", id],
 } as const;
 
 /**
- * The rows in view are live, unless the websocket is silent. The list is for counts and filters, and for what only the
- * brand backend knows.
+ * The rows in view update live, unless the websocket is silent. The list reloads for its counts and filters, and for
+ * what only the brand backend knows.
  */
 const pace = { afterFailure: 10_000, silent: 30_000, usual: 300_000 };
-/** Of a row that the list doesn't describe. */
+/** For a row that the list doesn't describe. */
 const describedFor = 30_000;
 
 const isLong = (devices: readonly ListedDevice[] | undefined) => (devices?.length ?? 0) > describedAtOnce;
@@ -49,19 +49,19 @@ export const useDevices = () => {
     freshFor: isLong(known?.data) ? 30_000 : 0,
   });
   if (start && (devices.data || devices.error !== undefined)) setStart(undefined);
-  // Also when the network goes: that load fails, and the list tells its age.
+  // Also when the network is lost: the load then fails, and the list shows its age.
   useEffect(
     () => onNetworkChange(() => void queries.invalidateQueries({ queryKey: deviceKeys.list })),
     [queries],
   );
   return {
     ...devices,
-    /** What there is to see of a long list while its other pages are on their way. */
+    /** The first page of a long list, while the others are loading. */
     start,
   };
 };
 
-/** A device with its description, which one far down a long list has yet to ask for. */
+/** A device with its description, which a row far down a long list loads itself. */
 export const useDescribed = (device: ListedDevice): ListedDevice => {
   const services = useServices();
   const { data } = useQuery({
@@ -77,7 +77,7 @@ export const useDescribed = (device: ListedDevice): ListedDevice => {
   return useMemo(() => (device.isDescribed ? device : { ...device, ...data }), [device, data]);
 };
 
-/** For a row that has heard more than the list knows: the counts and filters follow it. */
+/** For a row with newer live values than the list has: reloads the list, so that its counts and filters match. */
 export const useCatchUp = (isBehind: boolean) => {
   const queries = useQueryClient();
   useEffect(() => {

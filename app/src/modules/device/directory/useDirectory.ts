@@ -34,7 +34,7 @@ const useFavouriteIds = (): ReadonlySet<string> => {
 const useMembers = (all: readonly ListedDevice[], ids: readonly string[] | undefined) =>
   useMemo(() => (ids ? devicesAmong(all, ids) : all), [all, ids]);
 
-/** Sorts the rooms out while nothing else is to do, so that a tap on one finds it ready. */
+/** Filters the rooms while the app is idle, so that opening one is instant. */
 const useRoomsAhead = (all: readonly ListedDevice[], rooms: readonly Group[] | undefined) =>
   useEffect(() => {
     const waiting = rooms?.map(({ deviceIds }) =>
@@ -62,12 +62,12 @@ export const useDirectory = () => {
   const rooms = families.rooms.data;
   useRoomsAhead(all, rooms);
   const isNarrowed = entered !== undefined || search !== "" || filter.status !== "all" || tag !== undefined;
-  // A search among the first page would read as a search among all.
+  // A search in the first page alone would look like a search in all devices.
   const start = isNarrowed || (within && !families[within.family].data) ? undefined : devices.start?.devices;
 
   return {
     devices,
-    /** One note tells the age of whatever on the page is old; `Loaded` of the others then says nothing of it. */
+    /** The page shows one note with the age of the data, so the other `Loaded` show none. */
     page:
       all.length > 0
         ? { ...together(devices, families.rooms, families.groups), data: all }
@@ -81,7 +81,7 @@ export const useDirectory = () => {
     entered: entered && { family: within.family, group: entered, members },
     found: start ?? byStatus[filter.status],
     total: devices.data?.length ?? devices.start?.total,
-    /** False while nobody can tell of alarms, attention and tags. */
+    /** False while alarms, attention and tags are unknown. */
     isKnown,
     countOf: (status: Status) =>
       devices.data && (isKnown || !asksForStanding({ status })) ? byStatus[status].length : undefined,

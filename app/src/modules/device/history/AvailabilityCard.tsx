@@ -12,7 +12,7 @@ import { DeviceHistoryApi, type Uptime } from "./DeviceHistoryApi";
 
 const slices = 42;
 
-/** How much of the last day, week or month a device was there, and when it wasn't. */
+/** How much of the last day, week or month a device was online, and its outages. */
 export const AvailabilityCard = ({ deviceId }: { deviceId: string }) => {
   const [days, setDays] = useState(7);
   const uptime = useLoad({

@@ -10,15 +10,15 @@ export interface Stretch {
   readonly to: number;
 }
 
-/** When a device was there, over a stretch of time. */
+/** When a device was online, over a period of time. */
 export interface Uptime extends Stretch {
-  /** Nobody watched it before. Undefined when nobody has so far. */
+  /** When the measurement began; undefined if it hasn't yet. */
   readonly measuredFrom: number | undefined;
   readonly offline: readonly Stretch[];
   readonly wentOffline: number;
   /** How often it lost its connection and was back before it counted as offline. */
   readonly sessionDrops: number;
-  /** The company's plan gives less than was asked for. */
+  /** The company's plan covers less time than was requested. */
   readonly limited: boolean;
 }
 
@@ -29,7 +29,7 @@ const readStretch = (json: JsonObject, end?: number): Stretch | undefined => {
 
 const readUptime = (json: JsonObject): Uptime => {
   const whole = readStretch(json);
-  // Taken for a time without outages, it would read as all is well.
+  // Without this check it would read as a time without outages.
   if (!whole) throw new Error("The reply covers no time");
   return {
     ...whole,

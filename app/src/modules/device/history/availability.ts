@@ -3,7 +3,7 @@ import type { Stretch, Uptime } from "./DeviceHistoryApi";
 const overlap = (one: Stretch, other: Stretch) =>
   Math.max(0, Math.min(one.to, other.to) - Math.max(one.from, other.from));
 
-/** For how many milliseconds of a stretch the device was watched, and for how many of those it was there. */
+/** How many milliseconds of a period the device was measured, and how many of those it was online. */
 export const onlineIn = ({ measuredFrom = Infinity, offline }: Uptime, { from, to }: Stretch) => {
   const watched = { from: Math.max(from, measuredFrom), to };
   const measured = Math.max(0, watched.to - watched.from);

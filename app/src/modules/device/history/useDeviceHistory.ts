@@ -29,7 +29,7 @@ export const useDeviceHistory = (deviceId: string) => {
   const addNote = async () => {
     if (!(await showNoteSheet(deviceId))) return;
     showSnack(S.hsNoteAdded);
-    // Whoever wrote it expects to see it.
+    // The filter must not hide the new note.
     setKinds((chosen) => (chosen.includes("note") ? chosen : []));
     await queries.invalidateQueries({ queryKey: everyKind });
   };

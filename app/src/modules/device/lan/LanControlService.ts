@@ -33,17 +33,17 @@ interface Needs {
 
 const storageKey = "kestrin_lan_endpoints";
 const trustedFor = 12 * 3_600_000;
-/** For a device that is on no list of what is to be learned: it may have been taken from them. */
+/** For a device that no caller lists any more: the user may have lost access to it. */
 const trustedUnlisted = 30 * 60_000;
-/** That a device can't be reached on the Wi-Fi. Somebody may be about to switch that on. */
+/** How long a device counts as not reachable on the Wi-Fi. People may be about to switch that on. */
 const unpairedFor = 5 * 60_000;
 const mostAtOnce = 40;
 const answerWithin = 15_000;
 
 /**
- * @public Talks to devices in their own network, for when the platform is away. Where they answer is learned
- * while it is there, and what they say of their outputs shows in every view. Only a command fails, and neither an address
- * nor a reply reaches the log.
+ * @public Talks to devices in their own network, for when the platform is unreachable. It learns their addresses
+ * while the platform is there, and shares their outputs' positions with every view. Only a command fails, and neither
+ * an address nor a reply reaches the log.
  */
 export class LanControlService {
   static readonly instance = perStay((needs: Needs) => new LanControlService(needs));
@@ -54,23 +54,25 @@ export class LanControlService {
   readonly #stay: AbortSignal;
   readonly #fetch: typeof fetch;
   #endpoints = new Map<string, LanEndpoint>();
-  /** Where each answered last. To knock at an address that it has left takes seconds. */
+  /**
+   * The address at which each device answered last. It is tried first, because an outdated one takes seconds to fail.
+   */
   readonly #answeredAt = new Map<string, string | undefined>();
-  /** Those that said, and when, that they can't be reached from here. */
+  /** The devices that can't be reached locally, and when they said so. */
   readonly #unpaired = new Map<string, number>();
   #loading: Promise<void> | undefined;
-  /** Shared, so that a page's own device is stored at once, also when a long run has just learned it. */
+  /** Shared between calls, so that a page's own device is stored at once even if a long run has just learned it. */
   #isUnsaved = false;
 
   constructor(needs: Needs, fetch = serverFetch) {
     this.#needs = needs;
     this.#stay = needs.client.stay;
-    // At once: the next stay may look for its own before the other copies are gone.
+    // Doesn't wait for the other stored data to be cleared: the next stay may read its own before that.
     this.#stay.addEventListener("abort", () => void this.clear());
     this.#fetch = fetch;
   }
 
-  /** By name. Like `endpoint`, it knows nothing before `load`. */
+  /** By name. Empty before `load`, like `endpoint`. */
   get devices(): [id: string, endpoint: LanEndpoint][] {
     return [...this.#endpoints].sort(([, one], [, other]) => byName(one, other));
   }
@@ -87,7 +89,7 @@ export class LanControlService {
     return this.learnMany([[id, name]]);
   }
 
-  /** `anew`: whatever is known of them. A device that was reset has another token. */
+  /** `anew` ignores what is known about the devices: one that was reset has another token. */
   async learnMany(
     devices: readonly (readonly [id: string, name: string])[],
     { anew = false } = {},
@@ -104,7 +106,8 @@ export class LanControlService {
       (isWithin(listed.has(id) ? trustedFor : trustedUnlisted, endpoints.get(id)?.at) ||
         isWithin(unpairedFor, this.#unpaired.get(id)));
     const pairings = await this.#readPairings(wanted.map(([id]) => id).filter((id) => !isSettled(id)));
-    // They may not control any more, and the tokens must not come back.
+    // `clear` was called in the meantime: the user may have lost the right to control, so the tokens must not come
+    // back.
     if (endpoints !== this.#endpoints) return;
     for (const [id, newName] of wanted) {
       const known = endpoints.get(id);
@@ -133,7 +136,7 @@ export class LanControlService {
     return state;
   }
 
-  /** Fails like a command through the platform: the device said no, or nobody has answered. */
+  /** Fails like a command through the platform: the device refused, or there was no answer. */
   async control(
     id: string,
     { kind, index, value = 0, mode = 0 }: LanCommand,
@@ -159,14 +162,14 @@ export class LanControlService {
     tellPositions(this.#needs.live, id, DeviceCapsStore.instance(this.#needs).lastOf(id), positions);
   }
 
-  /** By device, for all in one question; empty when that fails. */
+  /** By device, in one request; empty if that fails. */
   async #readPairings(ids: readonly string[]): Promise<ReadonlyMap<string, string | undefined>> {
     if (ids.length === 0) return new Map();
     const query = { ...queryOf("DEVICE", [], ids.length), latestValues: [attributeKey("ks_pair")] };
     try {
       const rows = await inTime(everyRow(this.#needs.client, among(ids, query)), answerWithin);
       const told = new Map(rows.map((row) => [row.entityId.id, EntityData.attribute(row, "ks_pair")]));
-      // Whom the platform doesn't show a device, its own token doesn't let in either.
+      // A device that the platform doesn't show to the user has no value here, so its token is deleted.
       return new Map(ids.map((id) => [id, told.get(id)]));
     } catch {
       this.#needs.logger.debug("lan: devices were not learned");
@@ -187,7 +190,7 @@ export class LanControlService {
     const [path, body] = request(endpoint.token);
     const answer = await askLocally(this.#fetch, bases, path, body, calledOff);
     this.#answeredAt.set(id, answer?.base);
-    // A token that was learned while we asked has not been refused.
+    // Only the token that was sent has been refused, not one that was learned in the meantime.
     if (answer?.isRefused && this.endpoint(id)?.token === endpoint.token) {
       this.#endpoints.delete(id);
       await this.#save();

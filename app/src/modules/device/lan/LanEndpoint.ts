@@ -1,7 +1,7 @@
 import { isPrivateAddress } from "@/platform/net/localNetwork";
 import * as read from "@/utils/read";
 
-/** @public Where a device answers in its own network, and what it must be told to obey. */
+/** @public Where a device answers in its own network, and the token that it wants. */
 export interface LanEndpoint {
   readonly ip: string;
   readonly host: string;
@@ -17,7 +17,7 @@ const plainName = /^[a-z\d][a-z\d_-]*$/i;
 
 /** @public */
 export const LanEndpoint = {
-  /** From what was stored. Undefined without a token, or without an address that may be told it. */
+  /** From storage. Undefined without a token, or without an address to which that may be sent. */
   fromJson(value: unknown): LanEndpoint | undefined {
     const json = read.object(value);
     const port = read.whole(read.numeric(json["port"])) ?? 0;
@@ -32,13 +32,16 @@ export const LanEndpoint = {
     return endpoint.token && LanEndpoint.bases(endpoint).length > 0 ? endpoint : undefined;
   },
 
-  /** From the device's attribute `ks_pair`. Undefined, too, while that isn't switched on. */
+  /** From the device's attribute `ks_pair`. Also undefined while local access is off. */
   fromPairing(value: unknown, name: string, at: number): LanEndpoint | undefined {
     const pairing = read.object(read.json(value));
     return read.onOff(pairing["enabled"]) ? LanEndpoint.fromJson({ ...pairing, name, at }) : undefined;
   },
 
-  /** The addresses to try, in this order. The token travels in the clear, so none leads out of the local network. */
+  /**
+   * The addresses to try, in this order. The token is sent unencrypted, so none of them leads out of the local
+   * network.
+   */
   bases: ({ ip, host, port }: LanEndpoint): string[] =>
     [isPrivateAddress(ip) && ip, plainName.test(host) && `${host}.local`]
       .filter((address) => address !== false)

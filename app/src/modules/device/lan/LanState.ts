@@ -14,7 +14,7 @@ export interface LanChannel {
 /** @public What a sensor or a meter measures. */
 export type LanReading = Readonly<ReturnType<typeof readReading>>;
 
-/** @public What a device tells of itself in its own network. */
+/** @public What a device reports about itself in its own network. */
 export interface LanState {
   readonly name: string;
   readonly fw: string;
@@ -38,7 +38,7 @@ const readChannels = (list: unknown, word: string): LanChannel[] =>
     v: read.decimal(json["v"]) ?? 0,
   }));
 
-/** The unit of each member that counts. */
+/** The unit of each member that is shown. */
 type Units = Readonly<Record<string, string>>;
 
 const climate = { t: "°C", h: "%" };

@@ -2,7 +2,7 @@ import { inTime } from "@kestrin/client";
 import { isOnMobileData } from "@/platform/net/network";
 import { readJson } from "@/utils/readJson";
 
-/** For the reply to begin, and again for its body. */
+/** In milliseconds: for the response to begin, and again for its body. */
 const limit = 4000;
 
 interface Answer {
@@ -22,7 +22,7 @@ const askAt = async (
   const stop = new AbortController();
   try {
     const sent = fetch(address, {
-      // It would carry the token to somebody else.
+      // A redirect would send the token to another host.
       redirect: "manual",
       cache: "no-store",
       signal: AbortSignal.any([stop.signal, calledOff]),
@@ -35,17 +35,17 @@ const askAt = async (
     const response = await inTime(sent, limit);
     if (response.status !== 200) return response.status === 403 ? { isRefused: true } : undefined;
     const reply = readJson(await inTime(response.text(), limit));
-    // A question may go on to the next address. A command that was answered may have been carried out.
+    // After an unreadable reply, a query may try the next address. A command may have been carried out.
     return reply === undefined && !body ? undefined : { reply };
   } catch {
     return undefined;
   } finally {
-    // A device has few connections to give.
+    // Frees the connection: a device has only a few.
     stop.abort();
   }
 };
 
-/** Asks at each address in turn, until one answers. With a body it is a command. */
+/** Tries each address in turn, until one answers. With a body it is a command. */
 export const askLocally = async (
   fetch: typeof globalThis.fetch,
   bases: readonly string[],
@@ -53,14 +53,14 @@ export const askLocally = async (
   body?: object,
   calledOff?: AbortSignal,
 ): Promise<Answer | undefined> => {
-  // There a private address is a stranger's.
+  // On mobile data a private address belongs to a stranger.
   if (isOnMobileData()) return undefined;
   let refusal: Answer | undefined;
   for (const base of bases) {
     if (calledOff?.aborted) return undefined;
     const answer = await askAt(fetch, base + path, body, calledOff);
     if (answer && !answer.isRefused) return { ...answer, base };
-    // Another device may have its old address by now.
+    // Tries the other addresses too: another device may have taken over this one.
     refusal ??= answer;
   }
   return refusal;

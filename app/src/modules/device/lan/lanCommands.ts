@@ -12,10 +12,10 @@ export interface LanCommand {
   readonly mode?: number;
 }
 
-/** @public Whether it turns something off, which goes out until it has arrived. A scene may do anything. */
+/** @public Whether it turns something off, which must not wait long for one connection. A scene may do anything. */
 export const turnsOff = ({ kind, value, mode }: LanCommand) => kind !== "scene" && !value && !mode;
 
-/** Only a plain yes counts: whoever holds the address now may answer anything. */
+/** Only an explicit yes counts: another device may have taken over the address, and could answer anything. */
 export const isAccepted = (reply: unknown): boolean => {
   const { success, status, result } = read.object(reply);
   return success !== false && (success === true || status === "success" || result === "success");

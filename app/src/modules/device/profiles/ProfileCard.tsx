@@ -32,7 +32,7 @@ export const ProfileCard = ({ profile: { deviceType, image } }: { profile: Profi
     key: [...countsKey, deviceType],
     load: () => Promise.all([count(true), count(false)]),
     freshFor: 10_000,
-    // Each type asks twice.
+    // Seldom, because each type sends two requests.
     every: 5 * 60_000,
   });
   const Icon = deviceType === undefined ? AllIcon : ChipIcon;

@@ -9,7 +9,7 @@ import {
   type EntityDataQuery,
 } from "@kestrin/client";
 
-/** Which devices a list or a count is about. What is undefined doesn't matter. */
+/** Which devices a list or a count is about. Undefined members match every device. */
 export interface DeviceSelection {
   readonly deviceType?: string | undefined;
   readonly active?: boolean | undefined;

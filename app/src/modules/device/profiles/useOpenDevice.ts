@@ -6,7 +6,7 @@ import { createDashboardEntityState } from "@/utils/dashboardState";
 import { pathTo } from "@/utils/paths";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 
-/** A tap is not kept waiting for longer: the device's own page is always there. */
+/** How long a tap waits for the device's dashboard. After that it opens the device's own page. */
 const limit = 3000;
 
 const dashboardOf = async (client: OrvantaClient, id: string) => {
@@ -20,7 +20,7 @@ const dashboardOf = async (client: OrvantaClient, id: string) => {
 
 export const useOpenDevice = () => {
   const { client } = useServices();
-  // Only the last tap counts, and none once people have left the list.
+  // Only the last tap counts, and none after people have left the list.
   const lastTap = useRef<symbol>(undefined);
   useEffect(() => () => (lastTap.current = undefined), []);
 

@@ -6,11 +6,11 @@ import { mergeBy } from "@/widgets/form/mergeForm";
 import { withIds, type ConfigRpc, type Written } from "../frame/ConfigRpc";
 import { cfgInt, cfgStr } from "../frame/values";
 
-/** The section stores names and counts, but a running counter only takes a count by a command of its own. */
+/** The section stores names and counts, but a running counter takes a new count only by a separate command. */
 export function counterSettings() {
-  /** What each was read with or has taken since. Sent twice, a count would undo what was counted in between. */
+  /** Each count as it was read or last set. Sent again, it would undo what was counted in between. */
   let counts: number[] = [];
-  /** Those that haven't taken the count that is stored for them. */
+  /** Counters that haven't taken their stored count yet. */
   const behind = new Set<number>();
 
   const read = async (rpc: ConfigRpc) => {
@@ -19,7 +19,7 @@ export function counterSettings() {
     return counters;
   };
 
-  /** Where its field was emptied, a counter keeps its count. */
+  /** An emptied field leaves a counter's count as it is. */
   const toWire = (rows: JsonObject[]) =>
     rows.map((row, at) => ({
       ...row,
@@ -32,11 +32,11 @@ export function counterSettings() {
     const changed = [...counters.entries()].filter(
       ([at, { value }]) => value !== counts[at] || behind.has(at),
     );
-    // One that fails holds up no other.
+    // A failure doesn't stop the others.
     const failures: unknown[] = [];
     const note = (failure: unknown) => void failures.push(failure);
     const written = await rpc.set("counters", { counters }).catch(note);
-    // A command can't be kept, and a device that is away would let each of them wait in vain.
+    // These commands can't be stored for later, and for an offline device each would wait until its timeout.
     if (written === "kept" && changed.length > 0) throw new DeviceRefusal({ msg: S.dctCountsWait });
     if (failures.some(isDeviceOffline)) throw failures[0];
     for (const [at, { value }] of changed) {

@@ -2,7 +2,7 @@ import type { ComponentType } from "react";
 import type { Icon } from "@/config/themes";
 import type { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 
-/** A line of the hub, and the page behind it. */
+/** An entry of the hub, and the page behind it. */
 export interface ConfigEntry {
   /** The last part of its address. */
   readonly name: string;
@@ -12,7 +12,7 @@ export interface ConfigEntry {
   readonly tint: string;
   /** False where the device is known to lack it. */
   readonly isThere?: boolean;
-  /** Device sections of the permission map, any of which opens it. They aren't the device's own section names. */
+  /** Device sections of the permission map, any of which gives access. They aren't the device's own section names. */
   readonly rights: readonly string[];
 
   // It opens one of these.
@@ -21,11 +21,11 @@ export interface ConfigEntry {
   readonly elsewhere?: "/devices/device/:id/remote";
 }
 
-/** For what a device can do, as far as that is known. */
+/** Depends on the device's capabilities, as far as they are known. */
 export type ConfigGroup = (can: DeviceCapabilities | undefined) => {
   readonly title: string;
   readonly entries: readonly ConfigEntry[];
 };
 
-/** A device that doesn't say how many it has may have some. */
+/** An unknown count may be more than 0. */
 export const hasSome = (count: number | undefined) => count === undefined || count > 0;

@@ -1,17 +1,17 @@
 import type { JsonObject } from "@kestrin/client";
 import { cfgInt } from "../frame/values";
 
-/** A record as the device sent it, and the way to change it. Keys that nobody touches go back as they came. */
+/** A record as the device sent it, and how to change it. Untouched keys are sent back unchanged. */
 export interface Settings {
   readonly values: JsonObject;
   readonly set: (changed: JsonObject) => void;
 }
 
-/** One of a list of them. */
+/** One record of a list. */
 export interface Slot extends Settings {
   /** Its place in the list, from 0. */
   readonly at: number;
-  /** What people call it by: its `id`, else its place from 1. */
+  /** The number that people see: its `id`, otherwise its place from 1. */
   readonly number: number;
 }
 
@@ -30,7 +30,7 @@ export const slotsOf = (rows: readonly JsonObject[], change: Change<JsonObject[]
     set: (changed) => change((all) => all.map((row, place) => (place === at ? { ...row, ...changed } : row))),
   }));
 
-/** The way to change one member of a draft: `slotsOf(draft.adc, within(form.change, "adc"))`. */
+/** Changes one member of a draft: `slotsOf(draft.adc, within(form.change, "adc"))`. */
 export const within =
   <Draft, Key extends keyof Draft>(change: Change<Draft>, key: Key): Change<Draft[Key]> =>
   (changeMember) =>

@@ -19,23 +19,23 @@ type Rest<Field extends (props: never) => unknown> = Omit<
 /** `type="password"` for a secret. */
 export const CfgText = ({ of, name, ...field }: Bound & Rest<typeof KsTextField>) => (
   <KsTextField
-    // Else the browser offers the account's own password, and to remember the device's.
+    // Otherwise the browser fills in the account's own password, and offers to save the device's.
     autoComplete={field.type === "password" ? "new-password" : "off"}
     counter={false}
     {...field}
     value={cfgStr(of.values[name])}
-    // No address has a blank, and keyboards put one after a word that they complete.
+    // An address has no spaces, but keyboards add one after a completed word.
     onChange={(text) => of.set({ [name]: field.inputMode === "url" ? text.replaceAll(/\s/g, "") : text })}
   />
 );
 
 interface NumberProps extends Bound, Rest<typeof KsNumberField> {
   decimal?: boolean;
-  /** Shown where the device sent none that can be read. */
+  /** Shown if the device sent no readable number. */
   otherwise?: number;
 }
 
-/** An emptied field leaves "" in the record, of which `cfgInt` and `cfgDouble` make the page's default. */
+/** An emptied field leaves "" in the record, which `cfgInt` and `cfgDouble` turn into the page's default. */
 export const CfgNumber = ({ of, name, decimal = false, otherwise, ...field }: NumberProps) => {
   const held = of.values[name];
   const [before, setBefore] = useState(held);
@@ -47,7 +47,7 @@ export const CfgNumber = ({ of, name, decimal = false, otherwise, ...field }: Nu
       {...field}
       value={Number.isNaN(number) ? undefined : number}
       onFocus={() => setBefore(held)}
-      // The field may go out of sight with a wrong number in it, as its slot is switched off.
+      // A wrong number isn't stored, because the field may be hidden with it when its slot is switched off.
       onChange={(typed, isWrong) => of.set({ [name]: isWrong ? before : (typed ?? "") })}
     />
   );
@@ -95,7 +95,7 @@ export const CfgSwitch = ({ of, name, label, hint }: SwitchProps) => (
 /** An IP address or a host name. */
 export const CfgAddress = (field: ComponentProps<typeof CfgText>) => <CfgText inputMode="url" {...field} />;
 
-/** Which ports there are is for the device to say. */
+/** Has no upper limit: the device decides which ports are valid. */
 export const CfgPort = (field: ComponentProps<typeof CfgNumber>) => (
   <CfgNumber min={0} otherwise={0} {...field} />
 );

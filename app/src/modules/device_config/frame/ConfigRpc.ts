@@ -10,14 +10,14 @@ interface Services {
   readonly backend: Pick<KestrinBackend, "get" | "post">;
 }
 
-/** "kept" waits on the backend until the device is back. */
+/** "kept": the backend stores the change until the device is back. */
 export type Written = "saved" | "kept";
 
 /** The list in a reply, however deep the firmware has wrapped it in its own key or in "data". */
 export const listIn = (reply: unknown, key = "data"): readonly unknown[] =>
   isObject(reply) ? listIn(reply[key] ?? reply["data"], key) : read.list(reply);
 
-/** The same for a form to start from. A reply without a list is no empty one. */
+/** The same for a form to start from. Fails for a reply without a list, which must not count as an empty one. */
 export const listInOrFail = (reply: unknown, key: string): readonly unknown[] => {
   if (isObject(reply)) return listInOrFail(reply[key] ?? reply["data"], key);
   if (!Array.isArray(reply)) throw new DeviceRefusal({});
@@ -40,12 +40,12 @@ export class ConfigRpc {
     this.#isAway = isAway;
   }
 
-  /** For a device that didn't answer: it is told nothing, so that no settings go over others that nobody has seen. */
+  /** For a device that didn't answer: sends it nothing, so that no settings overwrite others that were never read. */
   away() {
     return new ConfigRpc(this.#services, this.deviceId, true);
   }
 
-  /** The reply as it came. */
+  /** Returns the reply unparsed. */
   async ask(method: string, params: JsonObject = {}, within = 15_000): Promise<unknown> {
     if (this.#isAway) throw new OrvantaError("Device is not connected", { status: 504 });
     return callDevice(this.#services.client, this.deviceId, {
@@ -61,7 +61,7 @@ export class ConfigRpc {
     return read.object(await this.ask(method, params));
   }
 
-  /** A section as it came. `which` narrows it down: the `id` of a rule, an `offset` and a `limit`. */
+  /** Returns a section unparsed. `which` narrows it down: the `id` of a rule, an `offset` and a `limit`. */
   async getConfig(section: string, which: JsonObject = {}): Promise<unknown> {
     const reply = await this.ask("getConfig", { section, ...which });
     if (isEmptyReply(reply)) throw new DeviceRefusal({});
@@ -72,7 +72,7 @@ export class ConfigRpc {
     return read.object(await this.getConfig(section, which));
   }
 
-  /** With entries that are no objects: the others keep their places. */
+  /** Includes entries that aren't objects, so that the others keep their places. */
   async getEntries(section: string, listKey: string): Promise<readonly unknown[]> {
     return listInOrFail(await this.getConfig(section), listKey);
   }
@@ -81,7 +81,10 @@ export class ConfigRpc {
     return read.objects(await this.getEntries(section, listKey));
   }
 
-  /** For a device that is away it offers to keep the change; it fails when that isn't wanted or doesn't work. */
+  /**
+   * For an offline device it offers to store the change until the device is back. Fails if people decline, or if that
+   * fails.
+   */
   async set(section: string, data: unknown, { mayKeep = true } = {}): Promise<Written> {
     try {
       await this.ask("setConfig", { section, data });

@@ -14,7 +14,7 @@ import type { ConfigForm } from "./useConfigForm";
 /** In milliseconds. For a shorter wait, placeholders would only flash. */
 const shortWait = 200;
 
-/** They come a moment late: drawing them would hold back the question to the device, and a quick answer. */
+/** Rendered with a delay: at once, they would hold up the request to the device, and flash before a quick answer. */
 function FormPlaceholders() {
   const [areDue, setDue] = useState(false);
   useEffect(() => {
@@ -30,7 +30,9 @@ interface Props<Draft> {
   form: ConfigForm<Draft> | { load: Load<Draft>; save?: undefined };
   /** A line above the cards that says what they are for. */
   hint?: string | undefined;
-  /** In place of cards, hint and button for a device that has nothing to set up: an empty list, unless `when` tells. */
+  /**
+   * In place of cards, hint and button for a device that has nothing to set up: an empty list, unless `when` decides.
+   */
   none?: { icon: Icon; text: string; when?: (draft: Draft) => boolean };
   /** The page's own sentence for a device that doesn't answer. */
   offline?: string;
@@ -42,7 +44,7 @@ interface Props<Draft> {
 
 const isEmptyList = (draft: unknown) => Array.isArray(draft) && draft.length === 0;
 
-/** The frame of every set-up page. Cards and the save button are there only for settings that were read. */
+/** The frame of every set-up page. The cards and the save button appear only once the settings have been read. */
 export function ConfigScaffold<Draft>(props: Props<Draft>) {
   const { title, form, hint, none, offline, saveLabel = S.dcSaveToDevice, top, children } = props;
   return (

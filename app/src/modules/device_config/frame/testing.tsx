@@ -5,7 +5,7 @@ import { showWith } from "@/core/context/testing";
 import { guardedRouter } from "@/widgets/form/testing";
 import { controllerAnswering } from "../testing";
 
-/** A set-up page of a controller that answers as told. */
+/** Opens a set-up page for a controller whose replies come from `answer`. */
 export const showConfigPage = (Component: ComponentType, answer: (params: JsonObject) => unknown) => {
   const { client } = controllerAnswering(answer);
   showWith({ client }, <RouterProvider router={guardedRouter([{ path: "/", Component }])} />);

@@ -2,7 +2,7 @@ import type { JsonObject } from "@kestrin/client";
 import type { ConfigRpc } from "./ConfigRpc";
 import { cfgStr } from "./values";
 
-/** A section of "rows" with one text in each, which goes back as it is typed. */
+/** A section of "rows" with one text in each, saved as typed. */
 export const textTable = (section: string, key: string) => ({
   read: (rpc: ConfigRpc) => rpc.getList(section, "rows"),
 

@@ -8,16 +8,16 @@ import { whyNotSaved } from "./configWording";
 import { useConfigRpc } from "./useConfigDevice";
 
 interface Options<Draft> {
-  /** Which section it is, and which of its tables. */
+  /** The name of the section, and of its table if it has several. */
   readonly of: string;
   readonly read: (rpc: ConfigRpc) => Promise<Draft>;
-  /** `now` is what the device held a moment ago. Giving nothing counts as "saved". */
+  /** `now` is what the device had a moment ago. Returning nothing counts as "saved". */
   readonly write: (rpc: ConfigRpc, draft: Draft, now: Draft) => Promise<Written | void>;
-  /** Where more than the tables' own entries depends on each other. */
+  /** For settings that depend on each other beyond a single entry. */
   readonly merge?: Merge<Draft>;
-  /** Saved or kept: the page leaves. */
+  /** Called once the settings are saved, or stored for later. */
   readonly onSaved?: () => void;
-  /** What shows some of it, too, under the device's id. */
+  /** The first part of the query key of a view that also shows these settings. It reloads after a save. */
   readonly shownIn?: string;
   /** In place of "Saved to the device." */
   readonly done?: string;
@@ -29,7 +29,7 @@ export interface ConfigForm<Draft> extends Form<Draft, Written> {
   readonly onSaved?: (() => void) | undefined;
 }
 
-/** The form over settings that a device holds. */
+/** The form for settings that are stored on a device. */
 export const useConfigForm = <Draft extends object>(options: Options<Draft>): ConfigForm<Draft> => {
   const {
     of,
@@ -58,11 +58,12 @@ export const useConfigForm = <Draft extends object>(options: Options<Draft>): Co
       });
       return stored.save(draft, services, form).catch(async (error: unknown) => {
         if (isThere || !isDeviceOffline(error)) throw error;
-        // Nobody changes a device that is away. What is meant for it can be kept, and is never sent unseen.
+        // The device is offline. The change can be stored until it is back, but isn't sent now over settings that
+        // couldn't be read.
         return (await write(rpc.away(), draft, form.before)) ?? "saved";
       });
     },
-    // That a change is kept has been said, and it isn't saved yet.
+    // If the change is only stored for later, people have had a message already.
     done: (written) => (written === "kept" ? undefined : done),
     failed: (error) => whyNotSaved(error, { refused }),
     reloads: shownIn === undefined ? [] : [[shownIn, rpc.deviceId]],

@@ -17,12 +17,12 @@ const demand = async (rpc: ConfigRpc, params: JsonObject) => {
 export const hasNoBridge = (reply: JsonObject) =>
   !Object.keys(reply).some((key) => key.startsWith("homekit_"));
 
-/** The bridge has a call of its own, so a change to it can't be kept for a device that is away. */
+/** The bridge has a call of its own, so a change to it can't be stored for an offline device. */
 export const HomekitApi = {
   read: (rpc: ConfigRpc) => demand(rpc, { action: "get" }),
 
   async write(this: void, rpc: ConfigRpc, bridge: JsonObject, now: JsonObject) {
-    // What people never touched would be sent as empty.
+    // Settings that people never touched would be sent as empty.
     if (hasNoBridge(now)) throw new DeviceRefusal({});
     await demand(rpc, {
       action: "set",

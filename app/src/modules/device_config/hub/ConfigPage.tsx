@@ -15,7 +15,7 @@ const pages = new Map(
   allEntries().map(({ name, page }) => [name, page && lazy(async () => ({ default: await page() }))]),
 );
 
-/** Opens the page that the address names, for whoever has its right. */
+/** Opens the page that the address names, for users with its permission. */
 export function ConfigPage() {
   const { page: name = "" } = useParams();
   const { pathname } = useLocation();

@@ -24,7 +24,7 @@ export function SimTablesConfigPage() {
       <KsChoiceChips
         wrap
         label={S.dhbSms}
-        // What becomes of a save is told on its own table.
+        // Disabled during a save, whose outcome shows on its own table.
         options={tables.map(({ value, label }) => ({ value, label, disabled: form.saving }))}
         value={table.value}
         onChange={(next) => {

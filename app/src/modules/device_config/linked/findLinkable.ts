@@ -34,7 +34,7 @@ const fetchPairings = async (client: OrvantaClient) => {
   return new Map(rows.map((row) => [row.entityId.id, EntityData.attribute(row, pairingKey)]));
 };
 
-/** The user's other devices that say how they are reached. One that can't be asked is left out. */
+/** The user's other devices that report how they can be reached. Devices that can't be asked are left out. */
 export async function findLinkable(
   services: Parameters<typeof fetchDevicesEverywhere>[0],
   controllerId: string,
@@ -58,7 +58,7 @@ export async function findLinkable(
   }
   const found = answers.flatMap((answer) => (answer.status === "fulfilled" && answer.value) || []);
   const failure = answers.find((answer) => answer.status === "rejected");
-  // That none is ready can only be said when all were asked.
+  // Only if all could be asked is it certain that none is ready.
   if (found.length === 0 && failure) throw failure.reason;
   return found;
 }

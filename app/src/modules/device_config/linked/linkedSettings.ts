@@ -6,7 +6,7 @@ import { usualPort, type Linkable } from "./findLinkable";
 
 export interface LinkedTable {
   readonly rows: JsonObject[];
-  /** The numbers of those that came empty. They aren't shown, but keep their number and go back. */
+  /** The numbers of empty slots. They aren't shown, but are saved under the same numbers. */
   readonly hidden: readonly number[];
 }
 

@@ -3,7 +3,7 @@ import { withIds, type ConfigRpc } from "../frame/ConfigRpc";
 import { cfgInt, cfgStr } from "../frame/values";
 import { freeSlot } from "../neighbours/freeSlot";
 
-/** It takes the number of no other node: rules on the device name them by that. */
+/** The new node gets an unused number, because rules on the device refer to nodes by number. */
 export const withNode = (nodes: JsonObject[]): JsonObject[] => [
   ...nodes,
   { id: freeSlot(nodes, Infinity), name: "", room: "", addr: 0 },

@@ -6,7 +6,7 @@ import { addonFlags } from "./addonTypes";
 const onTheWire = (slot: JsonObject, before: JsonObject = {}) => {
   const type = cfgInt(slot["type"]);
   const { hasPin, hasTransmitPin, hasAddress, hasCalibration } = addonFlags(type);
-  // A field that went with its type goes back as it was, whatever had been typed into it.
+  // A field that the type doesn't have is saved unchanged, whatever was typed into it.
   const { gpio, gpio2, addr, calibration } = before;
   return {
     ...slot,

@@ -27,14 +27,14 @@ interface Props<Found> extends Pick<ComponentProps<typeof KsButton>, "look" | "i
     title: string;
     icon: Icon;
     color: string;
-    /** What is said when nothing is found, when the search fails, and of one that has a slot already. */
+    /** The messages if nothing is found, if the search fails, and for something that has a slot already. */
     none: string;
     failed: string;
     taken: string;
     why?: (error: unknown) => string;
   };
   isTaken: (found: Found) => boolean;
-  /** Why none can be picked. */
+  /** Why nothing can be picked. */
   full: string | undefined;
   onPick: (found: Found) => void;
 }
@@ -44,7 +44,7 @@ export function FindButton<Found extends Neighbour>(props: Props<Found>) {
   const { find, sheet, isTaken, full, onPick, ...button } = props;
   const [turn, setTurn] = useState(0);
   const [stage, setStage] = useState<"idle" | "searching" | "showing">("idle");
-  // What is found may hold tokens.
+  // Not cached, because the results may contain tokens.
   const search = useLoad({
     key: ["deviceConfig", useId(), turn],
     load: (_, signal) => find(signal),
@@ -59,7 +59,7 @@ export function FindButton<Found extends Neighbour>(props: Props<Found>) {
     setStage("searching");
   };
   const pick = (found: Found) => {
-    // The sheet takes taps while it leaves.
+    // The sheet still takes taps while it closes.
     if (stage !== "showing") return;
     setStage("idle");
     onPick(found);

@@ -10,7 +10,7 @@ interface Props extends Omit<ComponentProps<typeof ConfigCard>, "of" | "switched
   label: string;
 }
 
-/** A link that is off is one line. Its settings stay, and are saved with the rest. */
+/** A protocol that is off shows only its switch. Its settings are kept, and saved with the rest. */
 export const ProtocolCard = ({ name, label, children, ...card }: Props) => (
   <ConfigCard {...card} switched={{ name, label }}>
     {cfgOn(card.of.values[name]) && children}

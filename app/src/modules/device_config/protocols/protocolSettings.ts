@@ -31,7 +31,7 @@ const numbers = [
 export const protocolSettings = {
   async read(this: void, rpc: ConfigRpc): Promise<JsonObject> {
     const { status: _, section: __, ...settings } = await rpc.getObject("protocol_general");
-    // Every controller has some. Saving over none would blank the real ones.
+    // Every controller has settings. A save based on an empty reply would erase the real ones.
     if (Object.keys(settings).length === 0) throw new DeviceRefusal({ msg: S.dprCouldNotLoad });
     return settings;
   },

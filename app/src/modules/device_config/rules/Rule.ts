@@ -2,7 +2,7 @@ import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { cfgInt, cfgOn, cfgStr } from "../frame/values";
 
-/** A rule as the list tells of it. */
+/** A rule as listed. */
 export type RuleSummary = Readonly<ReturnType<typeof readSummary>>;
 
 export const readSummary = (json: JsonObject) => ({
@@ -14,9 +14,9 @@ export const readSummary = (json: JsonObject) => ({
   elseActions: cfgInt(json["else_num"]),
 });
 
-/** A condition or an action. Its values are the device's own, and those that have no field go back as they came. */
+/** A condition or an action. Its values are the device's own, and those without a field are saved unchanged. */
 export interface RuleItem {
-  /** Tells it from the others while it is edited. Never sent. */
+  /** Its key while it is edited. Never sent. */
   readonly uid: number;
   readonly values: JsonObject;
   readonly isNew?: boolean;
@@ -29,14 +29,14 @@ export interface Rule extends Readonly<Record<ItemList, readonly RuleItem[]>> {
   readonly settings: JsonObject;
 }
 
-/** What was read is told by its place, so that a second reading of the same rule is the same. */
+/** Numbered by position, so that reading the same rule twice gives equal results. */
 const itemsOf = (list: unknown): RuleItem[] => read.objects(list).map((values, uid) => ({ uid, values }));
 
 let lastUid = 1000;
-/** One that people add. */
+/** For an item that people add. */
 export const itemOf = (values: JsonObject): RuleItem => ({ uid: ++lastUid, values });
 
-/** What else comes with a rule is the device's, and may change by itself. */
+/** Leaves out all other members, which the device may change by itself. */
 export const readRule = ({ if_items, then_items, else_items, ...reply }: JsonObject): Rule => ({
   settings: Object.fromEntries(settingKeys.map((key) => [key, reply[key]])),
   if_items: itemsOf(if_items),

@@ -24,7 +24,7 @@ export const RuleApi = {
     };
   },
 
-  /** The lowest of the whole device, or undefined when all are in use. Reads no further than it must. */
+  /** The lowest free slot of the whole device, or undefined when all are in use. Reads no more pages than needed. */
   async freeSlot(rpc: ConfigRpc, knownTotal: number) {
     const used = new Set<number>();
     let total = knownTotal;
@@ -38,14 +38,14 @@ export const RuleApi = {
     return slot <= total ? slot : undefined;
   },
 
-  /** A run is for now: kept for a device that is away, it would start the machine hours later. */
+  /** A run is never stored for an offline device: it would start the machine hours later. */
   command: (rpc: ConfigRpc, cmd: RuleCommand, slot: number) =>
     rpc.set("ifttt", { cmd, ids: [slot] }, { mayKeep: cmd !== "run" }),
 
   sources: async (rpc: ConfigRpc) => readSources(await rpc.getObject("ifttt_source")),
 
   async get(rpc: ConfigRpc, slot: number) {
-    // A free slot answers with nothing but its status, so a reply without that must not pass for one.
+    // For a free slot the reply has only a status, so one without a status must not count as a free slot.
     const reply = await rpc.call("getConfig", { section: "ifttt_rule", id: slot });
     if (reply["status"] !== "success") throw new DeviceRefusal(reply);
     return readRule(reply);

@@ -6,7 +6,7 @@ import styles from "./CalTile.module.css";
 
 /** Two raw readings and the real values that they stand for. Most sensors need none, so it is folded away. */
 export const CalTile = ({ slot }: { slot: Settings }) => (
-  // A field that keeps the page from saving must not hide.
+  // Opens for an invalid field, which keeps the page from saving.
   <details className={styles.tile} onInvalidCapture={(event) => (event.currentTarget.open = true)}>
     <summary>
       {S.dseCal}

@@ -8,7 +8,7 @@ const toWire = (slot: JsonObject, before: JsonObject | undefined) => {
   return {
     ...slot,
     name: cfgStr(slot["name"]),
-    // Wiring that its type doesn't have goes back as it was, whatever was typed under another type.
+    // Wiring that the type doesn't have is saved unchanged, whatever was typed for another type.
     gpio: hasPin ? cfgInt(slot["gpio"]) : before?.["gpio"],
     addr: address ? cfgInt(slot["addr"]) : before?.["addr"],
     ...wholes(slot, ["samples", "polling_interval"]),

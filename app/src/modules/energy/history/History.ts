@@ -14,8 +14,8 @@ export interface MeterHistory {
 }
 
 /**
- * What a counter rose by with each of its samples. One that falls was reset: that step is no use, and the rises after it
- * count again. Some read 0 while their meter doesn't answer, and go on from where they stood.
+ * How much a counter rose with each of its samples. A counter that falls was reset: the fall doesn't count, and the
+ * rises after it do. Some read 0 while their meter doesn't answer, and then go on from their old value.
  */
 const rises = (counter: readonly Sample[]): Sample[] => {
   let stood = Infinity;
@@ -69,7 +69,7 @@ export function toHistory(bounds: Bounds, meters: readonly MeterHistory[]) {
     total,
     /** W, over the part of the range in which any of them reported. */
     average: (total * 1000) / hours,
-    /** Whether any did. Else all of this is 0 because nobody knows. */
+    /** Whether any meter reported. Otherwise the zeros above mean "unknown". */
     isKnown: heard.size > 0,
   };
 }

@@ -8,11 +8,11 @@ import type { History } from "./History";
 interface Props {
   history: History | undefined;
   tariff: LocalTariff | undefined;
-  /** Of what is missing in them. */
+  /** Says what is missing in the figures. */
   note: string | undefined;
 }
 
-/** Quick estimates at the flat price. Where nothing was heard they show dashes: unknown isn't 0. */
+/** Quick estimates at the flat price. Without any reports they show dashes, because unknown isn't 0. */
 export function RangeFigures({ history, tariff, note }: Props) {
   const columns = useGridColumns({ phone: 3, tablet: 5, large: 5 });
   const { isKnown, total, peak, average } = history ?? { isKnown: false, total: 0, peak: 0, average: 0 };

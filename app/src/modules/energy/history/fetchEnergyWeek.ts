@@ -6,8 +6,8 @@ import { fetchMeters, renewMeters } from "../meters/MeterApi";
 import { fetchHistory } from "./fetchHistory";
 
 /**
- * @public The kWh of each of the last seven days, as the energy page has them, and their meters. For a glance from
- * elsewhere: known meters aren't looked for again.
+ * @public The kWh of each of the last seven days, as on the energy page, and their meters. For a summary on other
+ * pages: `known` meters aren't searched for again.
  */
 export const fetchEnergyWeek = async (
   client: OrvantaClient,

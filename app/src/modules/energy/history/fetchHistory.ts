@@ -6,16 +6,17 @@ import { evenStretches, type Bounds } from "@/widgets/trends/buckets";
 import { devicesOf, meterKey, type Meter } from "../meters/Meter";
 import { toHistory, type History, type MeterHistory, type Sample } from "./History";
 
-// A month of one meter is half a million readings, so the platform sums them up. While a counter only rises, the lowest
-// value of a step is its first, and ends the step before. Single readings are fetched only where it fell.
+// A month of one meter is half a million readings, so the platform aggregates them. While a counter only rises, the
+// lowest value of a step is its first, and also ends the step before. Single readings are fetched only around a
+// reset.
 
 const hour = 3_600_000;
-/** Short enough that the readings around a fall are few; platforms refuse many hundred steps. */
+/** Short steps mean few single readings around a reset, but platforms refuse many hundred steps. */
 const stepsInBucket = 6;
-/** Small enough to be read between two frames. */
+/** Small enough to be parsed between two frames. */
 const pageSize = 2000;
 
-/** Fails when any device does: a sum that lacks one would pass for a low one. */
+/** Fails if any device does, because a sum without it would look like low use. */
 export async function fetchHistory(
   client: OrvantaClient,
   meters: readonly Meter[],
@@ -24,7 +25,7 @@ export async function fetchHistory(
 ): Promise<History> {
   const inTurn = fewAtOnce(24, signal);
   const ofDevices = devicesOf(meters).map(async ({ id }) => {
-    // Sending takes its time too: each device gets a task of its own, with room for a frame between them.
+    // A task of its own for each device, because sending takes time too and would hold up the next frame.
     await nextTask();
     const here = meters.filter(({ deviceId }) => deviceId === id);
     const ask: Ask = (keys, window) =>
@@ -36,7 +37,7 @@ export async function fetchHistory(
   return toHistory(bounds, (await Promise.all(ofDevices)).flat());
 }
 
-/** In several windows where there are too many for one. */
+/** Split into several windows, because platforms limit the number of steps. */
 const hoursOf = ({ startTs, endTs }: { startTs: number; endTs: number }): TimeseriesWindow[] => {
   const most = 15 * 24 * hour;
   return Array.from({ length: Math.ceil((endTs - startTs) / most) }, (_, at) => {
@@ -63,7 +64,7 @@ async function fetchMeters(ask: Ask, meters: readonly Meter[], bounds: Bounds): 
     evenStretches(bounds).map(async (stretch) => {
       const { startTs, endTs, interval } = stretch;
       const length = interval / stepsInBucket;
-      // The step before the range shows whether the counter fell in its first one.
+      // The step before the range shows whether the counter was reset in the first one.
       const from = startTs === start ? startTs - length : startTs;
       const [means, lows] = await Promise.all([
         Promise.all(hoursOf(stretch).map((hours) => ask(keys("power"), { ...hours, agg: "AVG" }))),
@@ -82,7 +83,8 @@ async function fetchMeters(ask: Ask, meters: readonly Meter[], bounds: Bounds): 
       const key = meterKey(slot, "energy");
       const power = stretches.flatMap(({ means }) => samplesOf(means, meterKey(slot, "power")));
       const steps = stretches.flatMap(({ stepsOf }) => stepsOf(key));
-      // One that is older than the last step, as from an earlier visit, or dated ahead, isn't how that ended.
+      // A reading from before the last step, as from an earlier visit, or one dated ahead doesn't show how that step
+      // ended.
       const newest = countedAt >= (steps.at(-1)?.from ?? 0) ? energy : undefined;
       const counter = await counterOf(ask, key, steps, newest);
       return { power, counter: counter.filter(([time]) => time >= start) };
@@ -99,7 +101,7 @@ interface Step {
 async function counterOf(ask: Ask, key: string, steps: readonly Step[], newest: number | undefined) {
   const lowAt = (at: number) => (at < steps.length ? steps[at]?.low : newest) ?? -Infinity;
   const fellInto = (at: number) => lowAt(at) < lowAt(at - 1);
-  // The fall may lie in either of the two steps. One that falls on and on counts back, and nothing is used.
+  // The reset may lie in either of the two steps. A counter that keeps falling counts backwards, and adds no use.
   const isDoubtful = (at: number) =>
     fellInto(at) !== fellInto(at + 1) || (at === steps.length - 1 && newest === undefined);
   const parts: (Sample[] | Promise<Sample[]>)[] = [];
@@ -109,7 +111,7 @@ async function counterOf(ask: Ask, key: string, steps: readonly Step[], newest: 
       while (at + 1 < steps.length && isDoubtful(at + 1)) at++;
       parts.push(everyReading(ask, key, from, steps[at]!.to));
     } else {
-      // What was used in a silence counts where it ended.
+      // Use during a silence counts at its end.
       const next = steps[at + 1];
       parts.push([
         [from, low],

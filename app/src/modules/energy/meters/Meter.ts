@@ -57,7 +57,7 @@ export const isStale = ({ heardAt }: Meter, now: number) => !isRecent(heardAt, s
 export const meterTitle = ({ name, slot }: Meter) => `${name} · A${slot}`;
 export const byPower = (a: Meter, b: Meter) => (b.power ?? 0) - (a.power ?? 0);
 
-/** Of those that tell theirs; undefined where none does. */
+/** The total of the meters that report the quantity; undefined if none does. */
 export const totalOf = (meters: readonly Meter[], quantity: Quantity) => {
   const told = meters.flatMap((meter) => meter[quantity] ?? []);
   return told.length > 0 ? told.reduce((sum, value) => sum + value) : undefined;

@@ -4,9 +4,9 @@ import { fetchLatest } from "@/utils/services/brand/fetchLatest";
 import { everyRow, queryOf, toDevice } from "@/utils/services/brand/lookUps";
 import { byPower, keysOf, meterMarks, readMeter, readMeters, slots, type Meter } from "./Meter";
 
-/** These meters as they are now, the highest power first. Undefined when a device has gone. */
+/** The present readings of these meters, the highest power first. Undefined if a device is gone. */
 export const renewMeters = async (client: OrvantaClient, known: readonly Meter[]) => {
-  // A question for each slot: most devices have one meter, and would tell of seven that they lack.
+  // One request for each slot: most devices have one meter, and would otherwise send seven empty slots as well.
   const asked = slots.map(async (slot) => {
     const here = known.filter((meter) => meter.slot === slot);
     const ids = here.map(({ deviceId }) => deviceId);
@@ -17,12 +17,13 @@ export const renewMeters = async (client: OrvantaClient, known: readonly Meter[]
   return meters.every((meter) => meter !== undefined) ? meters.sort(byPower) : undefined;
 };
 
-/** To name more of them takes longer than to ask all devices. */
+/** Naming more of them in a request takes longer than asking for all devices. */
 const mostNamed = 1000;
 
-/** Looks for meters in every device that doesn't say that it has none. */
+/** Searches for meters in every device that doesn't report that it has none. */
 export const fetchMeters = async (client: OrvantaClient) => {
-  // Readings are asked for after that: with two dozen keys, a crowd of sensors would send megabytes of nothing.
+  // The readings are requested separately: with two dozen keys, thousands of sensors would send megabytes of empty
+  // values.
   const rows = await everyRow(client, {
     ...queryOf("DEVICE", ["name", "label"], 1000),
     latestValues: [attributeKey("device_info")],

@@ -13,7 +13,7 @@ import styles from "./meters.module.css";
 
 interface Props {
   meter: Meter;
-  /** Undefined while nobody can know. */
+  /** Undefined while that is unknown. */
   isLive: boolean | undefined;
 }
 

@@ -9,10 +9,10 @@ import { isStale, type Meter } from "./Meter";
 import { fetchMeters, renewMeters } from "./MeterApi";
 
 const askEvery = 15_000;
-/** To look through more devices takes too long for each turn. */
+/** Searching more devices takes too long for every poll. */
 const few = 100;
 
-/** Among a crowd of devices the meters are looked for on a visit, on a reload and now and then. */
+/** With many devices, meters are searched for only on a visit, on a reload and now and then. */
 export const useMeters = () => {
   const isCrowd = useRef(false);
   return useLoad<readonly Meter[]>({
@@ -27,7 +27,7 @@ export const useMeters = () => {
   });
 };
 
-/** Those that aren't stale. They age by the clock, so that a meter goes stale also when no answer comes at all. */
+/** The meters that aren't stale. Checked by the clock, so that a meter goes stale even if no answer comes at all. */
 export function useLiveMeters(meters: readonly Meter[]): Meter[] {
   const marks = useSyncExternalStore(onEvery.second, () =>
     meters.map((meter) => (isStale(meter, serverNow()) ? "-" : "+")).join(""),
@@ -35,7 +35,7 @@ export function useLiveMeters(meters: readonly Meter[]): Meter[] {
   return meters.filter((_, at) => marks[at] === "+");
 }
 
-/** Nobody has answered for several turns, as on a return to the app: then no meter is known to be silent. */
+/** Whether several polls have gone unanswered, as after a return to the app: no meter can be called silent then. */
 export function useIsUnasked(): boolean {
   const queries = useQueryClient();
   const answeredAt = () => queries.getQueryState(energyKeys.meters)?.dataUpdatedAt ?? 0;

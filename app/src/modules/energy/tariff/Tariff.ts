@@ -26,7 +26,7 @@ export const eveningWindow = ({ rate }: Tariff): TouWindow => ({
   rate: round(rate * 1.5, 2),
 });
 
-/** What the phone knows by itself. */
+/** The tariff as stored on this phone. */
 export async function tariffOnPhone(storage: OvStorage, unset = defaultTariff.rate): Promise<Tariff> {
   const {
     currency = defaultTariff.currency,
@@ -43,7 +43,10 @@ const readWindow = ({ from, to, rate }: JsonObject) => ({
   rate: read.decimal(rate) ?? 0,
 });
 
-/** The backend's settings over those of the phone. Settings without an id were never saved, and give nothing. */
+/**
+ * The backend's settings, completed by those of the phone. Undefined for settings without an id, which were never
+ * saved.
+ */
 export function withSettings(onPhone: Tariff, reply: unknown): Tariff | undefined {
   const settings = read.object(read.memberIn(reply, "settings"));
   if (settings["id"] == null) return undefined;
@@ -52,22 +55,22 @@ export function withSettings(onPhone: Tariff, reply: unknown): Tariff | undefine
     rate: read.decimal(settings["flatRate"]) ?? onPhone.rate,
     co2: read.decimal(settings["co2PerKwh"]) ?? onPhone.co2,
     touEnabled: settings["touEnabled"] === true,
-    // They go there as a list and come back as its text.
+    // Sent as a list, but returned as its JSON text.
     touWindows: read.records(read.json(settings["touWindows"]), readWindow),
   };
 }
 
-/** Nothing where nobody has saved any. */
+/** Undefined if nobody has saved any. */
 export const fetchTariff = async (backend: KestrinBackend, storage: OvStorage): Promise<Tariff | undefined> =>
   withSettings(await tariffOnPhone(storage), await backend.get("/api/energy/settings"));
 
-/** @public The tariff for a glance from elsewhere: its rate is 0 where nobody has set one. */
+/** @public The tariff for a summary on other pages. Its rate is 0 if nobody has set one. */
 export async function fetchSetTariff(backend: KestrinBackend, storage: OvStorage): Promise<Tariff> {
   const onPhone = await tariffOnPhone(storage, 0);
   try {
     return withSettings(onPhone, await backend.get("/api/energy/settings")) ?? onPhone;
   } catch (error) {
-    // Somebody may have set one, though not on this phone.
+    // Somebody may have set one on another phone.
     if (onPhone.rate === 0) throw error;
     return onPhone;
   }

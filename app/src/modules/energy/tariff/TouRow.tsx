@@ -20,7 +20,7 @@ export function TouRow({ window, symbol, onChange, onRemove }: Props) {
     if (typed !== undefined) onChange({ ...window, rate: round(typed, 2) });
     setTyped(undefined);
   };
-  // A page that closes takes its fields away before they are left.
+  // A page that closes removes its fields without a blur event.
   const leave = useEffectEvent(take);
   useEffect(() => () => leave(), []);
   return (
@@ -32,7 +32,7 @@ export function TouRow({ window, symbol, onChange, onRemove }: Props) {
         onChange={(from) => onChange({ ...window, from })}
       />
       <Hour label={S.avTo} last={24} value={window.to} onChange={(to) => onChange({ ...window, to })} />
-      {/* The price is rounded, so it is taken when people are done with it, not with every key. */}
+      {/* Applied when people leave the field, not with every key, because the price is rounded. */}
       <div className={styles.price}>
         <KsNumberField
           label={`${symbol}/kWh`}

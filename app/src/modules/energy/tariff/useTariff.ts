@@ -13,8 +13,8 @@ const readTariff = async ({ backend, storage }: Services) =>
   (await fetchTariff(backend, storage)) ?? tariffOnPhone(storage);
 
 /**
- * What the page reckons with. Until the backend has answered it is the phone's last one, if it has any: a made-up price in
- * another currency would pass for the company's.
+ * The tariff that the page calculates with. Until the backend has answered, that is the last one on the phone, if
+ * there is one: a made-up price in another currency would look like the company's.
  */
 export const useTariff = () => {
   const onPhone = useLoad({
@@ -27,8 +27,8 @@ export const useTariff = () => {
 };
 
 /**
- * Every key pressed is a change. Of those that wait for an answer, only the last is worth sending, also where the card was
- * closed and opened again meanwhile.
+ * Every key pressed is a change. Of those that wait for an answer, only the last is worth sending, even if the card
+ * was closed and opened again in the meantime.
  */
 const lastInTurn = perStay(() => {
   const inTurn = createTurns();
@@ -57,10 +57,11 @@ export const useTariffForm = () => {
   return {
     load: form.load,
     isRefused: form.unsaved && !form.saving,
-    /** Without a change it tries the last ones again. */
+    /** Without a change it retries the last ones. */
     save: (change: Partial<Tariff> = {}) => {
       form.change(change);
-      // The page reckons with it at once. What is stored then comes after the answer, also where that is a no.
+      // The page calculates with the change at once. After the answer it reloads what is stored, even after a
+      // refusal.
       queries.setQueryData<Tariff>(energyKeys.tariff, (now) => now && { ...now, ...change });
       saveInTurn(form.save);
     },

@@ -20,12 +20,12 @@ function readUse(json: JsonObject) {
     usualKwh: read.decimal(json["usualKwh"]) ?? 0,
     extraKwh: read.decimal(json["extraKwh"]) ?? 0,
     extraCost: read.decimal(json["extraCost"]) ?? 0,
-    /** None for a device that usually uses next to nothing. */
+    /** Undefined for a device that usually uses next to nothing. */
     percentMore: percentMore === undefined ? undefined : round(percentMore),
   };
 }
 
-/** @public Names that the report lacks are looked up, where that can be done. */
+/** @public Looks up names that the report lacks, if possible. */
 export async function fetchUnusualUse(services: Pick<Services, "backend" | "client" | "logger">) {
   const reply = await services.backend.get("/api/energy/unusual");
   const currency = read.text(read.object(reply)["currency"]) ?? "INR";

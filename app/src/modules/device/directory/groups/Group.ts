@@ -8,7 +8,7 @@ export interface Group {
   /** "switch", "light" or "dimmer". */
   readonly kind: string;
   readonly deviceIds: readonly string[];
-  /** The stored devices can't be read. A change would save others in their place. */
+  /** Its stored devices can't be read, and a change would overwrite them. */
   readonly isBroken?: boolean;
 }
 
@@ -30,7 +30,7 @@ export const Group = {
 
   isDimmer: ({ kind }: Pick<Group, "kind">) => kind === "dimmer",
 
-  /** What switches it, or sets its level. To a dimmer, 1 would be one per cent. */
+  /** The value to send. A dimmer gets 100 for "on", because 1 would be one per cent. */
   valueFor: ({ kind }: Pick<Group, "kind">, wish: boolean | number) =>
     wish === true && kind === "dimmer" ? 100 : Number(wish),
 };

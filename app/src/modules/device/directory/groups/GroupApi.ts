@@ -11,7 +11,7 @@ export type Family = "rooms" | "groups";
 
 type Draft = Omit<Group, "id">;
 
-/** Some members did not obey; `deviceIds` is empty where the backend doesn't say which. */
+/** Some devices didn't carry out the command; `deviceIds` is empty if the backend doesn't say which. */
 export class MembersUnreached extends Error {
   override name = "MembersUnreached";
   readonly deviceIds: readonly string[];
@@ -31,7 +31,7 @@ const list = async (backend: KestrinBackend, family: Family): Promise<Group[]> =
 const put = (backend: KestrinBackend, family: Family, group: Group) =>
   backend.put(path`/api/${family}/${group.id}`, bodyOf(family, group));
 
-/** As the backend holds it by now: a save sends the whole record. */
+/** Reads the group again before a change, because a save sends the whole record. */
 const find = async (backend: KestrinBackend, family: Family, id: string) => {
   const now = (await list(backend, family)).find((group) => group.id === id);
   if (!now) throw new Error("It has been deleted");
@@ -39,7 +39,7 @@ const find = async (backend: KestrinBackend, family: Family, id: string) => {
   return now;
 };
 
-/** One change after the other: each sends a whole record, as it was read a moment before. */
+/** One change at a time, because each sends the whole record that it has read just before. */
 const inTurn = createTurns();
 
 /** @public */
@@ -49,10 +49,10 @@ export const GroupApi = {
   /** By name. */
   list,
 
-  /** Once the changes under way are through: what is chosen from it replaces them. */
+  /** Waits for changes under way, because what people choose from this replaces them. */
   find: (backend: KestrinBackend, family: Family, id: string) => inTurn(() => find(backend, family, id)),
 
-  /** Gives the new one's id, where the reply or the list tells it. */
+  /** Returns the id of the new group, if the reply or the list has it. */
   async create(backend: KestrinBackend, family: Family, draft: Draft) {
     const { id } = read.object(await backend.post(`/api/${family}`, bodyOf(family, draft)));
     if (id != null) return read.asText(id);
@@ -60,14 +60,17 @@ export const GroupApi = {
     return (await list(backend, family).catch(() => [])).find(isNew)?.id;
   },
 
-  /** For a change that can clash with no other. */
+  /** Changes the group as it is stored now, so that no other change is lost. */
   change: (backend: KestrinBackend, family: Family, id: string, change: (now: Group) => Partial<Draft>) =>
     inTurn(async () => {
       const now = await find(backend, family, id);
       await put(backend, family, { ...now, ...change(now) });
     }),
 
-  /** Takes a device out of every other room. That comes last: a failure half way leaves it in two, not in none. */
+  /**
+   * Takes a device out of every other room. Call this last: a failure in between then leaves the device in two rooms,
+   * not in none.
+   */
   keepOnlyIn: (backend: KestrinBackend, roomId: string | undefined, deviceId: string) =>
     inTurn(async () => {
       const others = (await list(backend, "rooms")).filter(
@@ -81,7 +84,7 @@ export const GroupApi = {
     await backend.delete(path`/api/${family}/${id}`);
   },
 
-  /** 1 is on and 0 off; a dimmer takes 0 to 100. Fails, too, when a member did not obey. */
+  /** 1 is on and 0 off; a dimmer takes 0 to 100. Also fails if a member didn't carry it out. */
   async control(backend: KestrinBackend, family: Family, id: string, value: number) {
     const reply = read.object(await backend.post(path`/api/${family}/${id}/control`, { value }, "free"));
     const failed = read.objects(reply["results"]).filter(({ ok }) => ok === false);

@@ -12,11 +12,11 @@ import { groupKinds, wordsOf } from "./groupWording";
 interface Props {
   layer: LayerHandle<string>;
   family: Family;
-  /** Those that it starts with. */
+  /** The devices that it starts with. */
   deviceIds: readonly string[];
 }
 
-/** Gives the id of the new one. */
+/** Closes with the id of the new group. */
 export const NewGroupSheet = ({ layer, family, deviceIds }: Props) => {
   const { backend } = useServices();
   const queries = useQueryClient();
@@ -27,7 +27,7 @@ export const NewGroupSheet = ({ layer, family, deviceIds }: Props) => {
     const group = { ...draft, name: draft.name.trim() };
     const id = known ?? (await GroupApi.create(backend, family, group)) ?? "";
     if (known) await GroupApi.change(backend, family, id, () => group);
-    // Whoever opened this looks it up there.
+    // The caller looks up the new group in this list.
     await queries.invalidateQueries({ queryKey: key });
     return id;
   };

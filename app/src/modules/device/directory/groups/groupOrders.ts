@@ -18,11 +18,11 @@ interface Member extends DeviceLite {
   readonly capabilities?: DeviceCapabilities | undefined;
 }
 
-/** As far as the device has said. */
+/** True only if the device has reported that it has nothing to switch. */
 export const onlyMeasures = ({ capabilities }: Pick<Member, "capabilities"> = {}) =>
   capabilities !== undefined && !outputCount({ capabilities }) && !capabilities.wled && !capabilities.dac_num;
 
-/** @public What a switch or a slider of a room or a group asks, sends and says. */
+/** @public The command behind the switch or the slider of a room or a group, with its question and messages. */
 export const groupOrders = (
   services: Services,
   { family, group, members }: { family: Family; group: Group; members: readonly Member[] },
@@ -30,7 +30,7 @@ export const groupOrders = (
   const { backend, channelNames, live } = services;
   const { id, name, deviceIds } = group;
   const memberOf = (deviceId: string) => members.find((member) => member.id === deviceId);
-  /** The backend switches only one thing of each. */
+  /** The backend switches only one output of each device, so others may still be on. */
   const isStillOn = (member: Member) =>
     outputKeys(member)
       .slice(1)
@@ -51,7 +51,7 @@ export const groupOrders = (
       does: deviceIds.map((member) => ({ name: memberOf(member)?.name })),
     }),
 
-    /** One question for all members, when an output of any is marked or nobody can tell. */
+    /** One question for all members, if an output of any is marked or the marks are unknown. */
     async confirm(wish: boolean | number) {
       const switched = deviceIds.filter((deviceId) => !onlyMeasures(memberOf(deviceId)));
       const names = await marksOf(channelNames, switched, Boolean(wish));

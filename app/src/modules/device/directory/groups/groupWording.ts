@@ -48,7 +48,7 @@ export const groupIcon = (family: Family, group: Group): Icon =>
 export const membersText = (members: number, on: number | undefined) =>
   on ? `${S.dvDeviceCount(members)} · ${S.dvRoomOn(on)}` : S.dvDeviceCount(members);
 
-/** @public Names the one that is missing. `why` tells of a failure that isn't a member's. */
+/** @public Names the device that didn't react, or counts several. `why` explains a failure that isn't a member's. */
 export const whyNotAll = (
   error: unknown,
   members: readonly DeviceLite[],

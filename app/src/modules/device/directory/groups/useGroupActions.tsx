@@ -29,7 +29,7 @@ export const useGroupActions = (family: Family) => {
   const reload = () => queries.invalidateQueries({ queryKey: key });
   const save = ({ id }: Group, changes: Partial<Group>) =>
     GroupApi.change(backend, family, id, () => changes).then(reload, (error: unknown) => {
-      // Without an answer it may have been done all the same.
+      // Without an answer it may have been carried out all the same.
       void reload();
       throw error;
     });
@@ -55,7 +55,7 @@ export const useGroupActions = (family: Family) => {
     reloads: [key],
   });
 
-  /** Gives the id of the new one, and nothing when people thought better of it. */
+  /** Returns the id of the new group; undefined if people cancelled. */
   const create = (deviceIds: readonly string[] = []) =>
     openLayer<string>((layer) => <NewGroupSheet {...{ layer, family, deviceIds }} />);
 
@@ -84,7 +84,7 @@ export const useGroupActions = (family: Family) => {
   const createWith = async (deviceId: string) => {
     const id = await create([deviceId]);
     const group = queries.getQueryData<Group[]>(key)?.find((one) => one.id === id);
-    // It moves there: the room that it was in lets it go.
+    // The device moves, so it also leaves the room that it was in.
     if (family === "rooms" && group?.deviceIds.includes(deviceId))
       await belong.run({ group, deviceId, joins: true });
   };

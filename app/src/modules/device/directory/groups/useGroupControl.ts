@@ -27,7 +27,10 @@ const stateKeys = (member: ListedDevice, isDimmer: boolean) => {
   return keys.length === 0 && readings["do1"] ? ["do1"] : keys;
 };
 
-/** @public How many members are on, and the highest of their levels. Neither is told unless all members are described. */
+/**
+ * @public How many members are on, and the highest of their levels. Both are undefined unless all members are
+ * described.
+ */
 export const useMemberStates = (group: Group, members: readonly ListedDevice[]) => {
   const { live } = useServices();
   const isKnown = members.every(({ isDescribed }) => isDescribed);
@@ -42,7 +45,7 @@ export const useMemberStates = (group: Group, members: readonly ListedDevice[]) 
     [members, isKnown, isDimmer],
   );
 
-  // Each load of the list brings new members. Who they are stays, and so do the subscriptions.
+  // Each load of the list creates new member objects. The same keys are kept, and with them the subscriptions.
   const [keys, keepKeys] = useState<readonly LiveKey[]>([]);
   const newKeys = useMemo(
     () => sources.map(({ deviceId, type, key }) => ({ deviceId, type, key })),
@@ -75,7 +78,10 @@ export const useGroupControl = (entered: Entered) => ({
   orders: groupOrders(useServices(), entered),
 });
 
-/** @public A switch for all of them. Once that was answered, what they report counts: some outputs may have stayed on. */
+/**
+ * @public A switch for all members. After the answer it shows what they report, because some outputs may have stayed
+ * on.
+ */
 export const useGroupPower = (
   on: number | undefined,
   orders: Parameters<typeof useCommanded<boolean>>[1],

@@ -60,7 +60,7 @@ function MeterCard({ slot }: { slot: Slot }) {
           label={S.dadCal}
           otherwise={startsFrom.calibration}
           placeholder=""
-          // What is typed here is whole; what the device holds need not be.
+          // People type whole numbers here, but the device's value may have decimals.
           decimal={isCalibrationAsRead}
         />
       )}

@@ -31,7 +31,7 @@ export interface ItemKind {
   readonly fields: readonly ItemField[];
   /** It has weekdays, and its fields are a time of day. */
   readonly isSchedule?: boolean;
-  /** What a new one holds, besides its type. */
+  /** The initial values of a new item, besides its type. */
   readonly startsAs: JsonObject;
 }
 

@@ -14,7 +14,7 @@ import { useRules } from "./useRules";
 export function IftttConfigPage() {
   const rules = useRules();
   const { list, add, isBusy } = rules;
-  // Nearly every visit goes on to the editor, which can arrive while the device is asked.
+  // Preloaded while the device is asked, because nearly every visit goes on to the editor.
   useEffect(() => void import("../editor/IftttRuleEditorPage").catch(() => undefined), []);
   return (
     <KsPage

@@ -46,13 +46,13 @@ export function useRules() {
     }));
     try {
       const written = await RuleApi.command(rpc, command, slot);
-      // One that is only kept has switched nothing yet.
+      // A command that is only stored for later has changed nothing yet.
       if (written === "saved") shown.confirm();
       else shown.undo();
       return written;
     } catch (error) {
       shown.undo();
-      // Whoever didn't want it kept for later isn't asked again by every new try.
+      // People have declined to store it for later, so no retry may ask them again.
       throw command !== "run" && isDeviceOffline(error) ? new SaveCalledOff() : error;
     }
   };
