@@ -1,9 +1,9 @@
 import type { PageData } from "@kestrin/client";
 
 /**
- * What all pages of a list hold. `load` has to ask in some order, or the server may leave items out from one page to
- * the next. What is added meanwhile pushes others onto the next page: they come twice, and are here once. A page that
- * brings nothing new is the last, since some servers always tell of another one.
+ * The items of all pages of a list. `load` has to sort them, or the server may leave items out between two pages. An
+ * item that is added meanwhile pushes others onto the next page: duplicates are removed. A page without new items is
+ * the last, because some servers always claim that there is another one.
  */
 export const allPages = async <Item>(
   load: (page: number) => Promise<Pick<PageData<Item>, "data" | "hasNext">>,

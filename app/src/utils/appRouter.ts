@@ -3,11 +3,11 @@ import { foreignPath, pathTo, type Path } from "./paths";
 import { withQuery } from "./requests";
 
 interface Way {
-  /** In place of the page on screen, so that the way back passes it by. */
+  /** Replaces the page on screen, so that the back button skips it. */
   readonly replace?: boolean;
-  /** What the page may show at once, as `useLocation().state`. It is kept in the history: no secrets. */
+  /** What the page can show at once, as `useLocation().state`. It is stored in the history: no secrets. */
   readonly state?: unknown;
-  /** Asked for from outside, not by the page on screen. */
+  /** Requested from outside, not by the page on screen. */
   readonly byLink?: boolean;
 }
 
@@ -16,7 +16,7 @@ export type Go = (path: string, way?: Way) => unknown;
 let go: Go | undefined;
 let waiting: Parameters<Go> | undefined;
 
-/** The router is handed over once it exists; a page asked for before that opens now. */
+/** Sets the router once it exists. A page that was requested earlier opens now. */
 export const connectRouter = (navigate: Go): void => {
   go = navigate;
   if (waiting !== undefined) void go(...waiting);
@@ -37,8 +37,8 @@ export const navigateToDashboard = (
 ): void => navigateTo(pathTo("/dashboard", { id, title: dashboardTitle, state }));
 
 /**
- * Opens the page that a link means: one from outside, or the text of a scanned code. Any app can send links, so
- * they only ever open pages, and those load with the rights of whoever is signed in.
+ * Opens the page of a link from outside, or of a scanned code. Any app can send links, so they only ever open pages,
+ * and those load with the rights of the signed-in user.
  */
 export const navigateByAppLink = (link: string, way?: Way): void => {
   const page = pageOfLink(link);
@@ -56,7 +56,7 @@ interface LinkedPage {
 export const pageOfLink = (link: string): LinkedPage | undefined => {
   if (!URL.canParse(link)) return undefined;
   const url = new URL(link);
-  // To a browser "//b" is not a page of the app but another server.
+  // To a browser "//b" is another server, not a page of the app.
   if (url.pathname.startsWith("//")) return undefined;
   if (url.protocol === "https:" || url.protocol === "http:")
     return { path: url.pathname, query: { ...Object.fromEntries(url.searchParams), uri: link } };

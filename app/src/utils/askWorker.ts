@@ -1,4 +1,4 @@
-/** The one answer of a worker that was started for one question. The worker is ended whatever comes of it. */
+/** The answer of a worker that was started for a single question. The worker is terminated in any case. */
 export const askWorker = <Answer>(worker: Worker, question: unknown, signal: AbortSignal): Promise<Answer> =>
   new Promise<Answer>((resolve, reject) => {
     const fail = () => reject(new Error("The worker gave no answer"));

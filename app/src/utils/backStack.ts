@@ -3,8 +3,8 @@ type Layer = { goBack: () => void };
 const layers: Layer[] = [];
 
 /**
- * The one place for the phone's back key. Whatever covers the page listens here while it is open, so that each
- * press takes away the newest thing only.
+ * Handles the phone's back key for the whole app. Whatever covers the page listens here while it is open, so that each
+ * press closes only the newest layer.
  */
 export const backStack = {
   /** Listens until the function that it returns is called. */
@@ -17,7 +17,7 @@ export const backStack = {
     };
   },
 
-  /** False when nobody listens: then the press is the router's. */
+  /** False if nobody listens: then the router handles the press. */
   pressBack(): boolean {
     const newest = layers.at(-1);
     newest?.goBack();

@@ -1,6 +1,6 @@
 /**
- * How far a counter went, by its readings in their order. One that falls deep was reset, and has counted on from 0. One
- * that falls a little was put right: taken for a reset, all that it ever counted would come on top.
+ * How far a counter has counted, by its readings in order. A fall of more than half is a reset, after which it counts
+ * on from 0. A small fall is a correction: as a reset it would add the counter's whole value.
  */
 export const counted = (readings: readonly number[]): number =>
   readings.reduce((total, value, at) => {

@@ -3,7 +3,7 @@ import type { EntityId } from "@kestrin/client";
 interface DashboardEntity {
   entityName?: string | undefined;
   entityLabel?: string | undefined;
-  /** The dashboard's state to open, in place of its first one. */
+  /** The state in which the dashboard opens, in place of its first one. */
   stateId?: string | undefined;
 }
 
@@ -16,6 +16,6 @@ export const createDashboardEntityState = (
 ): string => {
   const id = entityId && { entityType: entityId.entityType, id: entityId.id };
   const state = { id: stateId, params: { entityId: id, entityName, entityLabel } };
-  // Encoded twice: what dashboards have always been opened with.
+  // Encoded twice, as dashboards expect it.
   return encodeURIComponent(btoa(utf8(utf8(JSON.stringify([state])))));
 };

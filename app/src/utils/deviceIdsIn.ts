@@ -1,10 +1,10 @@
 import { isObject, type JsonObject } from "@kestrin/client";
 import * as read from "./read";
 
-/** It, and all objects anywhere in it. */
+/** The value itself, if it is an object, and all objects inside it. */
 export const objectsIn = (value: unknown): JsonObject[] =>
   isObject(value) ? [value, ...Object.values(value).flatMap(objectsIn)] : read.list(value).flatMap(objectsIn);
 
-/** Of all devices that are named anywhere in it. */
+/** The ids of all devices that are named anywhere in a value. */
 export const deviceIdsIn = (value: unknown): string[] =>
   read.texts(objectsIn(value).map(({ deviceId }) => deviceId));

@@ -1,8 +1,8 @@
 export type InTurn = <T>(task: () => Promise<T>) => Promise<T>;
 
 /**
- * Lets so many tasks run at once. The others wait, and start in the order in which they came. Once nobody waits for
- * them any more, as the `signal` of a load tells, no further one starts.
+ * Runs only so many tasks at once. The others wait, and start in the order in which they came. Once the `signal` of a
+ * load aborts, no further one starts.
  */
 export const fewAtOnce = (most: number, signal?: AbortSignal): InTurn => {
   const waiting: (() => void)[] = [];
@@ -14,7 +14,7 @@ export const fewAtOnce = (most: number, signal?: AbortSignal): InTurn => {
       signal?.throwIfAborted();
       return await task();
     } finally {
-      // The place goes straight to the next in line, so that no newcomer slips in between.
+      // The slot goes straight to the next waiting task, so that a new one can't take it.
       const next = waiting.shift();
       if (next) next();
       else running--;

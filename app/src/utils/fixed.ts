@@ -1,6 +1,6 @@
 import { round } from "./round";
 
-/** With a point and no grouping in every language, and a dash for what isn't known. */
+/** With a decimal point and no grouping in every language, and a dash for an unknown value. */
 export const fixed = (value: number | undefined, decimals = 1): string =>
   value === undefined ? "—" : round(value, decimals).toFixed(decimals);
 

@@ -5,7 +5,7 @@ import { clockAt } from "./zones";
 type Moment = Date | number;
 type DateStyle = keyof typeof styles;
 
-// Asking the device takes as long as drawing a page, so it waits until a time is to be shown.
+// Asking the device takes as long as drawing a page, so it is only done when a time has to be shown.
 let timeStyle: Intl.DateTimeFormatOptions | undefined;
 
 const styles = {
@@ -31,7 +31,7 @@ const styles = {
   time24: { hour: "2-digit", minute: "2-digit", hourCycle: "h23" },
   /** 14:30:05 */
   seconds24: { hour: "2-digit", minute: "2-digit", second: "2-digit", hourCycle: "h23" },
-  /** 2:30 PM, or 14:30 on a device that counts to 24 */
+  /** 2:30 PM, or 14:30 on a device with a 24-hour clock */
   get time() {
     return (timeStyle ??= { hour: "numeric", minute: "2-digit", ...deviceClock() });
   },
@@ -60,7 +60,7 @@ export function dateText(moment: Moment, ...parts: DateStyle[]): string {
 function partText(moment: Moment, part: DateStyle) {
   const tag = localeTag();
   if (tag !== "en" || part !== "time24") return dates(tag, styles[part]).format(clockAt(Number(moment)));
-  // A start without network tells the age of its data, and needn't wait for the engine's calendars to do so.
+  // A start without network shows the age of its data, and needn't wait for the engine's calendars.
   const date = new Date(moment);
   return `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
 }
@@ -100,7 +100,7 @@ export function numberText(value: number, decimals?: number, tag = localeTag()):
 /** A unit as it follows its number: "21.5 kW", but "21.5°". */
 export const afterNumber = (unit: string): string => (unit === "" || unit === "°" ? unit : ` ${unit}`);
 
-/** An amount with its currency's sign, or with the code where nobody knows the currency. */
+/** An amount with its currency's sign, or with the code of an unknown currency. */
 export function moneyText(amount: number, currency: string, decimals = 2, tag = localeTag()): string {
   try {
     return numbers(tag, {
@@ -139,14 +139,14 @@ export function exactSpanText(milliseconds: number): string {
   return hours % 24 ? S.alSpanDH(days, hours % 24) : S.alSpanD(days);
 }
 
-/** just now, 5 min ago, 3 h ago, 2 d ago. A clock that runs ahead counts as now. */
+/** just now, 5 min ago, 3 h ago, 2 d ago. A time in the future counts as now. */
 export function agoText(moment: Moment, now: number): string {
   const passed = now - Number(moment);
   return passed < minute ? S.tmJustNow : S.tmAgo(spanText(passed));
 }
 
-// Making a formatter takes a hundred times as long as using one. It keeps the zone in which it was made, also after
-// a flight, so it gets UTC, and is given what the phone's clocks show.
+// Creating a formatter takes a hundred times as long as using one, so they are cached. A formatter keeps the time zone
+// in which it was created, even after a flight, so it gets UTC, and is given what the phone's clock shows.
 const dates = kept(
   (tag, options: Intl.DateTimeFormatOptions) => new Intl.DateTimeFormat(tag, { ...options, timeZone: "UTC" }),
 );

@@ -1,8 +1,8 @@
 import { pause } from "@kestrin/client";
-/** Shorter than it takes a row to scroll from where it is drawn into view. */
+/** Milliseconds. Shorter than a row needs to scroll into view from where it is drawn. */
 const gatherFor = 80;
 
-/** Rows and tiles that ask for themselves within a moment share a question. Null for what the answer lacks. */
+/** Rows and tiles that ask for their own data within a moment share one request. Null for what the answer lacks. */
 export const inBatches = <Needs extends { readonly client: object }, Answer>(
   ask: (needs: Needs, ids: readonly string[]) => Promise<ReadonlyMap<string, Answer>>,
 ) => {

@@ -1,4 +1,4 @@
-/** Puts an entry last, and lets go of the oldest ones where there are more than so many. */
+/** Puts an entry last, and removes the oldest ones above the maximum. */
 export const keepNewest = <Key, Value>(kept: Map<Key, Value>, key: Key, value: Value, most: number): void => {
   kept.delete(key);
   kept.set(key, value);

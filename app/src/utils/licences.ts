@@ -14,7 +14,7 @@ const shipped = async (file: string) => {
   return reply.text();
 };
 
-/** The build lists the packages whose code it took. The development server builds nothing. */
+/** The build lists the packages whose code it contains. The development server builds nothing. */
 const packages = async (): Promise<Licence[]> =>
   import.meta.env.DEV
     ? []
@@ -25,7 +25,7 @@ const packages = async (): Promise<Licence[]> =>
         text: read.text(json["text"]),
       }));
 
-/** What the app ships of other people's work, with the terms that must go with it. */
+/** The work of others that the app contains, with the licences that must be shown for it. */
 export async function loadLicences(): Promise<Licence[]> {
   const [font, icons, code] = await Promise.all([
     shipped("roboto.txt"),

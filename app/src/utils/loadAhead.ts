@@ -1,6 +1,5 @@
 /**
- * Fetches code while the phone has nothing else to do. A failure is told when people need it, and it is asked for again
- * then.
+ * Loads code while the phone is idle. A failure doesn't matter yet: the code is requested again when people need it.
  */
 export const loadAhead = (load: () => Promise<unknown>): void =>
   void requestIdleCallback(() => void load().catch(() => undefined), { timeout: 10_000 });

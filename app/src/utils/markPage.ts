@@ -1,6 +1,6 @@
 /**
- * The `ref` of an element that changes the whole page while it is there: gives the root a class. `:root:has(…)` would
- * have the engine look through the page, and style the root anew, whenever an element comes or goes anywhere.
+ * The `ref` of an element that changes the whole page while it exists: it gives the root a class. With `:root:has(…)`
+ * the engine would search the page, and compute the root's styles again, whenever any element appears or disappears.
  */
 export const markPage = (mark: string) => {
   let times = 0;

@@ -3,7 +3,7 @@ import { mergeEdits } from "./mergeEdits";
 
 const rows = (...names: string[]) => names.map((name, at) => ({ id: at + 1, name }));
 
-/** What was read, what the person made of it, what is stored by now, and what that makes together. */
+/** The value that was read, the user's version, what is stored by now, and the merged result. */
 const cases: readonly [what: string, before: unknown, edited: unknown, now: unknown, merged: unknown][] = [
   [
     "an untouched field keeps its newer value",

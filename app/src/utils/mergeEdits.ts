@@ -3,22 +3,25 @@ import { sameJson } from "./sameJson";
 
 export interface Merged<T> {
   readonly value: T;
-  /** Somebody else changed the same thing to something else. The person's change stands in `value`. */
+  /** Somebody else changed the same thing differently. `value` has the user's change. */
   readonly clashes: boolean;
 }
 
 export interface Rules {
-  /** Fields that change by themselves, as a count does: nobody else is behind that. */
+  /** Fields that change by themselves, such as a count: no conflict with another user. */
   readonly run?: readonly string[] | undefined;
-  /** Fields whose parts belong together: half of one person's and half of another's would be nobody's. */
+  /** Fields whose parts belong together: a mix of two people's versions would be what neither wanted. */
   readonly whole?: readonly string[] | undefined;
-  /** The lists are tables of a device, where an entry without an id is told by its place. Elsewhere it is one whole. */
+  /**
+   * The lists are tables of a device, where an entry without an id is identified by its position. Otherwise such a list
+   * is merged as a whole.
+   */
   readonly slots?: boolean;
-  /** When nobody has changed something. */
+  /** Whether a value counts as unchanged. */
   readonly same?: (before: unknown, now: unknown) => boolean;
 }
 
-/** What makes an entry of a list the same one in another version of that list. */
+/** Identifies an entry in two versions of a list. */
 const keyOf = (entry: unknown) =>
   typeof entry === "string" ? entry : isObject(entry) ? (entry["id"] as string | undefined) : undefined;
 
@@ -29,12 +32,12 @@ const keyed = (list: readonly unknown[]) => {
 
 type Entries = ReadonlyMap<unknown, unknown>;
 
-/** The keys of a list that another one has, too. */
+/** The keys that both lists have. */
 const shared = (list: Entries, other: Entries) => [...list.keys()].filter((key) => other.has(key));
 
 /**
- * A three-way merge: what a person has changed between `before` and `edited`, laid over what is stored `now`: field by
- * field, and in lists entry by entry. What they never touched stays as somebody else has made it.
+ * A three-way merge: applies what a user has changed between `before` and `edited` to what is stored `now`, field by
+ * field, and in lists entry by entry. What they haven't touched stays as somebody else has changed it.
  */
 export const mergeEdits = <T>(
   before: T,
@@ -56,10 +59,10 @@ export const mergeEdits = <T>(
   const merge = (before: unknown, edited: unknown, now: unknown): unknown => {
     if (sameJson(edited, before)) return now;
     if (sameJson(now, before) || sameJson(now, edited)) return edited;
-    // Both may have set the first of its fields.
+    // Both users may have created it, so `before` may be missing.
     const began = before ?? {};
     if (isObject(began) && isObject(edited) && isObject(now)) {
-      // Who has chosen another thing means all of that.
+      // If the user has chosen another thing, all of its fields are meant.
       const isChosen = choose(began["id"], edited["id"], now["id"]) !== now["id"];
       return isChosen ? edited : mergeFields(began, edited, now);
     }

@@ -1,4 +1,4 @@
-/** Waits until something is so. It is looked at now, and at each change that `subscribe` tells of. */
+/** Waits until a condition holds. It is checked now, and at each change that `subscribe` reports. */
 export const onceSo = (isSo: () => boolean, subscribe: (look: () => void) => () => void): Promise<void> =>
   new Promise((resolve) => {
     const look = () => {

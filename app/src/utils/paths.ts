@@ -1,7 +1,7 @@
 import { path as encoded } from "@kestrin/client";
 import { withQuery, type Query } from "./requests";
 
-/** Every address of the app. The route table has a page for each, or it doesn't compile. */
+/** Every address of the app. The route table doesn't compile unless it has a page for each. */
 export const patterns = [
   // Sign-in and start
   "/",
@@ -17,7 +17,7 @@ export const patterns = [
   "/qrCodeScan",
   "/updateRequired",
 
-  // The ways to everything else
+  // Starting points
   "/connect",
   "/home",
   "/more",
@@ -41,7 +41,7 @@ export const patterns = [
   "/devices/deviceList",
   "/devicesPage",
 
-  // Without the cloud
+  // Control without the cloud
   "/localDevices",
   "/localDevices/:id",
   // Firmware
@@ -59,7 +59,7 @@ export const patterns = [
   "/alarms/alarmDetails/:id",
   "/alarms/device/:id",
 
-  // What happened
+  // History
   "/activity",
   "/auditLogDetails",
   "/auditLogs",
@@ -185,16 +185,18 @@ type Names<Text> = Text extends `${string}:${infer Name}/${infer Rest}`
     ? Name
     : never;
 
-/** A pattern with places to fill. */
+/** A pattern with parameters. */
 export type OpenPattern = Extract<Pattern, `${string}:${string}`>;
 type Values<Open extends Pattern> = Readonly<Record<Names<Open>, string>> & Query;
 
 declare const made: unique symbol;
 
-/** Where a link can lead: a pattern without places, or what `pathTo` made of one. */
+/** The target of a link: a pattern without parameters, or the result of `pathTo`. */
 export type Path = Exclude<Pattern, OpenPattern> | (string & { readonly [made]: true });
 
-/** Fills the places of a pattern; the other values are its query. `pathTo("/dashboard/:id", { id, state })` */
+/**
+ * Fills in the parameters of a pattern; the other values become its query. `pathTo("/dashboard/:id", { id, state })`
+ */
 export const pathTo = <Open extends Pattern>(pattern: Open, values: Values<Open>): Path => {
   const query: Record<string, Query[string]> = { ...values };
   const filled = pattern.replace(/:(\w+)/g, (_, name: string) => {
@@ -205,5 +207,5 @@ export const pathTo = <Open extends Pattern>(pattern: Open, values: Values<Open>
   return withQuery(filled, query) as Path;
 };
 
-/** An address that a server, a message or a link named. One that leads nowhere opens the page that says so. */
+/** An address from a server, a message or a link. If it is unknown, a page says so. */
 export const foreignPath = (address: string): Path => address as Path;

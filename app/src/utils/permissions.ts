@@ -33,13 +33,13 @@ const storedMap = (user: PermissionHolder) => {
   return isObject(map) ? map : undefined;
 };
 
-/** What an administrator wrote on the user record. An expired map counts as none. */
+/** The permissions that an administrator has stored in the user record. Expired ones count as none. */
 const permissionMap = (user: PermissionHolder) => {
   const map = storedMap(user);
   return map && !isExpired(map) ? map : undefined;
 };
 
-/** When the map expires, or did. */
+/** When the permissions expire, or have expired. */
 const endOf = (user: PermissionHolder) => endOfMap(storedMap(user) ?? {});
 
 const group = (map: JsonObject | undefined, name: string): JsonObject => {
@@ -49,7 +49,7 @@ const group = (map: JsonObject | undefined, name: string): JsonObject => {
 
 const anyGranted = (rights: JsonObject) => Object.values(rights).includes(true);
 
-/** Every right that the map grants now, such as "device.control". */
+/** Every right that is granted now, such as "device.control". */
 const granted = (user: PermissionHolder): string[] => {
   const map = permissionMap(user) ?? {};
   return Object.keys(map).flatMap((name) =>
@@ -70,7 +70,7 @@ const device = (user: PermissionHolder, right: DeviceRight) => {
   return isAdmin(user) || (map ? group(map, "device")[right] === true : right === "rename");
 };
 
-/** Unlike pages and devices, a map that says nothing about dashboards leaves the defaults in force. */
+/** Unlike for pages and devices, the defaults apply if the permissions don't mention dashboards. */
 const dash = (user: PermissionHolder, right: DashboardRight) => {
   const rights: JsonObject = { edit: true, rename: true, ...group(permissionMap(user), "dash") };
   return isAdmin(user) || (rights["edit"] === true && rights[right] === true);

@@ -1,21 +1,21 @@
 import { isObject, type JsonObject } from "@kestrin/client";
 import { readJson } from "./readJson";
 
-// Readers for what the brand backend and the devices send. None of them fails: what is missing or odd gives
-// undefined, so that the default stands where it is used, as in `read.whole(json["count"]) ?? 0`.
+// Readers for the data of the brand backend and the devices. None of them fails: a missing or invalid value gives
+// undefined, so that the default is in the code that uses it, as in `read.whole(json["count"]) ?? 0`.
 
-/** A text that isn't empty, as it came. */
+/** A text that isn't empty, unchanged. */
 export const text = (value: unknown): string | undefined =>
   typeof value === "string" && value !== "" ? value : undefined;
 
-/** A text without the blanks around it, where more than those is left. */
+/** A text without blanks around it; undefined if nothing is left. */
 export const trimmed = (value: unknown): string | undefined => text(text(value)?.trim());
 
-/** A text, or the way a number or a flag is written: for ids and codes, which come either way. */
+/** A text, or a number or boolean as text: for ids and codes, which come in either form. */
 export const asText = (value: unknown): string | undefined =>
   typeof value === "number" || typeof value === "boolean" ? String(value) : text(value);
 
-/** Any value as it is written: what is no text, number or flag as its JSON, and nothing as the empty text. */
+/** Any value as text: an object or a list as JSON, and no value as an empty text. */
 export const spelled = (value: unknown): string =>
   typeof value === "object" && value !== null ? JSON.stringify(value) : (asText(value) ?? "");
 
@@ -32,26 +32,26 @@ export const whole = (value: unknown): number | undefined => {
 export const integer = (value: unknown): number | undefined =>
   whole(typeof value === "string" && /^\s*[+-]?\d+\s*$/.test(value) ? Number(value) : value);
 
-// `Number` alone would take "", " " and "0x1F" for numbers.
+// `Number` alone would accept "", " " and "0x1F" as numbers.
 const written = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i;
 
-/** A number, also when it comes as a text, as all live values do. */
+/** A number, or a text that contains one, as all live values are. */
 export const numeric = (value: unknown): number | undefined =>
   decimal(typeof value === "string" && written.test(value.trim()) ? Number(value) : value);
 
-/** What devices write for a sensor that has come loose. */
+/** What devices send for a sensor that has come loose. */
 const isLoose = (value: unknown): boolean =>
   typeof value === "string" && /^\s*[+-]?(nan|inf(inity)?)\s*$/i.test(value);
 
-/** Whether something measures there, though it may have come loose. */
+/** Whether there is a sensor, even if it has come loose. */
 export const isMeasured = (value: unknown): boolean => isLoose(value) || numeric(value) !== undefined;
 
-/** What reads like a word, and says that there is no value. */
+/** Texts that mean that there is no value. */
 export const isNoValue = (value: unknown): boolean => value === "null" || isLoose(value);
 
 export const flag = (value: unknown): boolean | undefined => (typeof value === "boolean" ? value : undefined);
 
-/** On or off as devices say it: true and false, or a number that is 0 for off, each also as a text. */
+/** On or off in the forms that devices use: true and false, or a number that is 0 for off, each also as text. */
 export const onOff = (value: unknown): boolean | undefined => {
   const said = typeof value === "string" ? value.trim().toLowerCase() : value;
   if (said === "true" || said === "false") return said === "true";
@@ -59,10 +59,10 @@ export const onOff = (value: unknown): boolean | undefined => {
   return number === undefined ? flag(said) : number !== 0;
 };
 
-/** Milliseconds since 1970, from those or from an ISO text. */
+/** Milliseconds since 1970, from a number or an ISO text. */
 export const time = (value: unknown): number | undefined => {
   if (typeof value !== "string") return whole(new Date(decimal(value) ?? NaN).getTime());
-  // The engine reads far more than ISO ("device 7" is a day in 2001), and a bare day as one in Greenwich.
+  // The engine parses far more than ISO ("device 7" is a day in 2001), and a date alone as UTC.
   if (!/^\d{4}-\d\d-\d\d/.test(value)) return undefined;
   return decimal(Date.parse(value.length === 10 ? `${value}T00:00` : value));
 };
@@ -70,7 +70,7 @@ export const time = (value: unknown): number | undefined => {
 export const oneOf = <const T>(value: unknown, known: readonly T[]): T | undefined =>
   known.find((one) => one === value);
 
-/** The members of an object; none of anything else. */
+/** The object itself; an empty one for any other value. */
 export const object = (value: unknown): JsonObject => (isObject(value) ? value : {});
 
 const checked = (value: unknown): JsonObject => {
@@ -79,8 +79,8 @@ const checked = (value: unknown): JsonObject => {
 };
 
 /**
- * The object that was asked for. No answer must not pass for one, and neither must `{}`: its defaults would read as
- * calm, or be saved over what is stored.
+ * The object that was requested. An empty reply must not count as one, and neither must `{}`: its defaults would look
+ * harmless, or be saved over the stored values.
  */
 export const objectOrFail = (value: unknown): JsonObject => {
   const found = checked(value);
@@ -88,18 +88,18 @@ export const objectOrFail = (value: unknown): JsonObject => {
   return found;
 };
 
-/** The same where there may be nothing to say, as after a command. */
+/** The same for replies that may be empty, as after a command. */
 export const objectOrNone = (value: unknown): JsonObject => checked(value ?? {});
 
-/** What a reply says under a name. Where there is nothing, some servers write null, and others leave the name out. */
+/** A member of a reply. If there is nothing, some servers write null, and others leave the name out. */
 export const memberIn = (reply: unknown, name: string): unknown => checked(reply)[name] ?? undefined;
 
 export const list = (value: unknown): readonly unknown[] => (Array.isArray(value) ? value : []);
 
-/** The objects of a list, and nothing else of it. */
+/** Only the objects of a list. */
 export const objects = (value: unknown): JsonObject[] => list(value).filter(isObject);
 
-/** The list that a reply was asked for, by its name there. None is none, unless the reply itself counts some. */
+/** The list in a reply, by its name. A missing list counts as empty, unless the reply contains a count above 0. */
 export const listIn = (reply: unknown, name: string): readonly unknown[] => {
   const count = memberIn(reply, "total") ?? memberIn(reply, "totalElements") ?? 0;
   const found = memberIn(reply, name) ?? (count === 0 ? [] : undefined);
@@ -107,13 +107,13 @@ export const listIn = (reply: unknown, name: string): readonly unknown[] => {
   return found;
 };
 
-/** The objects of such a list, and nothing else of it. */
+/** Only the objects of such a list. */
 export const objectsIn = (reply: unknown, name: string): JsonObject[] => objects(listIn(reply, name));
 
-/** The texts of a list, and nothing else of it. */
+/** Only the texts of a list. */
 export const texts = (value: unknown): string[] => list(value).filter((item) => typeof item === "string");
 
-/** The records of a list. An entry that the reader can make nothing of is left out, and spoils no other. */
+/** The records of a list. An entry that the reader can't use is left out, without affecting the others. */
 export const records = <T>(value: unknown, reader: (json: JsonObject) => T | undefined): T[] =>
   objects(value)
     .map((json) => reader(json))
@@ -130,11 +130,11 @@ export const identifiedIn = <T>(
     return id === undefined ? [] : [reader(entry, id)];
   });
 
-/** A value that may come as its JSON text. */
+/** A value that may come as JSON text. */
 export const json = (value: unknown): unknown => (typeof value === "string" ? readJson(value) : value);
 
 /**
- * The ids, codes or names in a list, or in its JSON text. None where nothing is stored, and undefined for what can't be
+ * The ids, codes or names in a list, or in its JSON text. Empty if nothing is stored, and undefined if it can't be
  * read.
  */
 export const asTexts = (value: unknown): string[] | undefined => {

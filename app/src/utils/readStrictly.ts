@@ -1,6 +1,6 @@
 import { isObject, type JsonObject } from "@kestrin/client";
 
-// For replies that are taken whole or not at all. What is missing or null is none; what has another type fails.
+// For replies that must be valid as a whole. A missing value or null gives undefined; a value of another type fails.
 
 export const text = (value: unknown): string | undefined => {
   if (typeof (value ?? "") !== "string") throw new TypeError("A text was expected");

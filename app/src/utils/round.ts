@@ -1,10 +1,10 @@
-/** Halves go away from zero, as they do on the servers. `Math.round` makes -2 of -2.5. */
+/** Rounds halves away from zero, as the servers do. `Math.round` turns -2.5 into -2. */
 export const round = (value: number, decimals = 0): number => {
   const scale = 10 ** decimals;
   return (Math.sign(value) * Math.round(Math.abs(value) * scale)) / scale + 0;
 };
 
-/** Without the dust that means and products of fractions leave, as in 21.459999999999997. */
+/** Removes the rounding errors of means and products, as in 21.459999999999997. */
 export const dusted = (value: number): number =>
   Number.isInteger(value) ? value : Number(value.toPrecision(12));
 

@@ -2,7 +2,10 @@ import { isObject, type JsonObject } from "@kestrin/client";
 
 const membersOf = (object: JsonObject) => Object.keys(object).filter((key) => object[key] !== undefined);
 
-/** Two dates, or two lists or objects whose members are the `same`. One that is undefined is none. */
+/**
+ * Whether two dates are equal, or two lists or objects whose members are the `same`. An undefined member counts as
+ * missing.
+ */
 export const alike = (a: unknown, b: unknown, same: (a: unknown, b: unknown) => boolean): boolean => {
   if (a instanceof Map && b instanceof Map) return alike([...a], [...b], same);
   if (Array.isArray(a) && Array.isArray(b))
@@ -13,9 +16,9 @@ export const alike = (a: unknown, b: unknown, same: (a: unknown, b: unknown) => 
   return keys.length === membersOf(b).length && keys.every((key) => same(a[key], b[key]));
 };
 
-/** The order of keys doesn't count. What both share isn't looked into. */
+/** Ignores the order of keys. Members that are identical aren't compared in depth. */
 export const sameJson = (a: unknown, b: unknown): boolean => a === b || alike(a, b, sameJson);
 
-/** The same for people: blanks around a text mean nothing. */
+/** The same for typed text: blanks around it don't count. */
 export const sameTyped = (a: unknown, b: unknown): boolean =>
   typeof a === "string" && typeof b === "string" ? a.trim() === b.trim() : a === b || alike(a, b, sameTyped);

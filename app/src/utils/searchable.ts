@@ -1,5 +1,5 @@
 /**
- * A text as a search compares it: without the blanks around it, capitals or not, and without the invisible letter that
- * parts syllables in Indian scripts, which few people type.
+ * A text in the form that a search compares: trimmed, in lower case, and without the invisible character that separates
+ * syllables in Indian scripts, which few people type.
  */
 export const searchable = (text: string): string => text.trim().toLowerCase().replaceAll("\u200C", "");

@@ -5,7 +5,7 @@ const noon = Date.parse("2026-06-01T12:00:00Z");
 const minute = 60_000;
 let isRight = 0;
 
-/** A server that is right, asked by a phone that may not be. */
+/** A server with the right time, and a phone whose clock may be wrong. */
 const ask = tellingTime(async () => {
   const reply = new Response("", { headers: { date: new Date(Date.now() + isRight).toUTCString() } });
   vi.setSystemTime(Date.now() + 80);

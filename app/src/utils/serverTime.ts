@@ -1,25 +1,25 @@
-/** How much must be added to this phone's time to get the server's: somewhere between the two. */
+/** The difference between the server's time and this phone's: somewhere between these two. */
 let ahead = { least: -Infinity, most: Infinity };
 
-/** Of a clock that may be right, it is none. */
+/** 0 if this phone's clock may be right. */
 const correction = () => Math.min(Math.max(0, ahead.least), ahead.most);
 
-/** Hears when it turns out that this phone's clock is wrong, or was moved: what was said of ages isn't so. */
+/** Called when this phone's clock turns out to be wrong, or was changed: ages on screen are no longer correct. */
 export const onCorrection = new Set<() => void>();
 
-/** What a reply tells of the server's clock. Its header counts in whole seconds. */
+/** Learns the server's time from a reply. Its header has whole seconds. */
 const learn = (told: number, askedAt: number, answeredAt: number) => {
   const least = Math.max(ahead.least, told - answeredAt);
   const most = Math.min(ahead.most, told + 1000 - askedAt);
   const before = correction();
-  // Else one of the clocks was moved.
+  // Otherwise one of the clocks was changed.
   ahead = least <= most ? { least, most } : { least: told - answeredAt, most: told + 1000 - askedAt };
   if (Math.abs(correction() - before) > 1000) for (const tell of onCorrection) tell();
 };
 
 /**
- * The server's time in milliseconds: for every "how old is this" and "is this still so" of what a server has dated.
- * Phones are minutes and days off.
+ * The server's time in milliseconds: for the age of anything that a server has dated. Phones can be minutes or days
+ * off.
  */
 export const serverNow = (): number => Date.now() + correction();
 
@@ -27,8 +27,8 @@ export const serverNow = (): number => Date.now() + correction();
 export const isServerTimeKnown = (): boolean => Number.isFinite(ahead.least);
 
 /**
- * Dates what happens now by the server's clock, and never later than it was: nothing that is reported afterwards may
- * count as older. Where no server has answered yet, it puts the time right once one has.
+ * Dates a local event by the server's clock, and never too late: nothing that is reported afterwards may count as
+ * older. If no server has answered yet, the time is corrected once one has.
  */
 export const datedNow = (): { readonly ts: number } => {
   const at = Date.now();
@@ -39,7 +39,7 @@ export const datedNow = (): { readonly ts: number } => {
   };
 };
 
-/** The same `fetch`, from whose replies the server's time is learnt. Not for devices and other hosts. */
+/** The same `fetch`, which learns the server's time from the replies. Not for devices and other hosts. */
 export const tellingTime =
   (send: typeof fetch): typeof fetch =>
   async (input, init) => {
@@ -47,7 +47,7 @@ export const tellingTime =
     const reply = await send(input, init);
     const told = Date.parse(reply.headers.get("date") ?? "");
     const answeredAt = Date.now();
-    // A clock that is moved in between tells nothing.
+    // If the clock was changed in between, the reply says nothing.
     if (!Number.isNaN(told) && answeredAt >= askedAt) learn(told, askedAt, answeredAt);
     return reply;
   };

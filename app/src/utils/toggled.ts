@@ -1,3 +1,3 @@
-/** A list with the item, or without it where it was there. */
+/** Adds the item to a list, or removes it if it is there. */
 export const toggled = <T>(list: readonly T[], item: T): T[] =>
   list.includes(item) ? list.filter((other) => other !== item) : [...list, item];

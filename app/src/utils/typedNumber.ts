@@ -1,6 +1,6 @@
 import { numeric } from "./read";
 
-/** The zeros of the languages that we have; their other digits follow. */
+/** The zeros of the scripts that the app supports; their other digits follow. */
 const zeros = [0x0660, 0x06f0, 0x0966, 0x0be6, 0x0c66, 0x0ce6, 0x0d66, 0xff10];
 
 const plainDigit = (digit: string) => {
@@ -12,23 +12,23 @@ const plainDigit = (digit: string) => {
 /** 0 to 9 in place of the digits of other languages. */
 export const withPlainDigits = (text: string): string => text.replaceAll(/[^\P{Nd}0-9]/gu, plainDigit);
 
-/** What is copied from a message, a web page or the phone's contacts brings marks that nobody sees. */
+/** Text that is copied from a message, a web page or the phone's contacts may contain invisible characters. */
 export const withoutMarks = (text: string): string =>
   text.replaceAll(/[\u00ad\u200b\u2060\ufeff\p{Bidi_Control}]/gu, "");
 
 const grouped = /^[+-]?[1-9]\d{0,2}(,\d{2,3})*,\d{3}(\.\d*)?$/;
 
 /**
- * The numbers that people may mean by what they typed. A comma is a decimal point to some and stands between
- * thousands for others: "12,5" and "1,25,000" are one number each, but "10,000" is ten thousand or ten.
+ * The numbers that a typed text can mean. A comma is a decimal point to some people and separates thousands for others:
+ * "12,5" and "1,25,000" are one number each, but "10,000" is ten thousand or ten.
  */
 export function numbersMeant(typed: string): number[] {
-  // Wide Chinese signs and blanks of all widths become plain ones.
+  // Full-width Chinese characters and blanks of all widths become plain ones.
   const text = withPlainDigits(withoutMarks(typed).normalize("NFKC"))
     .trim()
     .replace(/^[\u2212\u2013]/, "-")
     .replaceAll(/(?<=\d) (?=\d{3}(?!\d))/g, "")
-    // An Arabic keyboard has a comma, a point and a mark for thousands of its own.
+    // An Arabic keyboard has its own comma, decimal point and thousands separator.
     .replaceAll("\u060c", ",")
     .replaceAll("\u066c", "")
     .replace("\u066b", ".");
@@ -36,13 +36,13 @@ export function numbersMeant(typed: string): number[] {
   return readings.map(numeric).filter((number) => number !== undefined);
 }
 
-/** What a person typed, where that is one number and no other. */
+/** The typed number, if only one is possible. */
 export const typedNumber = (typed: string): number | undefined => {
   const [number, other] = numbersMeant(typed);
   return other === undefined ? number : undefined;
 };
 
-/** Undefined unless both numbers name a place on earth. */
+/** Undefined unless both numbers are valid coordinates. */
 export const typedPlace = (typed: { readonly lat: string; readonly lng: string }) => {
   const degrees = (text: string, most: number) =>
     numbersMeant(text).find((number) => Math.abs(number) <= most);

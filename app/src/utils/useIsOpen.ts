@@ -1,6 +1,6 @@
 import { useEffect, useRef } from "react";
 
-/** Whether the page is still there. A device can take long to answer, and people go elsewhere meanwhile. */
+/** Whether the page is still open. A device may take long to answer, and people go elsewhere meanwhile. */
 export function useIsOpen(): { readonly current: boolean } {
   const isOpen = useRef(false);
   useEffect(() => {

@@ -2,7 +2,7 @@ import { useEffect, useState, useSyncExternalStore } from "react";
 import { isOnScreen, onForeground } from "@/platform/foreground";
 import { onCorrection, serverNow } from "./serverTime";
 
-/** One timer for all who listen, so that they change in the same frame. It rests while nobody looks. */
+/** One timer for all listeners, so that they update in the same frame. It pauses while the app isn't visible. */
 const clock = (period: number) => {
   const listeners = new Set<() => void>();
   const tick = () => {
@@ -27,20 +27,23 @@ const clock = (period: number) => {
   };
 };
 
-/** Calls back until the result is called. Fits `useSyncExternalStore`, to draw only when the words change. */
+/**
+ * Calls back until the returned function is called. Suits `useSyncExternalStore`, which renders only when the text
+ * changes.
+ */
 export const onEvery = { second: clock(1000), minute: clock(60_000) };
 
-/** What depends on the time, such as an age or "today": the view is drawn again when it reads differently. */
+/** A text that depends on the time, such as an age or "today": the view renders again when the text changes. */
 export const useTimeText = <T extends string | undefined>(
   textAt: (now: number) => T,
   every: keyof typeof onEvery = "minute",
 ): T => useSyncExternalStore(onEvery[every], () => textAt(serverNow()));
 
-/** The server's time, for "5 min ago" and countdowns. The view is drawn again as it moves on. */
+/** The server's time, for "5 min ago" and countdowns. The view renders again as time passes. */
 export const useNow = (every: keyof typeof onEvery = "minute"): number => {
   const [now, setNow] = useState(serverNow);
   useEffect(() => {
-    // It may have been learnt since the view was drawn.
+    // The server's time may have been learnt since the view was rendered.
     queueMicrotask(() => setNow((drawn) => (Math.abs(serverNow() - drawn) > 1000 ? serverNow() : drawn)));
     return onEvery[every](() => setNow(serverNow()));
   }, [every]);

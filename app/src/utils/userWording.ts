@@ -3,7 +3,7 @@ import { S } from "@/generated/S";
 
 type Named = Pick<User, "firstName" | "lastName" | "email">;
 
-/** What people are called: by their name, or by their address when they gave none. */
+/** A user's display name, or their address if they have none. */
 export const displayName = ({ firstName = "", lastName = "", email }: Named): string => {
   const name = `${firstName} ${lastName}`.trim().replaceAll(/\s+/g, " ");
   return name.length < 2 ? email : name;

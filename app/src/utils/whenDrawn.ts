@@ -1,8 +1,8 @@
 const longestWait = 5000;
 
 /**
- * Looks each time that the page changes or grows, until `look` says that what comes late is there, or people do
- * something else. Returns what ends the waiting.
+ * Calls `look` each time that the page changes or grows, until it returns true, or people do something else. Returns a
+ * function that stops this.
  */
 export const whenDrawn = (look: () => boolean): (() => void) => {
   const ended = new AbortController();
@@ -20,7 +20,7 @@ export const whenDrawn = (look: () => boolean): (() => void) => {
   for (const sign of ["pointerdown", "wheel", "keydown"])
     addEventListener(sign, end, { signal, capture: true, passive: true });
   changes.observe(document.body, { childList: true, subtree: true });
-  // It looks at once, too: in the next frame, when the page is laid out anyway.
+  // This also calls it at once: in the next frame, when the page is laid out anyway.
   growth.observe(document.body);
   return end;
 };

@@ -17,7 +17,7 @@ const makeFormat = (timeZone: string) => {
   }
 };
 
-/** How far the clocks of a zone are ahead of UTC. Those of the phone count where the engine doesn't know the zone. */
+/** How far a time zone is ahead of UTC. If the engine doesn't know the zone, the phone's own is used. */
 const offsetAt = (moment: number, zone: string | undefined) => {
   const format = zone ? formatOf(zone) : undefined;
   if (!format) return -new Date(moment).getTimezoneOffset() * 60_000;
@@ -25,19 +25,22 @@ const offsetAt = (moment: number, zone: string | undefined) => {
   return (sign === "-" ? -1 : 1) * (Number(hours) * 60 + Number(minutes)) * 60_000;
 };
 
-/** What the clocks of a zone show, as the moment at which those of UTC show it. There each day has 24 hours. */
+/** The local time of a zone, as the moment at which UTC shows the same. In UTC every day has 24 hours. */
 export const clockAt = (moment: number, zone?: string): number => moment + offsetAt(moment, zone);
 
-/** When the clocks of a zone show a time: of two moments the first, and a time that is left out comes an hour late. */
+/**
+ * The moment at which a zone's clocks show a time: the first one if there are two, and an hour later if the change to
+ * summer time skips it.
+ */
 export const momentAt = (clock: number, zone?: string): number => {
   const before = clock - offsetAt(clock - day, zone);
   const after = clock - offsetAt(clock + day, zone);
   return clockAt(before, zone) !== clock && clockAt(after, zone) === clock ? after : before;
 };
 
-/** A zone as it stands beside an hour, where it isn't the phone's: Asia/Kolkata. */
+/** The name of a time zone to show next to an hour, if it isn't the phone's: Asia/Kolkata. */
 export const foreignZone = (zone: string | undefined): string | undefined => {
-  // Most are the phone's own, and to make a format takes a millisecond.
+  // Most zones are the phone's own, and creating a formatter takes a millisecond.
   const known = zone && zone !== phoneTimeZone() && formatOf(zone)?.resolvedOptions().timeZone;
   const isForeign = known && known !== new Intl.DateTimeFormat().resolvedOptions().timeZone;
   return isForeign ? zone.replaceAll("_", " ") : undefined;

@@ -65,11 +65,11 @@ test.each(supportedLocales)("every text of %s can be shown", async (locale) => {
   });
   expect(faults).toEqual([]);
 
-  /** The text for some counts, with exactly the arguments that callers of the English text give. */
+  /** The text for some counts, with exactly the arguments of the English text. */
   function shown(key: string): string[] {
     const source = englishTexts[key] ?? "";
     const text: unknown = S[key as keyof typeof S];
-    // Plain texts skip the parser, so it must have nothing to say about them.
+    // Plain texts skip the parser, so it must leave them unchanged.
     if (typeof text === "string") return new IntlMessageFormat(text).format() === text ? [text] : [""];
     const places = [...source.matchAll(/\{(\d)[,}]/g)].map((place) => Number(place[1]));
     const format = text as (...values: unknown[]) => string | string[];

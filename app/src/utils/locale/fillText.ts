@@ -1,9 +1,9 @@
 type Value = string | number;
 
 /**
- * Fills the places of a text: `{0}`, and `{0, plural, =0 {none} one {{0} site} other {{0} sites}}`, which chooses as
- * the language `tag` does. The catalogs use no more of the ICU syntax. A full formatter would ask the engine for its
- * number formats before the first word, and a slow phone loads those for 100 ms.
+ * Fills the placeholders of a text: `{0}`, and `{0, plural, =0 {none} one {{0} site} other {{0} sites}}`, by the plural
+ * rules of the language `tag`. The catalogs use no more of the ICU syntax. A full formatter would load the engine's
+ * number formats before the first text, which takes a slow phone 100 ms.
  */
 export const fillText = (
   text: string,
@@ -51,7 +51,7 @@ const closing = (text: string, open: number) => {
   throw new Error(`A place of a text has no end: ${text}`);
 };
 
-/** The engine loads its rules for all languages at once, which the first screen in English can do without. */
+/** The engine loads its plural rules for all languages at once. The first screen in English needs none. */
 const formOf = (count: number, tag: string) => {
   if (tag !== "en" || !Number.isInteger(count)) return rules(tag).select(count);
   return Math.abs(count) === 1 ? "one" : "other";

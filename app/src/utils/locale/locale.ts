@@ -5,7 +5,7 @@ import { onEvery } from "../useNow";
 import { type Locale, matchLocale } from "./matchLocale";
 import { type Catalog, showTexts } from "./texts";
 
-// Text to parse is much quicker to load than a module with thousands of exports. English comes with the code.
+// JSON text loads much faster than a module with thousands of exports. English is part of the code.
 const files = import.meta.glob<string>(["@/generated/messages/*.json", "!**/en.json"], {
   query: "?raw",
   import: "default",
@@ -18,12 +18,12 @@ let requests = 0;
 
 export const currentLocale = (): Locale => current;
 
-/** The current locale as the engine's own formatters name it. */
+/** The current locale as a tag for the engine's formatters. */
 export const localeTag = (): string => current.replace("_", "-");
 
 /**
- * Shows the app in a language, English for one that we don't have.
- * When people choose again before the texts are there, the last choice holds.
+ * Shows the app in a language, or in English if we don't have that. If people choose again before the texts are loaded,
+ * the last choice counts.
  */
 export async function loadLocale(name: string): Promise<void> {
   const locale = matchLocale(name) ?? "en";
@@ -41,11 +41,13 @@ export async function loadLocale(name: string): Promise<void> {
 
 const patience = 2_000;
 
-/** For a start or a sign-in, which goes on in any language: texts that come late show when they come. */
+/** For a start or a sign-in, which doesn't wait long for its texts: late ones are shown when they arrive. */
 export const showLocale = (name: string): Promise<void> =>
   Promise.race([loadLocale(name).catch((error: unknown) => console.error("texts:", error)), pause(patience)]);
 
-/** The phone's own language, for whoever has chosen none. A phone in French may name Hindi as its second one. */
+/**
+ * The phone's own language, for people who haven't chosen one. A phone in French may have Hindi as its second language.
+ */
 export const phoneLocale = (): Locale => {
   for (const name of globalThis.navigator?.languages ?? []) {
     const locale = matchLocale(name);
@@ -59,7 +61,10 @@ export function onLocaleChange(listener: () => void): () => void {
   return () => void listeners.delete(listener);
 }
 
-/** The current locale, for the root: it draws the app again when the language changes, or the zone after a flight. */
+/**
+ * The current locale, for the root: it renders the app again when the language changes, or the time zone after a
+ * flight.
+ */
 export const useLocale = (): Locale => {
   useSyncExternalStore(onEvery.minute, zoneMark);
   return useSyncExternalStore(onLocaleChange, currentLocale);

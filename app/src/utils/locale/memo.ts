@@ -1,7 +1,7 @@
 import { type FunctionComponent, memo as keep } from "react";
 import { useLocale } from "./locale";
 
-/** React's `memo`, but a view that is kept still takes the language that is chosen, or arrives, after it was drawn. */
+/** React's `memo`, but a memoised view still renders again after a change of language. */
 export const memo = <P extends object>(
   View: (props: P) => ReturnType<FunctionComponent<P>>,
   isSame?: (before: Readonly<P>, now: Readonly<P>) => boolean,

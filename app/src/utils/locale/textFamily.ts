@@ -3,8 +3,8 @@ import type { Messages } from "@/generated/S";
 const capital = (word: string) => word.charAt(0).toUpperCase() + word.slice(1);
 
 /**
- * For texts that a server names. `textFamily(S, "ckF")("device.sms_control")` is `S.ckFDeviceSmsControl`; a name
- * that has no text, or too few values for it, gives nothing. The build finds the family by just this form of call.
+ * For texts that a server names. `textFamily(S, "ckF")("device.sms_control")` is `S.ckFDeviceSmsControl`; undefined if
+ * there is no such text, or too few values for it. The build finds the family by exactly this form of call.
  */
 export const textFamily =
   (all: Messages, start: string) =>

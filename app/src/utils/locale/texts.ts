@@ -3,18 +3,18 @@ import { fillText } from "./fillText";
 export type Catalog = Readonly<Record<string, string>>;
 type Tags = Record<string, (words: string) => unknown>;
 
-/** The texts of the code that is loaded. They fill what the language in use lacks. */
+/** The English texts of the code that is loaded. They fill in for missing translations. */
 const english: Record<string, string> = {};
 let shown: { tag: string; catalog: Catalog } = { tag: "en", catalog: {} };
 let made = new Map<string, unknown>();
 
-/** Puts a catalog in use. */
+/** Activates a catalog. */
 export function showTexts(tag: string, catalog: Catalog): void {
   shown = { tag, catalog };
   made = new Map();
 }
 
-/** The text of a key, or a function where the text has places to fill. Made on first use, then kept. */
+/** The text of a key, or a function if the text has placeholders. Created on first use, then cached. */
 export const texts = new Proxy<Record<string, unknown>>(
   {},
   {
@@ -26,16 +26,16 @@ export const texts = new Proxy<Record<string, unknown>>(
   },
 );
 
-/** What the build gives a module for its `S`: all texts, with the English ones that the module says. */
+/** What the build gives a module as its `S`: all texts, including the English ones that this module uses. */
 export function withEnglish(own: Catalog): typeof texts {
   Object.assign(english, own);
   return texts;
 }
 
-/** Keeps the order of words that read from left to right in a page that runs the other way. */
+/** Keeps the order of left-to-right words in a right-to-left page. */
 const leftToRight = (text: string): string => (shown.tag === "ar" ? `\u2066${text}\u2069` : text);
 
-/** A name or a date that is put into a text keeps to itself there: else the one would tear the other apart. */
+/** Isolates a name or a date inside a text, because two directions would mix up each other's words. */
 const apart = (value: string | number) =>
   shown.tag === "ar" && typeof value === "string" ? `\u2068${value}\u2069` : String(value);
 
@@ -46,17 +46,17 @@ function textOf(key: string): unknown {
   const own = shown.catalog[key];
   const text = own ?? english[key];
   if (!text) return text;
-  // In a page that runs the other way, the number or full stop of an English text would move to the wrong end.
+  // In a right-to-left page, the number or full stop of an English text would move to the wrong end.
   const kept = /\p{Script=Arabic}/u.test(text) ? String : leftToRight;
   // Most texts are plain and need no parser.
   if (!/[{<]/.test(text)) return kept(text);
   if (text.includes("</")) return (tags: Tags) => parts(kept(text), tags);
-  // An English text chooses its plural as English does, also inside another language.
+  // An English text follows the English plural rules, even among texts of another language.
   const tag = own === undefined ? "en" : shown.tag;
   return (...values: (string | number)[]) => kept(fillText(text, tag, values, apart));
 }
 
-/** Plain words and what the tags make of theirs, in turn. */
+/** Plain parts of the text and the results of its tags, in order. */
 function parts(text: string, tags: Tags): unknown[] {
   const pieces = text.split(/<(\w+)>(.*?)<\/\1>/s);
   return pieces.flatMap((piece, place) => {

@@ -10,13 +10,15 @@ export interface SettingNeeds {
   readonly overlay: Pick<OverlayService, "showErrorNotification">;
 }
 
-/** A setting of this phone that holds at once and outlives the app. The defaults stand until it has been read. */
+/** A setting of this phone that applies at once and is stored. Until it has been read, the defaults apply. */
 export class StoredSetting<Config extends object> {
   readonly config;
   readonly #key: PhoneKey;
   readonly #read: (json: unknown) => Config;
   readonly #needs: SettingNeeds;
-  /** What people chose before the store could be read: it is newer than what lies there. Gone once that is known. */
+  /**
+   * What people chose before the storage was read: it is newer than the stored values. Undefined once those are known.
+   */
   #early: Partial<Config> | undefined = {};
 
   constructor(key: PhoneKey, read: (json: unknown) => Config, needs: SettingNeeds) {
@@ -30,7 +32,7 @@ export class StoredSetting<Config extends object> {
     await this.load().catch(() => undefined);
   }
 
-  /** Reads the store unless that has worked before. Fails while it can't be read. */
+  /** Reads the storage, unless that has already worked. Rejects while it can't be read. */
   async load() {
     if (!this.#early) return;
     const stored = readJson(await this.#needs.storage.getItem(this.#key));
@@ -38,7 +40,7 @@ export class StoredSetting<Config extends object> {
     this.#early = undefined;
   }
 
-  /** The defaults that stand in for an unread store are never written over it. */
+  /** Defaults must not overwrite a storage that hasn't been read. */
   async update(change: Partial<Config>) {
     const before = this.config.getState();
     for (const name in change)

@@ -1,6 +1,6 @@
 import { KestrinBackend } from "../services/brand/KestrinBackend";
 
-/** A backend that gives one answer to all, and the requests as it gets them. */
+/** A backend with the same answer to every request, and a record of the requests. */
 export const answering = (reply: unknown, status = 200) => {
   const sent: string[] = [];
   const backend = new KestrinBackend({

@@ -4,7 +4,9 @@ import { onTestFinished } from "vitest";
 import "@/config/themes/tokens.css";
 import "@/config/themes/base.css";
 
-/** Draws a view with the app's styles until the test ends. Calling the result draws something else there. */
+/**
+ * Renders a view with the app's styles until the test ends. Call the returned function to render something else there.
+ */
 export const show = (view: ReactNode): ((view: ReactNode) => void) => {
   const place = document.body.appendChild(document.createElement("div"));
   const root = createRoot(place);

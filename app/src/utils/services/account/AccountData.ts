@@ -2,16 +2,19 @@ import type { OvSecureStorage } from "../storage/OvSecureStorage";
 import { isPhoneKey } from "./PhoneKey";
 
 const owner = "kestrin_account";
-/** Somebody is signing out. */
+/** Set while somebody signs out. */
 const leaving = "ks_leaving";
 const session = ["jwt_token", "refresh_token", "jwt_server"];
-/** The key of an authenticator app that is being set up, as `Unfinished` keeps it. */
+/** The key of an authenticator app that is being set up, under its name in `Unfinished`. */
 const keyUnderWay = "ks_unfinished_authenticator_";
-/** What a server told, or was to be told. Who is here stays known in another site, also to a start without network. */
+/**
+ * Cached data of a server, and data waiting to be sent. The user is still known in another site, even after a start
+ * without network.
+ */
 const isCopy = (name: string) =>
   /(?<!^kestrin_user)_cache$/.test(name) || ["kestrin_lan_endpoints", "kestrin_nfc_queue"].includes(name);
 
-/** What the app keeps of an account on this device, in storage and in memory. */
+/** The data of an account on this device, in storage and in memory. */
 export class AccountData {
   readonly #storage: OvSecureStorage;
   readonly #clearers: (() => unknown)[] = [];
@@ -21,32 +24,33 @@ export class AccountData {
     this.#storage = storage;
   }
 
-  /** For what a service shows of the account outside its own memory, which ends with the stay. */
+  /** For what a service shows of the account outside of its memory, which is cleared with the stay. */
   onClear(clear: () => unknown) {
     this.#clearers.push(clear);
   }
 
-  /** For files of the account: like its settings they outlast a change of site and an expired session. */
+  /** For files of the account: like its settings, they survive a change of site and an expired session. */
   onRemove(remove: () => unknown) {
     this.#removers.push(remove);
   }
 
   /**
-   * Called before an account's data shows. Whatever another account left behind goes first: its session ended
-   * without a sign-out, a deletion failed, or a late answer was kept after it. The same person finds everything again.
+   * Called before an account's data is shown. First it removes what another account has left behind: its session ended
+   * without a sign-out, a deletion failed, or a late answer was stored afterwards. The same user finds everything
+   * again.
    */
   async belongsTo(userId: string) {
     if ((await this.owner()) === userId && !(await this.isLeaving())) return;
-    // Without the new mark, what could not be deleted is tried again.
+    // If something could not be deleted, the owner isn't changed, so that the deletion is tried again.
     if (await this.clear({ keep: session })) await this.#storage.setItem(owner, userId);
   }
 
-  /** Whose data lies on this phone, also after their session has ended by itself. */
+  /** The user whose data is on this phone, even after their session has expired. */
   owner() {
     return this.#storage.getItem(owner);
   }
 
-  /** Noted first, and forgotten last: the phone may end the app in between. */
+  /** Stored first and deleted last, because the phone may end the app in between. */
   noteLeaving() {
     return this.#storage.setItem(leaving, "yes");
   }
@@ -56,22 +60,22 @@ export class AccountData {
   }
 
   /**
-   * For a start, before anything is read. Without the owner's mark somebody has signed out, and what is still there
-   * was written after that: by another window, or by the end of something that was under way.
+   * For a start, before anything is read. Without an owner, somebody has signed out, and what is still there was
+   * written after that: by another window, or by something that was still under way.
    */
   async clearLeftovers() {
     if (await this.#storage.getItem(owner)) return;
     const names = await this.#storage.keys();
     if (names.includes(owner)) return;
-    // Whoever must set up a second step to get in has no mark yet. Without its key their authenticator is worthless.
+    // A user who still has to set up a second factor is no owner yet. Without its key their authenticator is worthless.
     const isSigningIn = names.includes("jwt_token");
     const keys = isSigningIn ? names.filter((name) => name.startsWith(keyUnderWay)) : [];
     await this.clear({ keep: [...session, ...keys] });
   }
 
   /**
-   * The same user goes on in another site of the company, or their session has ended by itself: settings stay, what the
-   * servers told goes.
+   * The user moves to another site of the company, or their session has expired: settings stay, cached server data
+   * goes.
    */
   async clearCaches() {
     const names = (await this.#storage.keys()).filter(isCopy);
@@ -81,7 +85,7 @@ export class AccountData {
     ]);
   }
 
-  /** False when something could not be deleted. */
+  /** False if something could not be deleted. */
   async clear({ keep = [] as readonly string[] } = {}): Promise<boolean> {
     await this.clearCaches();
     const names = (await this.#storage.keys()).filter(
@@ -91,7 +95,7 @@ export class AccountData {
       ...names.map((key) => this.#storage.deleteItem(key)),
       ...this.#removers.map(async (remove) => remove()),
     ]);
-    // These go last, so that a deletion that failed is made up for at the next start or sign-in.
+    // Deleted last, so that a failed deletion is repeated at the next start or sign-in.
     const isClean = results.every(({ status }) => status === "fulfilled");
     if (isClean) await this.#storage.setItems({ [owner]: undefined, [leaving]: undefined });
     return isClean;

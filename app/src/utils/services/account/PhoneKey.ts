@@ -1,4 +1,4 @@
-/** Named before a phone's settings had their prefix. A new one needs no entry here. */
+/** From before the prefix existed. A new setting needs no entry here. */
 const olderNames = [
   "orvantaApiEndpoint",
   "selectedRegion",
@@ -13,13 +13,13 @@ const olderNames = [
   "kestrin_wall_camera_url",
   "ai_voice_engine",
   "ai_voice_lang",
-  // Of somebody who isn't signed in yet.
+  // From a sign-in that isn't complete yet.
   "ks_unfinished_signIn",
 ] as const;
 
 /**
- * The name of a setting that belongs to this phone and outlasts a sign-out. Whatever is stored under another name
- * belongs to the account that is signed in, and goes with it.
+ * The name of a setting that belongs to this phone and survives a sign-out. Anything stored under another name belongs
+ * to the signed-in account, and is deleted with it.
  */
 export type PhoneKey = `phone_${string}` | (typeof olderNames)[number];
 

@@ -5,8 +5,8 @@ export interface OfStay {
 }
 
 /**
- * For whatever remembers something of an account: it is made when it is first asked for, once for each stay of a person in
- * a site, and goes with that.
+ * For anything that remembers data of an account: it is created on first use, once for each stay, and dropped with
+ * that.
  */
 export const perStay = <Needs, Made>(make: (needs: Needs, stay: AbortSignal) => Made) => {
   const made = new WeakMap<AbortSignal, Made>();
@@ -16,7 +16,7 @@ export const perStay = <Needs, Made>(make: (needs: Needs, stay: AbortSignal) => 
     if (known) return known;
     const next = make(needs, stay);
     made.set(stay, next);
-    // Somebody may still hold the signal.
+    // Other code may still hold the signal.
     stay.addEventListener("abort", () => made.delete(stay));
     return next;
   };

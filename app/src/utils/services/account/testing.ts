@@ -1,6 +1,8 @@
 import type { AuthUser } from "@kestrin/client";
 
-/** As much of a client as tells who is here. Each is a stay, or a start of the app, of its own. */
+/**
+ * Only the part of a client that says who is signed in. Each one has a stay of its own, like a new start of the app.
+ */
 export const clientOf = (user?: Pick<AuthUser, "userId" | "customerId">) => ({
   stay: new AbortController().signal,
   getAuthUser: () => user,

@@ -4,16 +4,19 @@ import * as read from "@/utils/read";
 type Client = Pick<OrvantaClient, "get" | "put" | "stay">;
 
 const settings = "/api/user/settings";
-/** A call that hangs must not hold up the changes behind it for good. */
+/** A call that hangs must not block the following changes for good. */
 const limit = 30_000;
 
 /**
- * One member of the settings that the platform keeps for each user, the same on all their phones and on the web.
- * Made once for each member. `reader` should keep what it doesn't know: what it gives is written back.
+ * One member of the settings that the platform stores for each user, for all their phones and the web. Create it once
+ * for each member. `reader` should keep unknown fields: its result is written back.
  */
 export const userSetting = <T>(member: string, reader: (stored: unknown) => T) => {
   const inTurn = createTurns();
-  /** Who had the member when it was last read. A reply without it is a failed read then, and no empty one. */
+  /**
+   * Stays in which the member was there at the last read. A later reply without it counts as a failed read, not as an
+   * empty value.
+   */
   const holders = new WeakSet<AbortSignal>();
   const load = async (client: Client): Promise<T> => {
     const stored = read.object(await inTime(client.get(settings), limit))[member];
@@ -23,12 +26,12 @@ export const userSetting = <T>(member: string, reader: (stored: unknown) => T) =
   };
 
   return {
-    /** What is stored once the changes under way are through. */
+    /** The stored value, after all pending changes. */
     read: (client: Client): Promise<T> => inTurn(() => load(client)),
 
     /**
-     * Changes what is stored right now, one change after the other. What can't be read is not written over. It is `free`
-     * for what the app notes by itself.
+     * Changes the value that is stored right now, one change after another. A value that can't be read isn't
+     * overwritten. Use `free` for what the app stores by itself.
      */
     change(client: Client, change: (stored: T) => T, free = false): Promise<T> {
       const { stay } = client;

@@ -99,7 +99,7 @@ test("a notice that comes on a dark screen or behind the lock is still there for
   try {
     flushSync(() => showErrorNotification("The pump runs on"));
     vi.advanceTimersByTime(60_000);
-    // The lock asks by itself, on a busy machine only now.
+    // The lock also asks by itself, on a busy machine only now.
     await lock.unlock();
     phone.isOwner = true;
     await lock.unlock();
@@ -162,7 +162,7 @@ test("asks again after 30 seconds in the background, not before", async () => {
   try {
     leaveFor(29);
     expect(lock.state.getState().locked).toBe(false);
-    // A tag or a link that brings the app back is heard before its return.
+    // A tag or a link that brings the app back is handled before the app notices its return.
     turnScreen("hidden");
     vi.setSystemTime(Date.now() + 30_000);
     void lock.whenUnlocked().then(acts);

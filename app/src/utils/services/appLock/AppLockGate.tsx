@@ -14,17 +14,17 @@ import type { AppLockService } from "./AppLockService";
 interface Props {
   lock: AppLockService;
   childLock: ChildLock;
-  /** Nobody has to unlock the sign-in page. */
+  /** The sign-in page is never locked. */
   isSignedIn: boolean;
   signOut: () => Promise<unknown>;
   children: ReactNode;
 }
 
-/** Covers the whole app while it is locked. The pages stay as they are, out of sight and out of reach. */
+/** Covers the whole app while it is locked. The pages keep their state, but are hidden and out of reach. */
 export function AppLockGate({ lock, childLock, isSignedIn, signOut, children }: Props) {
   const locked = useStore(lock.state, (state) => state.locked) && isSignedIn;
 
-  // Before anything shows: a busy phone runs plain effects so late that somebody could have left by then.
+  // Before anything is shown: on a busy phone, plain effects run so late that somebody could have left by then.
   useLayoutEffect(() => {
     const stops = [onBackground(() => lock.left()), onForeground(() => lock.returned())];
     return () => stops.forEach((stop) => stop());
@@ -54,7 +54,7 @@ function LockScreen({ lock, childLock, signOut }: Pick<Props, "lock" | "childLoc
     await signOut();
     setLeaving(false);
   };
-  // The PIN is asked for in here: its usual sheet would open behind the lock.
+  // The PIN is asked for here, because its usual sheet would open behind the lock.
   const leave = async () => {
     const { hasChildLock, PinQuestion } = await import("../kiosk/childLock");
     if (await hasChildLock(childLock))
@@ -65,7 +65,7 @@ function LockScreen({ lock, childLock, signOut }: Pick<Props, "lock" | "childLoc
   useLayoutEffect(() => {
     const element = dialog.current;
     element?.showModal();
-    // A dialog that opens behind the lock would take the keys and touches for itself: the newest one has them.
+    // The newest dialog gets all keys and touches, so the lock opens again above any dialog that opens behind it.
     const stop = overlayStore.subscribe(({ modals }, before) => {
       if (modals === before.modals) return;
       element?.close();
@@ -92,7 +92,7 @@ function LockScreen({ lock, childLock, signOut }: Pick<Props, "lock" | "childLoc
       <h1 className={styles.title}>{S.lckLocked}</h1>
       <div className={styles.ways}>
         {question ?? <KsGradientButton label={S.lckVerify} onPressed={() => void lock.unlock()} />}
-        {/* The way out for whoever can't unlock: the phone may have lost its own lock. */}
+        {/* The way out for people who can't unlock: the phone may have lost its own lock. */}
         <KsButton look="text" busy={isLeaving} onClick={() => (question ? ask(undefined) : void leave())}>
           {question ? S.cancel : S.logout}
         </KsButton>

@@ -9,7 +9,7 @@ import type { PhoneKey } from "../account/PhoneKey";
 interface Needs {
   readonly storage: OvStorage;
   readonly deviceLock: DeviceLock;
-  /** Outside the encrypted store, which may be lost: "the lock is on", and nothing else. */
+  /** Outside the encrypted storage, which may be lost. It only says that the lock is on. */
   readonly marks: Pick<Storage, "getItem" | "setItem" | "removeItem">;
   readonly hidePreview: (hide: boolean) => Promise<void>;
 }
@@ -17,14 +17,14 @@ interface Needs {
 interface AppLockState {
   readonly enabled: boolean;
   readonly locked: boolean;
-  /** The phone's own lock was asked for and is gone. */
+  /** The phone no longer has a lock of its own. */
   readonly isHelpless?: boolean;
 }
 
 const key: PhoneKey = "ks_app_lock";
 const awayLimit = 30_000;
 
-/** Asks for the phone's own lock when the app opens, and when it comes back after some time away. */
+/** Asks for the phone's own lock when the app starts, and when it returns after some time. */
 export class AppLockService {
   readonly state = createStore<AppLockState>(() => ({ enabled: false, locked: false }));
   readonly #needs: Needs;
@@ -35,7 +35,7 @@ export class AppLockService {
     this.#needs = needs;
   }
 
-  /** A setting that can't be read, or that the store has lost, means locked. */
+  /** If the setting can't be read, or the storage has lost it, the app is locked. */
   async init() {
     const { storage, marks } = this.#needs;
     const marked = marks.getItem(key) !== null;
@@ -53,7 +53,7 @@ export class AppLockService {
     return this.#needs.deviceLock.biometrics().catch(() => []);
   }
 
-  /** False when whoever holds the phone didn't prove that it is theirs, and nothing changed. */
+  /** False if the user didn't authenticate, and nothing changed. */
   async setEnabled(enabled: boolean): Promise<boolean> {
     try {
       await this.#needs.deviceLock.authenticate(enabled ? S.lckConfirmOn : S.lckConfirmOff);
@@ -64,7 +64,7 @@ export class AppLockService {
     }
   }
 
-  /** One question at a time, however often it is asked for. */
+  /** Several calls share one question. */
   unlock(): Promise<void> {
     return (this.#unlocking ??= this.#needs.deviceLock
       .authenticate(S.lckUnlockReason)
@@ -73,7 +73,7 @@ export class AppLockService {
       .finally(() => (this.#unlocking = undefined)));
   }
 
-  /** Also before a return that will lock: the tag or the link that brings the app back is heard first. */
+  /** Also true before a return that will lock: the tag or link that brings the app back is handled first. */
   get isShut(): boolean {
     const { enabled, locked } = this.state.getState();
     return locked || (enabled && this.#wasAwayLong());
@@ -83,12 +83,12 @@ export class AppLockService {
     return this.#awaySince !== undefined && passedSince(this.#awaySince) >= awayLimit;
   }
 
-  /** For what must not happen behind the lock. */
+  /** For anything that must not happen behind the lock. */
   whenUnlocked(): Promise<void> {
     return onceSo(() => !this.isShut, this.state.subscribe);
   }
 
-  /** Nothing is left to protect. On a phone that has lost its own lock nobody could ever unlock again. */
+  /** Nothing is left to protect. On a phone that has lost its own lock, nobody could ever unlock the app again. */
   async afterSignOut() {
     this.state.setState({ locked: false });
     if (this.state.getState().enabled && !(await this.isDeviceSupported())) await this.#keep(false);

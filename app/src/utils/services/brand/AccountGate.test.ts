@@ -22,7 +22,7 @@ test("a suspended account is signed out once by its first calls, however soon it
   const calls = [backend.get("/api/estate/outline"), backend.get("/api/devices")];
   expect(await Promise.allSettled(calls)).toMatchObject([{ status: "rejected" }, { status: "rejected" }]);
   await vi.waitFor(() => expect(expired).toHaveBeenCalledTimes(1));
-  // The session is told of once more before it ends, as at a start.
+  // As at a start, the client reports the session once more before it ends.
   await client.init();
   await pause(5);
   expect(gate.isSuspended).toBe(true);

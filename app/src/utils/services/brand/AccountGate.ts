@@ -6,7 +6,7 @@ import { fetchMySecurity } from "./AccountSecurity";
 import type { KestrinBackend } from "./KestrinBackend";
 import { fetchPrivacyNotice, type PrivacyNotice } from "./privacyNotice";
 
-/** Each opens a page that people can only leave by doing what it asks, or by signing out, and waits for that. */
+/** Each opens a page that people can only leave by completing it or by signing out, and waits for that. */
 export interface GatePages {
   consent(notice: PrivacyNotice): Promise<unknown>;
   twoStepSetUp(): Promise<unknown>;
@@ -15,19 +15,19 @@ export interface GatePages {
 interface Needs {
   readonly backend: KestrinBackend;
   readonly events: CommunicationService;
-  /** Tells one sign-in from the next. */
+  /** Distinguishes one sign-in from the next. */
   readonly isSignedIn: () => boolean;
-  /** Has the platform look at the session, which it renews or ends as a consequence. */
+  /** Makes the platform check the session, which it then renews or ends. */
   readonly askPlatform: () => Promise<unknown>;
 }
 
-/** A backend that refuses a good session would have each of its calls ask. */
+/** Otherwise a backend that refuses a valid session would trigger a check with each call. */
 const askAgainAfter = 60_000;
 
-/** What the brand backend asks of an account before it may go on: consent, two-step sign-in, good standing. */
+/** What the brand backend requires of an account before it can be used: consent, two-step sign-in, no suspension. */
 export class AccountGate {
   pages: GatePages | undefined;
-  /** The company has shut the last account out. The sign-in page says so until somebody comes in again. */
+  /** The company has suspended the last account. The sign-in page says so until somebody signs in again. */
   isSuspended = false;
   readonly #needs: Needs;
   #isSigningOut = false;
@@ -43,7 +43,7 @@ export class AccountGate {
     needs.events.on("userLoaded", () => {
       this.#isSigningOut = false;
       if (!needs.isSignedIn()) this.#askedAt = -Infinity;
-      // At a start, a refusal may come before the news that the stored session is restored: that is no new sign-in.
+      // At a start, a refusal may come before the stored session is restored: that is not a new sign-in.
       if (this.#wasSignedOut && needs.isSignedIn()) this.isSuspended = false;
       this.#wasSignedOut = !needs.isSignedIn();
       if (this.#wasSignedOut) this.#checkedUser = undefined;
@@ -57,7 +57,10 @@ export class AccountGate {
     if (status === 403 && codes?.includes("two_factor_required")) void this.#setUpTwoStep();
   }
 
-  /** Once for each sign-in; another site of the company asks nothing new. What can't be read asks nothing. */
+  /**
+   * Once for each sign-in, since another site of the company requires nothing else. A notice that can't be read
+   * requires nothing.
+   */
   async check(userId: string) {
     if (userId === this.#checkedUser) return;
     this.#checkedUser = userId;
@@ -69,15 +72,18 @@ export class AccountGate {
     if (security?.required && !security.enabled) await this.#setUpTwoStep();
   }
 
-  /** The backend has no say over a session, but it may be the first to hear that one has ended, by a new password for instance. */
+  /**
+   * The backend doesn't decide about a session, but it may be the first to notice that one has ended, for instance by a
+   * new password.
+   */
   #lookAtSession() {
     if (passedSince(this.#askedAt) < askAgainAfter) return;
     this.#askedAt = Date.now();
-    // Whoever owns the session hears of its end.
+    // `OvClientService` handles the end of the session.
     void this.#needs.askPlatform().catch(() => undefined);
   }
 
-  /** Once, however many calls are refused together. */
+  /** Once, although many calls are refused at the same time. */
   #signSuspendedOut() {
     if (this.#isSigningOut) return;
     this.#isSigningOut = true;
@@ -85,7 +91,7 @@ export class AccountGate {
     this.#needs.events.fire("sessionExpired");
   }
 
-  /** Many calls are refused together, and go on being refused while the page is open. */
+  /** Many calls are refused at the same time, and more while the page is open. */
   #setUpTwoStep() {
     return (this.#settingUp ??= this.#show((pages) => pages.twoStepSetUp()).finally(
       () => (this.#settingUp = undefined),

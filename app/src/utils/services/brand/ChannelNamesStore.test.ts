@@ -13,7 +13,7 @@ test.each([
   const names = new ChannelNamesStore(backend, clientOf(), { offlineCache, isCloudThere: () => isThere });
   expect(await names.load(["hall"])).toEqual(new Map([["hall", [gate]]]));
   expect([names.nameOf("hall do7"), names.isUnread("hall do7")]).toEqual(["Gate lock", false]);
-  // Taken for "none", a lock would open at a touch.
+  // If this counted as "no names", a lock would open without a question.
   await expect(names.load(["other"])).rejects.toBeInstanceOf(Error);
   expect(names.isUnread("other do1")).toBe(true);
 });

@@ -8,9 +8,9 @@ import type { KestrinBackend } from "./KestrinBackend";
 
 const idsAtOnce = 150;
 const freshFor = 5 * 60_000;
-/** Somebody may be waiting at a switch. */
+/** Short, because somebody may be waiting at a switch. */
 const renewWithin = 500;
-/** For what this phone has never heard, or days ago: an output may ask first since then. */
+/** For names that this phone has never loaded, or days ago: an output may need a confirmation since then. */
 const patience = 2000;
 const copyName = "lan_channels";
 
@@ -20,13 +20,13 @@ interface Held {
 }
 
 interface Phone {
-  /** Keeps the names of what it switches without the cloud. */
+  /** Stores the names of devices that can be switched without the cloud. */
   readonly offlineCache: Pick<OfflineCache, "get" | "put">;
-  /** While the cloud is known to be away, nobody waits for it. */
+  /** If the cloud is known to be away, nothing waits for it. */
   readonly isCloudThere: () => boolean;
 }
 
-/** Channel names by device, kept until the user or the site changes. Old ones are asked for anew. */
+/** Channel names by device, cached until the user or the site changes. Old ones are loaded again. */
 export class ChannelNamesStore {
   readonly #backend: Pick<KestrinBackend, "get" | "put">;
   readonly #client: OfStay["client"];
@@ -44,8 +44,8 @@ export class ChannelNamesStore {
   }
 
   /**
-   * The names of each device that is asked for; an empty list where the company named nothing. Whoever stops something
-   * doesn't wait for what has changed since: then `renews` is false.
+   * The names of each requested device; an empty list if the company has named nothing. With `renews` false it doesn't
+   * wait for changes: that is for commands that stop something.
    */
   async load(deviceIds: readonly string[], renews = true): Promise<Map<string, readonly ChannelName[]>> {
     const held = this.#held;
@@ -53,7 +53,7 @@ export class ChannelNamesStore {
     const ids = [...new Set(deviceIds)];
     const missing = ids.filter((id) => !known.has(id));
     if (missing.length > 0) await this.#find(held, missing, renews ? patience : renewWithin);
-    // An output may have been marked on the website since.
+    // An output may have been marked for confirmation on the website since.
     const old = ids.filter((id) => passedSince(askedAt.get(id) ?? 0) > freshFor);
     if (renews && old.length > 0 && this.#isCloudThere)
       await inTime(this.#fetch(held, old), renewWithin).catch(() => undefined);
@@ -64,7 +64,7 @@ export class ChannelNamesStore {
     return this.#phone?.isCloudThere() ?? true;
   }
 
-  /** Where the cloud doesn't tell, or not at once, what the phone has kept will do. */
+  /** If the cloud doesn't answer, or not soon, the names that this phone has stored are used. */
   async #find(held: Held, ids: readonly string[], within: number) {
     const { known, askedAt } = held;
     const asked = this.#fetch(held, ids);
@@ -84,34 +84,34 @@ export class ChannelNamesStore {
     }
   }
 
-  /** For the time without the cloud. */
+  /** Stores the names for times without the cloud. */
   async keep(deviceIds: readonly string[], stay: AbortSignal) {
     const names = await this.load(deviceIds);
     if (!stay.aborted) await this.#phone?.offlineCache.put(copyName, Object.fromEntries(names));
   }
 
-  /** Whether its names were asked for, and nobody has told them yet. */
+  /** Whether its names were requested but have never been loaded. */
   isUnread(thing: string): boolean {
     const [deviceId = ""] = thing.split(" ");
     return this.#held.askedAt.has(deviceId) && !this.#held.known.has(deviceId);
   }
 
-  /** What the company calls a thing that is commanded, such as "<device id> do2", as far as that is known by now. */
+  /** The company's name for the thing of a command, such as "<device id> do2", as far as it is known. */
   nameOf(thing: string): string | undefined {
     const [deviceId = "", key = ""] = thing.split(" ");
-    // Names stand under "do", too, where the device calls its outputs otherwise.
+    // Names are also stored under "do" if the device uses another prefix for its outputs.
     const keys = [key, key.replace(/^(?!dac|flag|light|counter)\D+/, "do")];
     return this.#held.known.get(deviceId)?.find((entry) => keys.includes(entry.key) && entry.name)?.name;
   }
 
-  /** Asks anew: others may have changed them, and whoever edits the list must not put an old one in its place. */
+  /** Loads the names again: others may have changed them, and an edit must not restore an old list. */
   async refresh(deviceId: string): Promise<readonly ChannelName[]> {
     const held = this.#held;
     await this.#fetch(held, [deviceId]);
     return held.known.get(deviceId) ?? [];
   }
 
-  /** Gives the names as they are stored now. */
+  /** Returns the names as they are stored now. */
   async save(deviceId: string, names: readonly ChannelName[]): Promise<readonly ChannelName[]> {
     const { known, askedAt } = this.#held;
     const channels = cleanChannelNames(names);
@@ -136,12 +136,12 @@ export class ChannelNamesStore {
     const reply = await this.#backend.get(
       `/api/devices/channels?ids=${ids.map(encodeURIComponent).join(",")}`,
     );
-    // Taken for "no names", an empty answer would let an output that has to ask first switch at a touch.
+    // If an empty answer counted as "no names", an output that needs a confirmation would switch without one.
     const { channels } = read.objectOrFail(reply);
-    // Where nothing is named, some servers write null, or the empty map as a list.
+    // If nothing is named, some servers write null, or an empty list in place of the object.
     const named = read.objectOrNone(Array.isArray(channels) && channels.length === 0 ? null : channels);
     ids.forEach((id, place) => {
-      // What was saved in the meantime is newer.
+      // Names that were saved in the meantime are newer.
       if (known.get(id) === before[place]) known.set(id, readChannelNames(named[id]));
     });
   }

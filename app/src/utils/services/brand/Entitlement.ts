@@ -3,12 +3,12 @@ import { createStore } from "zustand/vanilla";
 import * as read from "@/utils/read";
 import type { KestrinBackend } from "./KestrinBackend";
 
-/** What the signed-in account may use, by the company's plan and the company's own choice. */
+/** What the signed-in account may use, by the company's plan and its own settings. */
 export class Entitlement {
   readonly accountId: string;
-  /** Without it the keys are information only. */
+  /** If false, the keys are for information only. */
   readonly enforced: boolean;
-  /** An account of the platform's own people. */
+  /** An account of the platform's staff. */
   readonly isPlatform: boolean;
   readonly demo: boolean;
   readonly #features: ReadonlySet<unknown>;
@@ -35,19 +35,19 @@ export class Entitlement {
     return [...this.#features].some((feature) => !other.#features.has(feature));
   }
 
-  /** Whether any section may. */
+  /** Whether any section may be opened. */
   get hasSettings() {
     return [...this.#features].some((feature) => /^device\.(config$|section\.)/.test(String(feature)));
   }
 }
 
-/** What the company's plan grants, where that has the say. */
+/** The company's plan, if it is binding. */
 export const bindingPlan = (entitlement: Entitlement | undefined) =>
   entitlement?.enforced && !entitlement.isPlatform ? entitlement : undefined;
 
 /**
- * Whether to show a feature. Only for the screen: the backend decides again, and its refusal is to be shown.
- * `fallback` holds as long as nobody has said anything binding.
+ * Whether to show a feature. Only for the screen: the backend checks again, and its refusal has to be shown. `fallback`
+ * applies until something binding is known.
  */
 export const resolvePermission = (
   entitlement: Entitlement | undefined,
@@ -58,7 +58,10 @@ export const resolvePermission = (
 
 const copy = "kestrin_entitlement_cache";
 
-/** The current entitlement; nothing until it is loaded. A copy holds at the next start: no entry goes under a finger. */
+/**
+ * The current entitlement; undefined until it is loaded. A stored copy is used at the next start, so that no menu entry
+ * disappears under a finger.
+ */
 export class EntitlementStore {
   readonly current = createStore<Entitlement | undefined>(() => undefined);
   readonly #backend: Pick<KestrinBackend, "get">;
@@ -77,7 +80,7 @@ export class EntitlementStore {
     if (kept) this.current.setState(new Entitlement(read.json(kept)), true);
   }
 
-  /** Never fails: what was known stays, and the backend refuses what isn't allowed. */
+  /** Never fails: the last known entitlement stays, and the backend refuses what isn't allowed. */
   async load() {
     if (!this.#path) return;
     const number = ++this.#reads;

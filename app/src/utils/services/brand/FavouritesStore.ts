@@ -5,7 +5,7 @@ import * as read from "@/utils/read";
 import { perStay } from "../account/perStay";
 import { userSetting } from "../account/userSetting";
 
-/** What people keep at hand. Members that only some kinds have stay as they came. */
+/** A favourite. Fields that only some kinds have are kept unchanged. */
 interface Favourite extends JsonObject {
   readonly kind: string;
   readonly deviceId: string;
@@ -40,15 +40,15 @@ interface Needs {
   readonly storage: OvStorage;
 }
 
-/** What is known of one account. An answer that comes after it has left changes only this. */
+/** The state of one account. A late answer for an account that has signed out changes only this object. */
 interface Known {
   stored?: readonly Favourite[];
-  /** They lie over what is stored until they are through. */
+  /** Optimistic updates, applied to the stored list until they are saved. */
   changes: readonly Change[];
   reading?: Promise<void>;
 }
 
-/** The account's favourites, the same on every phone. A copy on this one shows them at once and offline. */
+/** The account's favourites, the same on every phone. A copy on this one makes them available at once and offline. */
 export class FavouritesStore {
   readonly list = createStore<readonly Favourite[]>(() => []);
   readonly #needs: Needs;
@@ -79,7 +79,7 @@ export class FavouritesStore {
     if (known === this.#known) await this.refresh();
   }
 
-  /** Finds what was changed on another phone. Never fails: false when they could not be read. */
+  /** Loads changes from other phones. Never fails: false if the favourites could not be read. */
   async refresh() {
     const known = this.#known;
     const stored = await setting.read(this.#needs.client).catch(() => undefined);
@@ -88,8 +88,8 @@ export class FavouritesStore {
   }
 
   /**
-   * Shows a change at once and makes it in what the account holds by then; when that fails, it is taken back.
-   * Making it twice must do no harm. More than the most is a `RangeError`.
+   * An optimistic update: shown at once, then applied to what the account has stored by now. After a failure it is
+   * undone. The change may run twice, so it must be idempotent. Too many favourites are a `RangeError`.
    */
   async change(change: Change) {
     const known = this.#known;
@@ -109,14 +109,14 @@ export class FavouritesStore {
     }
   }
 
-  /** With the ids that people have `seen`, others stay: they may have chosen from an old copy. */
+  /** If `seen` is given, favourites that the user hasn't seen stay: they may have chosen from an old copy. */
   setDevices(ids: readonly string[], seen?: readonly string[]) {
     return this.change((favourites) =>
       withDevices(favourites, [...ids, ...idsOf(favourites).filter((id) => seen && !seen.includes(id))]),
     );
   }
 
-  /** Leaves the other devices as they are, also those that another phone has just added. */
+  /** Doesn't touch the other devices, not even those that another phone has just added. */
   setDevice(id: string, isWanted: boolean) {
     return this.change((favourites) => {
       const ids = idsOf(favourites);
@@ -139,7 +139,7 @@ export class FavouritesStore {
     );
   }
 
-  /** The next `load` reads anew. */
+  /** The next `load` reads the list again. */
   clear() {
     this.#show();
   }

@@ -1,16 +1,16 @@
 import { isObject, type JsonObject } from "@kestrin/client";
 import { readJson } from "@/utils/readJson";
 
-/** The brand backend didn't do what it was asked for. `failureOf` tells what that means. */
+/** The brand backend refused a call or failed. `failureOf` says what that means. */
 export class KestrinBackendException extends Error {
   override name = "KestrinBackendException";
   readonly status: number;
   /**
-   * What it says, with `error`, `details`, `why` or `message`, if anything. Undefined where a proxy or a public network
-   * has answered in its place.
+   * Its reply, with `error`, `details`, `why` or `message`, if any. Undefined if a proxy or a public network has
+   * answered in its place.
    */
   readonly reply: JsonObject | undefined;
-  /** For so many milliseconds it doesn't want to be asked again. */
+  /** How many milliseconds it wants to be left alone. */
   readonly retryAfter: number | undefined;
 
   constructor(status: number, body: string, retryAfter?: number) {

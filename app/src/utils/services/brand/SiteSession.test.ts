@@ -24,7 +24,7 @@ const siteOf = ({ client }: Pick<App, "client">) => client.getAuthUser()?.custom
 const closeWarehouse = ({ warehouse, client }: App) => {
   const { staff, sites } = world.simulator.world;
   const userId = client.getAuthUser()!.userId!;
-  // Who manages the company may open every site.
+  // People who manage the company may open every site.
   staff.setRole(userId, "member");
   sites.setGuest(warehouse.id, userId, false);
 };
@@ -46,7 +46,7 @@ test("a user works in another site and comes back", async () => {
   expect(await app.storage.getItem("kestrin_home_session")).toBeUndefined();
   expect(app.overlay.showInfoNotification).not.toHaveBeenCalled();
 
-  // They have closed the list of sites before the answer came.
+  // The user has closed the list of sites before the answer came.
   await expect(app.site.enter(app.warehouse.id, () => false)).rejects.toBeInstanceOf(TakenBack);
   expect(siteOf(app)).toBe(app.plant.id);
 });

@@ -43,16 +43,16 @@ const unreachable = (cause: unknown) =>
   new OrvantaError("Unable to connect", { errorCode: "general", cause });
 
 /**
- * Work in another site of the company. The platform client then has a token for that site, which comes without
- * a refresh token; the user's own session waits here, renews that token and is the way back.
+ * Work in another site of the company. The platform client then has a token for that site, without a refresh token. The
+ * user's own session is kept here: it renews that token and leads back.
  */
 export class SiteSession implements SiteSessionHooks {
-  /** The site worked in; nothing at home. */
+  /** The current site; undefined in the user's own. */
   readonly here = createStore<SiteHere | undefined>(() => undefined);
   readonly #needs: Needs;
   readonly #stay: ReturnType<typeof siteStay>;
   #home: TokenPair | undefined;
-  /** Of whoever wants the switch under way: nobody is moved who has come after them. */
+  /** The stay in which the current switch was requested: nobody who signs in later may be moved. */
   #asker: AbortSignal;
   readonly #turns = createTurns();
   #recovery: Promise<boolean> | undefined;
@@ -79,7 +79,7 @@ export class SiteSession implements SiteSessionHooks {
     const sites = readSiteChoices(await this.#needs.backend.get("/api/company/sites"));
     if (!here || here !== this.here.getState() || sites.length === 0) return sites;
     const now = sites.find(({ id }) => id === here.id);
-    // Deleted, or closed to them. Its token would go on working for hours.
+    // It was deleted, or is closed to the user. Its token would still work for hours.
     if (!now) this.#leaveEnded(here);
     else if (now.name !== here.name) {
       this.here.setState({ id: now.id, name: now.name }, true);
@@ -88,13 +88,13 @@ export class SiteSession implements SiteSessionHooks {
     return sites;
   }
 
-  /** After a failure the user is where they were, and so is whoever has given it up before the answer. */
+  /** After a failure the user is where they were, and also if they have cancelled before the answer came. */
   enter(siteId: string, isWished = () => true): Promise<void> {
     return this.#inTurn(() => this.#enter(siteId, isWished));
   }
 
   /**
-   * Does something to a thing whose site nobody has named, such as the alarm of a message: here, or else in the site
+   * Acts on something whose site is unknown, such as the alarm of a message: in the current site, or else in the one
    * that knows it. The user stays where they are.
    */
   async whereverItIs<T>(act: (backend: KestrinBackend) => Promise<T>): Promise<T> {
@@ -113,14 +113,14 @@ export class SiteSession implements SiteSessionHooks {
     }
   }
 
-  /** A client with a session in that site, or none where the user isn't let in. */
+  /** A client with a session in that site, or undefined if the user has no access. */
   async #visit(siteId: string) {
     const grant = await this.#askFor(siteId, this.#needs.backend).catch(when(isRefused, undefined));
     if (!grant) return undefined;
     return this.#clientFor({ token: grant.token });
   }
 
-  /** False when there is no way back but to sign in again. Without a connection it fails and the site stays. */
+  /** False if the only way back is a new sign-in. Without a connection it fails and the user stays in the site. */
   goHome(): Promise<boolean> {
     return this.#inTurn(() => this.#goHome());
   }
@@ -136,10 +136,10 @@ export class SiteSession implements SiteSessionHooks {
         this.here.setState(stay.site, true);
         return;
       }
-      // The app ended in the middle of a switch.
+      // The app ended during a switch of sites.
       if (stay && this.#hasSiteToken())
         await client.setUserFromJwtToken(stay.home.token, stay.home.refreshToken, false);
-      // Nobody knows any more of which site the copies are.
+      // It is unknown to which site the cached data belongs.
       if (stay) await this.#needs.accountData.clearCaches();
       await this.#stay.forget();
     } catch (error) {
@@ -147,7 +147,7 @@ export class SiteSession implements SiteSessionHooks {
     }
   }
 
-  /** Calls that fail together share one recovery. It fails when nobody could be asked. */
+  /** Calls that fail together share one recovery. It rejects if no server could be reached. */
   recover(): Promise<boolean> {
     return (this.#recovery ??= this.#recover().finally(() => (this.#recovery = undefined)));
   }
@@ -163,7 +163,7 @@ export class SiteSession implements SiteSessionHooks {
     }
   }
 
-  /** What the platform client goes on with: a new token for the site, or the user's own when the site is closed. */
+  /** The client's next session: a new token for the site, or the user's own session if the site is closed to them. */
   async renew() {
     const site = this.here.getState();
     if (!site || !this.#home) return undefined;
@@ -186,11 +186,11 @@ export class SiteSession implements SiteSessionHooks {
     const leave = async () => {
       if (this.here.getState() === site) await this.#goHome({ ended: true });
     };
-    // Once the client has taken what it goes on with.
+    // After the client has taken over the new session.
     setTimeout(() => void this.#inTurn(leave).catch(() => undefined));
   }
 
-  /** Renews the site's token in time, also after the phone has slept. */
+  /** Renews the site's token in time, even after the phone has slept. */
   startKeeper() {
     clearInterval(this.#keeper);
     if (!this.isActive()) return;
@@ -201,7 +201,7 @@ export class SiteSession implements SiteSessionHooks {
   #keep() {
     const token = this.#needs.client.getAccessToken();
     if (!this.isActive() || !token || isTokenValid(token, serverNow() + renewWhenLeft)) return;
-    // The next tick, or the next request, tries again.
+    // The next interval, or the next request, tries again.
     void this.#needs.client.refreshJwtToken().catch(() => undefined);
   }
 
@@ -229,7 +229,7 @@ export class SiteSession implements SiteSessionHooks {
     const wasHere = this.here.getState();
     this.#home ??= { ...before, token };
     try {
-      // Kept first: whatever happens in between, the way back is known.
+      // Stored first, so that the way back is known whatever happens.
       await this.#stay.begin(this.#home);
       await this.#install({ token: grant.token });
       await this.#stay.keepSite(grant.site);
@@ -254,7 +254,7 @@ export class SiteSession implements SiteSessionHooks {
       this.#needs.events.fire("sessionExpired");
       return false;
     }
-    // Signed out in the meantime.
+    // The user has signed out in the meantime.
     if (!this.#home) return false;
     await this.#install(this.#home);
     await this.#forget();
@@ -266,12 +266,12 @@ export class SiteSession implements SiteSessionHooks {
     this.#needs.overlay.showInfoNotification(`${S.stEnded} ${S.stEndedBody}`);
   }
 
-  /** For a sign-out: the session that waits here would go on at the server. */
+  /** For a sign-out: the user's own session, which is kept here, would otherwise stay valid at the server. */
   async endHome() {
     if (this.#home) await (await this.#ownSession()).logout();
   }
 
-  /** In memory, beside the one that the app works with. */
+  /** In memory, separate from the app's own client. */
   async #clientFor({ token, refreshToken }: TokenPair) {
     const { client, fetch } = this.#needs;
     const { serverAddress } = client;
@@ -280,7 +280,7 @@ export class SiteSession implements SiteSessionHooks {
     return other;
   }
 
-  /** A client for the user's own session, with a token that works. */
+  /** A client for the user's own session, with a valid token. */
   async #ownSession() {
     const kept = this.#home;
     if (!kept) throw new Error("Not signed in.");
@@ -308,7 +308,10 @@ export class SiteSession implements SiteSessionHooks {
     this.here.setState(undefined, true);
   }
 
-  /** Whoever signs out has left the site, and so has whoever gets a session of their own, by a new password too. */
+  /**
+   * A user who signs out has left the site, and so has one who gets a session of their own, for instance by a new
+   * password.
+   */
   async #leaveWithUser() {
     if (!this.isActive() || this.#hasSiteToken()) return;
     await this.#forget();
@@ -317,7 +320,7 @@ export class SiteSession implements SiteSessionHooks {
     this.#tellEnd();
   }
 
-  /** Only a site's session has no refresh token. */
+  /** Only the session of another site has no refresh token. */
   #hasSiteToken() {
     const { client } = this.#needs;
     return client.getAccessToken() !== undefined && client.getRefreshToken() === undefined;

@@ -3,15 +3,15 @@ import { localeTag } from "@/utils/locale/locale";
 import { passedSince } from "@/utils/passedSince";
 
 const webApplication = {
-  // Messages between the app and the page that it shows in a frame.
+  // Messages between the app and a page in a frame.
   ready: "kestrin:ready",
   session: "kestrin:session",
   signOut: "kestrin:signOut",
-  /** Remembered over restarts: somebody's session lies in the page's own storage. */
+  /** Stored, because the page may have a session in its own storage after a restart. */
   note: "kestrin_web_session",
 };
 
-/** The value of the note once that session is over, until the web application has been told. */
+/** The value of the note after that session has ended, until the web application has been told. */
 const owed = "to end";
 
 const hiddenFor = 20_000;
@@ -22,9 +22,9 @@ export type SessionClient = Pick<OrvantaClient, "getAccessToken" | "isJwtTokenVa
 
 interface Needs {
   readonly client: SessionClient;
-  /** Address of the web application; empty when there is none. */
+  /** Address of the web application; empty if there is none. */
   readonly url: string;
-  /** For a page that has other names than the web application. */
+  /** For a page with other message names than the web application. */
   readonly names?: typeof webApplication;
 }
 
@@ -35,7 +35,7 @@ const isDark = () => {
   );
 };
 
-/** Signs the embedded web application in and out. What is said reaches no page of another origin. */
+/** Signs the embedded web application in and out. Messages only reach pages of its origin. */
 export class WebSession {
   readonly #needs: Needs;
   readonly #origin: string | undefined;
@@ -49,7 +49,7 @@ export class WebSession {
     this.#origin = URL.parse(needs.url)?.origin;
   }
 
-  /** Gives a frame the session as often as its page asks for one. Returns how to stop. */
+  /** Sends the session to a frame each time its page asks for it. Returns a function that stops this. */
   serve(frame: HTMLIFrameElement, onReady?: () => void): () => void {
     return this.#onReady(frame, () => {
       onReady?.();
@@ -57,12 +57,14 @@ export class WebSession {
     });
   }
 
-  /** Opens a page for a while, signed in and out of sight. */
+  /** Opens a page for a while, signed in but invisible. */
   visitUnseen(url: string) {
     this.#openHidden(url, (frame) => void this.#handOver(frame));
   }
 
-  /** For a page whose token was refused. One that refuses every token must not keep the server busy. */
+  /**
+   * For a page whose token was refused. Throttled, because a page that refuses every token would keep the server busy.
+   */
   async renew(frame: HTMLIFrameElement) {
     if (passedSince(this.#renewedAt) < renewAtMostEvery) return;
     this.#renewedAt = Date.now();
@@ -98,13 +100,13 @@ export class WebSession {
     if (this.#origin) frame.contentWindow?.postMessage(message, this.#origin);
   }
 
-  /** The next user of this phone must not find the former one's session in there. */
+  /** The next user of this phone must not find the previous session in the web application. */
   end() {
     if (localStorage.getItem(this.#names.note) !== null) localStorage.setItem(this.#names.note, owed);
     this.catchUp();
   }
 
-  /** Without a network the web application can't be told of an end. It is told at the next chance. */
+  /** Without a network the web application can't be told that a session has ended. This tries again. */
   catchUp() {
     clearTimeout(this.#nextTry);
     if (!this.#origin || localStorage.getItem(this.#names.note) !== owed) return;
@@ -112,7 +114,7 @@ export class WebSession {
     this.#nextTry = setTimeout(() => this.catchUp(), tryAgainAfter);
   }
 
-  /** Once only: a frame that comes late must not end the session of whoever has signed in since. */
+  /** Only once: a frame that loads late must not end the session of somebody who has signed in since. */
   #tellOfEnd(frame: HTMLIFrameElement) {
     if (localStorage.getItem(this.#names.note) !== owed) return;
     this.#say(frame, { type: this.#names.signOut });

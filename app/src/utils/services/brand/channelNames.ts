@@ -4,7 +4,7 @@ import * as read from "@/utils/read";
 export interface ChannelName {
   readonly key: string;
   readonly name: string;
-  /** Ask before switching. */
+  /** Asks for a confirmation before switching. */
   readonly confirm: boolean;
 }
 
@@ -17,7 +17,7 @@ export const readChannelNames = (list: unknown): ChannelName[] =>
     confirm: confirm === true,
   }));
 
-/** What is worth keeping: the first entry of each key that says anything. */
+/** Removes empty entries and duplicate keys. */
 export const cleanChannelNames = (names: readonly ChannelName[]): ChannelName[] => {
   const cleaned = new Map<string, ChannelName>();
   for (const { key: rawKey, name: rawName, confirm } of names) {
@@ -27,7 +27,7 @@ export const cleanChannelNames = (names: readonly ChannelName[]): ChannelName[] 
   return [...cleaned.values()];
 };
 
-/** The company's name of a channel; else the device's own, `fallback`; else `standard`. */
+/** The company's name of a channel, or else the device's own, `fallback`, or else `standard`. */
 export const channelNameFor = (
   key: string | readonly string[],
   names: readonly ChannelName[] | undefined,
@@ -38,6 +38,6 @@ export const channelNameFor = (
   fallback?.trim() ||
   standard;
 
-/** Whether the company wants people to be asked before they switch it. */
+/** Whether the company requires a confirmation before it is switched. */
 export const asksFirst = (key: string, names: readonly ChannelName[] | undefined): boolean =>
   names?.some((entry) => entry.key === key && entry.confirm) ?? false;

@@ -14,8 +14,8 @@ interface Needs {
 }
 
 /**
- * All devices of the user, by name. The brand backend knows those of every site; where it fails or gives less than
- * it counts, the platform is asked. Fails only when that fails too.
+ * All devices of the user, by name. The brand backend knows those of every site; if it fails or returns fewer than it
+ * counts, the platform is asked. Rejects only if that fails, too.
  */
 export const fetchDevicesEverywhere = async (
   { backend, client }: Needs,
@@ -23,7 +23,7 @@ export const fetchDevicesEverywhere = async (
 ): Promise<DeviceLite[]> =>
   readBrandDevices(backend, toBrandDevice, { pageSize }).catch(() => fetchAllDevices(client));
 
-/** The first devices of the user by name, whether these are all, and how many there are, if anybody knows. */
+/** The first devices of the user by name, whether these are all of them, and the total if it is known. */
 export const fetchSomeDevices = async ({ backend, client }: Needs, most = 100) => {
   const fromBackend = async () => {
     const address = withQuery("/api/devices", { status: "all", pageSize: most, page: 0 });
@@ -44,7 +44,7 @@ export const fetchSomeDevices = async ({ backend, client }: Needs, most = 100) =
   return fromBackend().catch(fromPlatform);
 };
 
-/** These devices by id, as far as people may see them. Those of other sites only the brand backend knows. */
+/** These devices by id, if the user may see them. Only the brand backend knows those of other sites. */
 export const fetchDevicesAnywhere = async ({ backend, client }: Needs, ids: readonly string[]) => {
   const found = new Map((await fetchDevicesById(client, ids)).map((device) => [device.id, device]));
   const look = async (id: string) => {

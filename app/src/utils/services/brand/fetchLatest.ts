@@ -5,7 +5,7 @@ import { among, everyRow, queryOf } from "./lookUps";
 
 export type Latest = Readonly<Record<string, LiveValue>>;
 
-/** What a row tells of the readings that its query asked for. */
+/** The readings in a row that its query asked for. */
 export const latestIn = ({ latest }: Pick<EntityData, "latest">): Latest =>
   Object.fromEntries(
     Object.entries(latest["TIME_SERIES"] ?? {}).flatMap(([key, { ts, value }]) =>
@@ -14,8 +14,8 @@ export const latestIn = ({ latest }: Pick<EntityData, "latest">): Latest =>
   );
 
 /**
- * The newest readings of these keys, by device and key: of all devices, or of those with these ids. Keys that a device
- * never reported are left out.
+ * The newest readings of these keys, by device and key: of all devices, or of those with these ids. Keys without a
+ * reading are left out.
  */
 export const fetchLatest = async (
   client: OrvantaClient,
@@ -28,7 +28,7 @@ export const fetchLatest = async (
   return Object.fromEntries(rows.map((row) => [row.entityId.id, latestIn(row)]));
 };
 
-/** The same for one device. Views that ask for theirs together share a question. */
+/** The same for one device. Views that ask at the same time share a request. */
 export const latestInBatches = (keys: readonly string[]) =>
   inBatches(
     async ({ client }: { readonly client: OrvantaClient }, ids) =>

@@ -3,8 +3,8 @@ import type { DeviceLite } from "./DeviceLite";
 import { everyRow, queryOf } from "./lookUps";
 
 /**
- * Which of these devices are offline, by id: a short answer, however many there are. Undefined where the platform
- * speaks of other devices than these, as when one was added or when they are those of several sites.
+ * Which of these devices are offline, by id: a short answer, however many devices there are. Undefined if the platform
+ * knows other devices than these, because one was added or they belong to several sites.
  */
 export const fetchOffline = async (client: OrvantaClient, devices: readonly DeviceLite[]) => {
   const isActive = (active: boolean) => ({ keyFilters: [attributeIs("active", active)] });
@@ -21,10 +21,10 @@ export const fetchOffline = async (client: OrvantaClient, devices: readonly Devi
   return isComplete ? new Map(offline.map((row) => [row.entityId.id, row])) : undefined;
 };
 
-/** A list of so many is a short answer, which tells new names as well. */
+/** A list of this length is loaded as a whole: the answer is short, and has new names, too. */
 const few = 100;
 
-/** The same devices as they are now, for `renew`. Undefined where the list has to be loaded anew. */
+/** The same devices with their current presence, for `renew`. Undefined if the list has to be loaded again. */
 export const withPresence = async (client: OrvantaClient, devices: readonly DeviceLite[]) => {
   if (devices.length <= few) return undefined;
   const offline = await fetchOffline(client, devices);

@@ -25,7 +25,7 @@ export const queryOf = (
   entityFields: fields.map(fieldKey),
 });
 
-/** What a row of a query says of a device, where it asked for `name`, `label`, `type` and `active`. */
+/** The device in a row of a query that asked for `name`, `label`, `type` and `active`. */
 export const toDevice = (row: EntityData): DeviceLite => {
   const code = EntityData.field(row, "name");
   return {
@@ -37,7 +37,7 @@ export const toDevice = (row: EntityData): DeviceLite => {
   };
 };
 
-/** All devices by name, with what `toDevice` reads. */
+/** All devices by name, with the fields that `toDevice` needs. */
 export const deviceQuery = (pageSize: number, search?: string): EntityDataQuery => {
   const query = queryOf("DEVICE", ["name", "label", "type"], pageSize);
   return {
@@ -56,13 +56,13 @@ export const fetchDevices = async (
   return data.map(toDevice).sort(byName);
 };
 
-/** The same question about these devices alone. */
+/** The same query for these devices only. */
 export const among = (ids: readonly string[], query: EntityDataQuery): EntityDataQuery => ({
   ...query,
   entityFilter: { type: "entityList", entityType: "DEVICE", entityList: ids },
 });
 
-/** These devices, as far as they are there: one question, however many others there are. */
+/** These devices, if they exist, in a single request. */
 export const fetchDevicesById = async (
   client: OrvantaClient,
   ids: readonly string[],
@@ -105,7 +105,7 @@ const fetchNamed = async (
 export const fetchAssets = (client: OrvantaClient) => fetchNamed(client, "ASSET", S.asset);
 export const fetchCustomers = (client: OrvantaClient) => fetchNamed(client, "CUSTOMER", "—");
 
-/** The dashboards of the site that the user works in, or of the whole company for administrators. */
+/** The dashboards of the current site, or of the whole company for administrators. */
 export const fetchDashboardInfos = async (client: OrvantaClient): Promise<DashboardInfo[]> => {
   const user = client.getAuthUser();
   const dashboards = client.getDashboardService();
@@ -119,7 +119,7 @@ export const fetchDashboardInfos = async (client: OrvantaClient): Promise<Dashbo
   return all.toSorted((a, b) => byName({ name: a.title }, { name: b.title }));
 };
 
-/** What a device reports. Where the list of keys is missing, its latest values name them. */
+/** The keys that a device reports. If their list fails to load, its latest values name them. */
 export const fetchTimeseriesKeys = async (client: OrvantaClient, deviceId: string): Promise<string[]> => {
   let failure: unknown;
   const keys = await client
@@ -132,7 +132,7 @@ export const fetchTimeseriesKeys = async (client: OrvantaClient, deviceId: strin
   if (keys.length > 0) return keys;
   const values = await client.get(path`/api/plugins/telemetry/DEVICE/${deviceId}/values/timeseries`);
   const named = Object.keys(read.objectOrNone(values));
-  // Without the list, that there are no values doesn't say that it reports nothing.
+  // If the list failed, a lack of values doesn't mean that it reports nothing.
   if (failure !== undefined && named.length === 0) throw failure;
   return named;
 };

@@ -8,7 +8,7 @@ export const readPrivacyNotice = (json: unknown) => {
   const { version, needsConsent, consent, responseDays, contact } = read.objectOrFail(json);
   return {
     version: read.asText(version) ?? "",
-    /** The app is not to be used before the user has agreed. */
+    /** The app can't be used before the user has agreed. */
     needsConsent: needsConsent === true,
     /** To this notice or an earlier one. */
     consent: isObject(consent)
@@ -20,7 +20,7 @@ export const readPrivacyNotice = (json: unknown) => {
         }
       : undefined,
     responseDays: read.whole(responseDays) ?? 30,
-    /** Who answers questions; empty when the backend names nobody. */
+    /** The contact for questions; empty if the backend names none. */
     contact: read.asText(contact) ?? "",
   };
 };

@@ -8,7 +8,7 @@ import type { KestrinBackend } from "./KestrinBackend";
 const largestPage = 500;
 const pagesAtOnce = 6;
 
-/** The first page of a list that goes on. */
+/** The first page of a longer list. */
 export interface ListStart<Device> {
   readonly devices: readonly Device[];
   readonly total: number | undefined;
@@ -19,17 +19,17 @@ interface Options<Device> {
   readonly onStart?: ((start: ListStart<Device>) => void) | undefined;
 }
 
-/** Pages arrive in any order, and two devices of one name must not change places from one load to the next. */
+/** Pages arrive in any order, and two devices with the same name must not change places between two loads. */
 const inOrder = (one: DeviceLite, other: DeviceLite) => byName(one, other) || (one.id < other.id ? -1 : 1);
 
-/** One page of the brand backend's devices as it came, and how many there are on all. */
+/** One page of the brand backend's devices, unparsed, and the total. */
 export const readDeviceRows = (reply: unknown) => {
   const json = read.objectOrFail(reply);
   const rows = read.listIn(json, json["devices"] ? "devices" : "items");
   return { rows, total: read.whole(json["total"]) };
 };
 
-/** Every page of the brand backend's devices, by name. Fails, too, when it gives fewer than it counts. */
+/** Every page of the brand backend's devices, by name. Rejects, too, if there are fewer than it counts. */
 export const readBrandDevices = async <Device extends DeviceLite>(
   backend: Pick<KestrinBackend, "get">,
   readDevice: (row: JsonObject) => Device | undefined,
@@ -48,7 +48,8 @@ export const readBrandDevices = async <Device extends DeviceLite>(
     const found = read.records(rows, readDevice);
     malformed += length - found.length;
     devices.push(...found.filter(({ id }) => !ids.has(id) && ids.add(id)));
-    // Page by page, most of it is in order already: 10,000 names sorted at once would freeze the screen.
+    // Sorted after each page, when most of the list is already in order: sorting 10,000 names at once would freeze the
+    // screen.
     devices.sort(inOrder);
     return { length, total };
   };

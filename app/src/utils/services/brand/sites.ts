@@ -2,7 +2,7 @@ import type { OvStorage } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { readJson } from "@/utils/readJson";
 
-/** A site of the company that the user works in besides their own. */
+/** A site of the company, other than their own, in which the user works. */
 export interface SiteHere {
   readonly id: string;
   readonly name: string;
@@ -43,7 +43,7 @@ export const readSiteChoices = (reply: unknown): SiteChoice[] =>
     }))
     .filter(({ id, canOpen }) => id && canOpen);
 
-/** What the backend gives to whoever wants to work in a site; nothing without a usable token. */
+/** The backend's answer to a request to work in a site; undefined without a usable token. */
 export const readGrant = (reply: unknown) => {
   const pair = readPair(reply);
   const { site } = read.object(reply);
@@ -54,8 +54,8 @@ const siteKey = "kestrin_site";
 const homeKey = "kestrin_home_session";
 
 /**
- * How a stay in a site outlives the app: where it is, and the user's own session for the way back. A site is named
- * only while the platform's token is the one for it, so a switch that was cut off shows by the name that is missing.
+ * Stores the work in another site: the site, and the user's own session for the way back. A site is stored only while
+ * the platform's token belongs to it, so an interrupted switch shows by the missing site.
  */
 export const siteStay = (storage: OvStorage) => ({
   async read() {

@@ -15,7 +15,7 @@ import { OvClientService } from "../session/OvClientService";
 import { inMemory, OvSecureStorage } from "../storage/OvSecureStorage";
 import { createBrandServices } from "./createBrandServices";
 
-/** The brand's services as the app makes them, over a simulator that is new for each test. */
+/** The brand's services as the app creates them, with a new simulator for each test. */
 export const brandForTests = () => {
   let simulator: RunningSimulator;
   beforeAll(async () => {
@@ -27,7 +27,7 @@ export const brandForTests = () => {
   });
   afterAll(() => simulator.stop());
 
-  /** An app that starts with what `storage` holds. */
+  /** Starts an app with this storage. */
   const startApp = (storage = new OvSecureStorage(inMemory())) => {
     const sent: { path: string; token: string | null }[] = [];
     const send: typeof fetch = (input, init) => {
@@ -100,5 +100,5 @@ export const brandForTests = () => {
   };
 };
 
-/** Longer than an access token lives. */
+/** Longer than an access token is valid. */
 export const accessTokenEnds = 9_001_000;

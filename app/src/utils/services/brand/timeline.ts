@@ -2,11 +2,11 @@ import { isObject, type JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
 import { textFamily } from "@/utils/locale/textFamily";
 
-/** A phrase of the backend: which sentence it is and what stands in its places. */
+/** A phrase of the backend: the key of a sentence and the values for its placeholders. */
 export interface TimelineSay {
   readonly key: string;
   readonly values: JsonObject;
-  /** The phrase that this one speaks of. */
+  /** A phrase that this one contains. */
   readonly of?: TimelineSay | undefined;
 }
 
@@ -34,14 +34,14 @@ const severityWord = (name: string) =>
     ["indeterminate", S.indeterminate],
   ]).get(name.toLowerCase());
 
-/** The backend names sections and severities in its own words. */
+/** The backend uses its own names for sections and severities. */
 const inWords = (key: string, value: string | number) => {
-  // One rule is a section of its own, "ifttt_rule".
+  // A single rule has a section name of its own, "ifttt_rule".
   if (key.endsWith("Section")) return timelineSection(String(value).replace(/_rule$/, "")) ?? value;
   return key === "alarmBecame" ? (severityWord(String(value)) ?? value) : value;
 };
 
-/** The values fill the places of the sentence in the order in which they come. */
+/** The values fill the placeholders of the sentence in their order. */
 const wordsOf = (say: TimelineSay) => {
   const values = Object.values(say.values).filter(isValue);
   const inner = say.of && timelineMessage(say.of);
@@ -55,8 +55,8 @@ const timelineMessage = (say: TimelineSay): string | undefined => deviceEvents(s
 const runs = new Set(["runOk", "runFailed", "runRunning", "runStopped"]);
 
 /**
- * One line of a history in the user's language; `fallback` is the backend's own text. `otherWords` knows
- * sentences that are not told here, such as those of alarms.
+ * One line of a history in the user's language; `fallback` is the backend's own text. `otherWords` has sentences that
+ * aren't known here, such as those of alarms.
  */
 export const timelineLine = (
   say: TimelineSay | undefined,

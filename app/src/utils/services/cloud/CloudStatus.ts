@@ -5,34 +5,35 @@ import { passedSince } from "@/utils/passedSince";
 
 const checkAgainAfter = 20_000;
 const trustedFor = 5_000;
-/** A page that asks for nothing by itself hears of an outage no later than this. */
+/** The latest time at which a page without requests of its own notices an outage. */
 const watchEvery = 60_000;
 
 type Probe = () => Promise<boolean>;
 
 /** Whether the two servers can be reached right now. Optimistic until a probe says otherwise. */
 export class CloudStatus {
-  /** The brand backend, without which devices are switched on the local network. */
+  /** The brand backend. Without it, devices are switched in the local network. */
   readonly reachable = createStore(() => true);
   isPlatformThere = true;
   /**
-   * Hears when a server has gone or is back: what is on screen should then be asked for anew. What its own server
-   * answers is true, whatever became of the other. With `isChanged` false it is only time to repeat what had failed.
+   * Called when a server goes away or returns: what is on screen should then be loaded again. A reply from its own
+   * server is current, whatever happened to the other one. With `isChanged` false it is only time to repeat failed
+   * loads.
    */
   readonly onChange = new Set<(isChanged: boolean) => void>();
   /** Since when one of the servers has been away. */
   awaySince: number | undefined;
-  /** Since when the websocket has brought nothing, though somebody listens. */
+  /** Since when the websocket has received nothing, although there are subscribers. */
   socketSilentSince: () => number | undefined = () => undefined;
-  /** When both servers had answered anything. */
+  /** When both servers had last answered anything. */
   heardAt: () => number = () => -Infinity;
-  /** Nothing is asked while nobody looks or is signed in. Whoever comes or comes back has it asked then. */
+  /** No probes while the app isn't visible or nobody is signed in. They run on a sign-in or a return. */
   isNeeded: () => boolean = () => true;
   readonly #probe: Probe;
   readonly #probePlatform: Probe;
   #lastRun = -Infinity;
   #toldAt = -Infinity;
-  /** When a call has failed that may be tried again, though the servers were there all the time. */
+  /** When a call failed that may be repeated, although the servers could be reached all the time. */
   #failedAt: number | undefined;
   #running: Promise<boolean> | undefined;
   #next: ReturnType<typeof setTimeout> | undefined;
@@ -42,13 +43,16 @@ export class CloudStatus {
     this.#probePlatform = probePlatform;
   }
 
-  /** Since when nothing new may have come from one of the two. */
+  /** Since when one of the two may have sent nothing new. */
   get silentSince(): number | undefined {
     const since = Math.min(this.awaySince ?? Infinity, this.socketSilentSince() ?? Infinity);
     return since === Infinity ? undefined : since;
   }
 
-  /** For a start, whose own calls mostly tell. It asks when one of them has failed, or when a server keeps silent. */
+  /**
+   * For a start, whose own calls usually show it. A probe runs if one of them has failed, or if a server doesn't
+   * answer.
+   */
   async checkAtStart(): Promise<boolean> {
     for (let looks = 0; looks < 5 && this.#lastRun === -Infinity; looks++) {
       if (passedSince(this.heardAt()) < watchEvery) return true;
@@ -57,14 +61,14 @@ export class CloudStatus {
     return this.check();
   }
 
-  /** Single-flight: callers that ask while a probe runs share its answer. */
+  /** Callers that ask while a probe runs share its answer. */
   check(): Promise<boolean> {
     clearTimeout(this.#next);
     this.#next = undefined;
     return (this.#running ??= this.#run().finally(() => (this.#running = undefined)));
   }
 
-  /** Somebody's call failed. A burst of failures starts one probe, not many. */
+  /** Called when a request has failed. Many failures at once start a single probe. */
   reportFailure() {
     this.#failedAt ??= Date.now();
     if (this.awaySince !== undefined) return;
@@ -72,8 +76,8 @@ export class CloudStatus {
   }
 
   /**
-   * Asks when a server has said nothing for a while, and at once when this phone's clock was moved: the answer tells
-   * the server's time. Gives the way to end that.
+   * Runs a probe when a server has been silent for a while, and at once when this phone's clock was changed, because
+   * the answer has the server's time. Returns a function that stops this.
    */
   watch(): () => void {
     const clock = () => Date.now() - performance.now();
@@ -85,7 +89,7 @@ export class CloudStatus {
       const isDue = Math.min(...[begun, this.#lastRun, this.heardAt()].map(passedSince)) >= watchEvery;
       if ((isMoved || isDue) && this.isNeeded()) void this.check();
     }, 1000);
-    // Whoever comes up from the cellar doesn't wait for the next turn.
+    // When the phone is online again, the probe doesn't wait for its next turn.
     const stop = onOnline(() => this.awaySince !== undefined && this.isNeeded() && void this.check());
     return () => {
       clearInterval(timer);
@@ -111,7 +115,7 @@ export class CloudStatus {
     this.awaySince = isThere ? undefined : (this.awaySince ?? Date.now());
     this.isPlatformThere = isPlatformThere;
     this.reachable.setState(reachable, true);
-    // Back-off: one that fails every time must not go round in circles.
+    // A limit for retries: a load that fails every time must not run in a loop.
     const untilRetry = () =>
       this.#failedAt === undefined
         ? Infinity
@@ -128,8 +132,8 @@ export class CloudStatus {
 }
 
 /**
- * Any answer below 500 counts: the server is there, whatever it thinks of the request. A page doesn't, nor a way to one:
- * a public network says both in the server's place.
+ * Any status below 500 counts: the server is there, whatever it says about the request. A web page doesn't, nor a
+ * redirect: a public network sends both in the server's place.
  */
 export const isFromServer = (reply: Response): boolean =>
   (reply.ok || (reply.status >= 400 && reply.status < 500)) && !isPage(reply);

@@ -18,7 +18,7 @@ export class OfflineCache {
     const text = JSON.stringify({ at: Date.now(), data });
     try {
       const box = await this.#open();
-      // What was loaded for somebody who has left by now would stay for good.
+      // Otherwise data for a user who has signed out would stay for good.
       if (!stay.aborted) await box.setAll({ [key]: text });
     } catch (error) {
       console.debug(`offline cache: ${key} not kept:`, error);

@@ -1,8 +1,8 @@
 import { isFromServer } from "./CloudStatus";
 
 /**
- * The same `fetch`, and since when all servers have answered something. An answer counts for
- * the first address that it comes from: one server may lie on the other's host.
+ * The same `fetch`, and the time since which all servers have answered something. An answer counts for the first
+ * address that matches, because one server may be on the other's host.
  */
 export const noteAnswers = (send: typeof fetch, servers: () => readonly string[]) => {
   const answers = new Map<string, number>();

@@ -1,8 +1,8 @@
-/** What happens app-wide. Events carry no secrets: anyone may listen. */
+/** App-wide events. They contain no secrets: any code may listen. */
 export interface CommunicationEvents {
   /** The platform session changed: somebody signed in, or out. */
   readonly userLoaded: undefined;
-  /** The server no longer takes the session: the user has to sign in again. */
+  /** The server no longer accepts the session: the user has to sign in again. */
   readonly sessionExpired: undefined;
   /** A server refused a call for lack of a right. */
   readonly accessDenied: undefined;
@@ -13,7 +13,7 @@ export interface CommunicationEvents {
 
 type Listener<K extends keyof CommunicationEvents> = (event: CommunicationEvents[K]) => void;
 
-/** The in-process event bus. Delivery waits for the next turn, and nothing is kept for later listeners. */
+/** The in-process event bus. Events are delivered asynchronously, and not stored for later listeners. */
 export class CommunicationService {
   readonly #target = new EventTarget();
 

@@ -8,7 +8,7 @@ export class DeviceInfoService {
   readonly version: string;
   readonly build: string;
 
-  /** The store updates the package, so on the phone its word counts, whatever the pages were `built` as. */
+  /** The store updates the package, so on the phone its version counts, not the one that was `built` into the pages. */
   static async init(built: AppPackage) {
     return new DeviceInfoService((await installedPackage()) ?? built);
   }
@@ -23,7 +23,7 @@ export class DeviceInfoService {
     return `${this.version}+${this.build}`;
   }
 
-  // Asked when wanted: the first screen needs neither.
+  // Loaded when needed, because the first screen needs neither.
   async getDeviceModel() {
     return (await phoneRecord())?.model || "Unknown Android Model";
   }

@@ -3,7 +3,7 @@ import * as read from "@/utils/read";
 /** When this phone's notifications arrive without a sound. */
 export interface DndConfig {
   readonly enabled: boolean;
-  /** Only from `startHour` to `endHour`; else until somebody turns it off. */
+  /** Only from `startHour` to `endHour`; otherwise until somebody turns it off. */
   readonly scheduled: boolean;
   readonly startHour: number;
   readonly endHour: number;
@@ -11,7 +11,7 @@ export interface DndConfig {
 
 export const defaultDnd: DndConfig = { enabled: false, scheduled: false, startHour: 22, endHour: 7 };
 
-/** Whether the hour lies in [start, end). A window whose start is the larger goes past midnight. */
+/** Whether the hour is in [start, end). A start after the end means a period past midnight. */
 export const isInHours = (time: Date, start: number, end: number): boolean => {
   const hour = time.getHours();
   return start <= end ? start <= hour && hour < end : start <= hour || hour < end;
@@ -20,7 +20,7 @@ export const isInHours = (time: Date, start: number, end: number): boolean => {
 export const isQuiet = ({ enabled, scheduled, startHour, endHour }: DndConfig, time: Date): boolean =>
   enabled && (!scheduled || isInHours(time, startHour, endHour));
 
-/** A "1" for each hour of the day that is quiet, a "0" for each other. */
+/** A "1" for each quiet hour of the day, and a "0" for each other one. */
 export const quietHours = (config: DndConfig): string =>
   Array.from({ length: 24 }, (_, hour) => Number(isQuiet(config, new Date(2000, 0, 1, hour)))).join("");
 

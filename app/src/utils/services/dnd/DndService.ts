@@ -1,7 +1,7 @@
 import { StoredSetting, type SettingNeeds } from "../StoredSetting";
 import { isQuiet, quietHours, readDnd, type DndConfig } from "./DndConfig";
 
-/** Do-not-disturb of this phone. The account's own quiet hours are kept by the brand backend. */
+/** Do-not-disturb of this phone. The brand backend has the account's own quiet hours. */
 export class DndService extends StoredSetting<DndConfig> {
   constructor(needs: SettingNeeds) {
     super("ks_dnd_config", readDnd, needs);
@@ -15,7 +15,7 @@ export class DndService extends StoredSetting<DndConfig> {
     return quietHours(this.config.getState());
   }
 
-  /** Ends the quiet time. Whoever asks for it may come hours later, and start the app by that. */
+  /** Ends the quiet time. The tap for it may come hours later, and start the app. */
   async endQuiet() {
     await this.init();
     if (this.isActive) await this.update({ enabled: false });

@@ -19,7 +19,7 @@ interface Needs {
   readonly logger: OvLogger;
   readonly version: string;
   readonly phoneModel: () => Promise<string>;
-  /** Fails, or gives false, while reports may not go out yet; they wait then. */
+  /** Rejects, or gives false, if reports may not be sent yet; they are then stored. */
   readonly send: (reports: readonly ErrorReport[]) => Promise<boolean>;
 }
 
@@ -37,11 +37,11 @@ const readReports = (text: string | undefined): ErrorReport[] => {
   return Array.isArray(list) ? (list.filter(isReport) as ErrorReport[]) : [];
 };
 
-/** Keeps what went wrong unnoticed, without anybody's secrets, and tells the makers. Never fails itself. */
+/** Stores errors that people don't see, without any secrets, and sends them to the developers. Never fails itself. */
 export class ErrorReporter {
   readonly #needs: Needs;
   #lastMinute: number[] = [];
-  /** One change of the kept reports after the other. */
+  /** Changes the stored reports one at a time. */
   readonly #turns = createTurns();
 
   constructor(needs: Needs) {
@@ -50,7 +50,7 @@ export class ErrorReporter {
 
   init() {
     addEventListener("error", ({ error, message }) => {
-      // The engine's remark when a long list measures its rows twice in one frame. Nothing went wrong.
+      // A harmless message of the engine when a long list measures its rows twice in one frame.
       if (error || !message.startsWith("ResizeObserver loop")) this.report(error ?? message);
     });
     addEventListener("unhandledrejection", ({ reason }) => this.report(reason));
@@ -60,7 +60,8 @@ export class ErrorReporter {
   report(error: unknown): void {
     const now = Date.now();
     this.#lastMinute = this.#lastMinute.filter((at) => passedSince(at) < 60_000);
-    // No network is no fault of the app, nor is what was called off, such as the motion of a page that people left.
+    // A missing network is no fault of the app, nor is an aborted task, such as the animation of a page that people
+    // have left.
     if (this.#lastMinute.length >= mostAMinute || isConnectionError(error) || isCalledOff(error)) return;
     this.#lastMinute.push(now);
     void this.#inTurn(async () =>

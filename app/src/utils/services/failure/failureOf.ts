@@ -5,32 +5,32 @@ import { DeviceRefusal } from "../device/DeviceRefusal";
 import { HeldBack } from "../kiosk/HeldBack";
 
 export type FailureKind =
-  /** Nobody has answered. What was asked for may have been done all the same. */
+  /** No answer. The request may have been carried out. */
   | "unanswered"
-  /** Trouble that passes: the server can't just now, or something on the way has answered in its place. */
+  /** A temporary failure: the server can't answer just now, or something else has answered in its place. */
   | "trouble"
-  /** Whoever was asked said no, and would say it again. */
+  /** The server or the device said no, and would say it again. */
   | "refused"
   | "forbidden"
   | "gone"
-  /** The child lock got no PIN, and nothing has left this phone. */
+  /** Nobody entered the PIN of the child lock, and nothing was sent. */
   | "held"
-  /** The app's own, or the phone's. */
+  /** A fault of the app or the phone. */
   | "fault";
 
 interface Failure {
   readonly kind: FailureKind;
   readonly status?: number | undefined;
-  /** What the server or the device says of it in words. */
+  /** The server's or the device's own text. */
   readonly said?: string | undefined;
-  /** The device itself has answered, and the answer is no. */
+  /** The device itself has answered, and refused. */
   readonly isDevice?: boolean;
-  /** The device that was to be asked wasn't there to hear it. */
+  /** The device was offline and didn't receive the request. */
   readonly isAway?: boolean;
-  /** The server's codes for it, the most telling first. */
+  /** The server's error codes, the most specific first. */
   readonly codes?: readonly string[] | undefined;
   readonly reply?: JsonObject;
-  /** For so many milliseconds the server doesn't want to be asked again. */
+  /** How many milliseconds the server wants to be left alone. */
   readonly wait?: number | undefined;
 }
 
@@ -44,9 +44,9 @@ const kindOfStatus = (status: number): FailureKind => {
 };
 
 const ofBackend = ({ status, reply, retryAfter: wait }: KestrinBackendException): Failure => {
-  // What others answer in its place means nothing for the request.
+  // If something else has answered in its place, the status says nothing about the request.
   if (!reply) return { kind: "trouble", wait };
-  // A second step can be made up for.
+  // The user can still set up the second step.
   const isStep = status === 403 && reply["error"] === "two_factor_required";
   return {
     kind: isStep ? "refused" : kindOfStatus(status),
@@ -76,7 +76,7 @@ const ofPlatform = (error: OrvantaError): Failure => {
   };
 };
 
-/** The one place that knows what a failure means, whatever was thrown. */
+/** The only place that decides what a failure means, whatever was thrown. */
 export const failureOf = (error: unknown): Failure => {
   if (error instanceof HeldBack) return { kind: "held" };
   if (error instanceof DeviceRefusal)
@@ -87,44 +87,44 @@ export const failureOf = (error: unknown): Failure => {
   return { kind: error instanceof FormatError ? "trouble" : "fault" };
 };
 
-/** The server or the device said no, as opposed to saying nothing or having trouble of its own. */
+/** The server or the device refused, as opposed to a missing answer or a failure of its own. */
 export const isRefused = (error: unknown): boolean =>
   ["refused", "forbidden", "gone"].includes(failureOf(error).kind);
 
-/** Whether it is worth asking again. */
+/** Whether a retry makes sense. */
 export const mayPass = (error: unknown): boolean => !isRefused(error) && failureOf(error).kind !== "held";
 
-/** No answer to what was asked, or none yet: what stops a thing is asked for again. */
+/** There is no final answer: a command that stops something is sent again. */
 export const isUndecided = (error: unknown): boolean =>
   ["unanswered", "trouble"].includes(failureOf(error).kind);
 
-/** Nobody has said whether it was done, so it may have been. A server in a hurry has said that it wasn't. */
+/** Without an answer the request may have been carried out. After a 429 it surely wasn't. */
 export const mayBeDone = (error: unknown): boolean => isUndecided(error) && failureOf(error).status !== 429;
 
-/** Nothing was heard of the server itself. All that a page shows is then old together. */
+/** The server itself didn't answer, so everything on a page is equally old. */
 export const isUnanswered = (error: unknown): boolean => {
   const { kind, status = 502 } = failureOf(error);
   return kind === "unanswered" || (kind === "trouble" && [502, 503, 504].includes(status));
 };
 
-/** The server is out of reach, as opposed to every other failure. */
+/** The server can't be reached, as opposed to every other failure. */
 export const isConnectionError = (error: unknown): boolean => failureOf(error).kind === "unanswered";
 
-/** Whoever asks lacks the right, which no other try changes. */
+/** The user lacks the right, which no retry changes. */
 export const isForbidden = (error: unknown): boolean => failureOf(error).kind === "forbidden";
 
 export const isGone = (error: unknown): boolean => failureOf(error).kind === "gone";
 
-/** There is no such thing, or none for whoever asks. */
+/** It doesn't exist, or not for this user. */
 export const isMissing = (error: unknown): boolean => isGone(error) || isForbidden(error);
 
 export const isDeviceNo = (error: unknown): boolean => failureOf(error).isDevice === true;
 
-/** A call failed because the device wasn't there to hear it, or nobody knows whether it was. */
+/** A call failed because the device was offline, or may have been. */
 export const isDeviceOffline = (error: unknown): boolean =>
   isTimeout(error) || failureOf(error).isAway === true;
 
-/** For `catch`: what stands in for such a failure. Every other one stays a failure. */
+/** For `catch`: replaces such a failure with a value. Any other failure is thrown again. */
 export const when =
   <T>(isSuch: (error: unknown) => boolean, instead: T) =>
   (error: unknown): T => {

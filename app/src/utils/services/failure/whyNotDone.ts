@@ -6,15 +6,15 @@ import { failureOf, type FailureKind } from "./failureOf";
 type Sentence = string | ((reply: JsonObject, said: string) => string | undefined) | undefined;
 
 /**
- * What a feature says of some failures, by the server's code for it, its status, or the kind of the failure. `away` is
- * for a device that wasn't there to hear a call. With `said` a feature lets the server speak for itself. A device that
- * says no always does, and `device` may name it.
+ * A feature's own texts for some failures, by the server's error code, the status, or the kind of failure. `away` is
+ * for a device that was offline. With `said` a feature shows the server's own text. The text of a device that refuses
+ * is always shown, and `device` can add its name.
  */
 export type Words = Readonly<Record<string, Sentence>>;
 
 export const itsOwn = (_: JsonObject, said: string) => said || undefined;
 
-/** For `Words`: a plan that is full, where the server says how much it allows. */
+/** For `Words`: the plan is full, with its limit if the server names it. */
 export const planFull =
   (say: (limit: number) => string, otherwise: string) =>
   ({ details }: JsonObject) => {
@@ -22,7 +22,7 @@ export const planFull =
     return limit === undefined ? otherwise : say(limit);
   };
 
-/** The company lets them look, not switch. */
+/** The company permits them to look, but not to switch. */
 const lacksControl = ({ details }: JsonObject) => read.object(details)["feature"] === "device.control";
 
 const usual = (error: unknown, kind: FailureKind, reply: JsonObject): string | undefined =>
@@ -36,7 +36,7 @@ const usual = (error: unknown, kind: FailureKind, reply: JsonObject): string | u
     fault: undefined,
   })[kind];
 
-/** Why something failed, in one sentence. `fallback` says what did not work, where nothing better is known. */
+/** Why something failed, in one sentence. `fallback` says what did not work, if nothing better is known. */
 export const whyNotDone = (error: unknown, fallback = S.cmSomethingWrong, words: Words = {}): string => {
   const { codes = [], status, kind, said = "", reply = {}, isDevice, isAway } = failureOf(error);
   const all: Words = { device: itsOwn, ...words };
@@ -48,26 +48,26 @@ export const whyNotDone = (error: unknown, fallback = S.cmSomethingWrong, words:
   return own.find((sentence) => sentence !== undefined) ?? usual(error, kind, reply) ?? fallback;
 };
 
-/** The same, where the server has the say. */
+/** The same with the server's own text. */
 export const inItsWords = (error: unknown, words?: Words): string =>
   whyNotDone(error, S.cmSomethingWrong, { ...words, said: itsOwn });
 
-/** What did not work, for `whyNotDone`; or the whole sentence for a failure. */
+/** What did not work, for `whyNotDone`; or a function that returns the whole sentence. */
 export type Why = string | ((error: unknown) => string);
 
 /**
- * What a feature says of a failure. Where that would be the same for any other, a device's own words or a missing right
- * are told in place of it: nobody should look for another fault, or try again.
+ * A feature's text for a failure. If it has only a general one, a device's own text or a missing right is shown
+ * instead, so that people don't look for another fault, or try again.
  */
 export const sayWhy = (error: unknown, why: Why): string => {
   if (typeof why === "string") return whyNotDone(error, why);
-  // Who closes the question for the PIN knows that nothing was done, and nothing has failed.
+  // People who close the question for the PIN know that nothing was done, and nothing has failed.
   if (failureOf(error).kind === "held") return whyNotDone(error);
   const said = why(error);
   return said === why(undefined) ? whyNotDone(error, said, { unanswered: said, trouble: said }) : said;
 };
 
-/** What a feature knows of a refusal beyond the missing right, such as the plan that would bring it. */
+/** What a feature says about a refusal beyond the missing right, such as the plan that would include it. */
 export const whyForbidden = (error: unknown, why: Why): string | undefined => {
   const said = sayWhy(error, why);
   return [S.cmNoAccess, sayWhy(undefined, why)].includes(said) ? undefined : said;

@@ -3,9 +3,9 @@ import type { OvLogger } from "../logger/OvLogger";
 
 type Step = (now: { readonly reachable: boolean }) => unknown;
 
-/** What is done whenever the app comes on screen with somebody signed in: after its start and at every return. */
+/** Work for each time that the app comes to the front with a user signed in: after its start and at every return. */
 export class ForegroundWork {
-  /** A service adds its own here. The steps run side by side, once it is known whether the cloud answers. */
+  /** Services add their steps here. They run in parallel, once it is known whether the cloud answers. */
   readonly steps = new Set<Step>();
   readonly #cloudStatus: CloudStatus;
   readonly #logger: OvLogger;
@@ -19,7 +19,7 @@ export class ForegroundWork {
   async run() {
     const isStart = this.#isStart;
     this.#isStart = false;
-    // Whatever the servers said before, people who come back may find them gone.
+    // The servers may have gone away since the last check.
     const reachable = await (isStart ? this.#cloudStatus.checkAtStart() : this.#cloudStatus.check());
     const results = await Promise.allSettled([...this.steps].map(async (step) => step({ reachable })));
     for (const result of results)

@@ -15,7 +15,7 @@ interface Needs extends OfStay {
 
 interface Held {
   readonly known: Map<string, WidgetDevice>;
-  /** When the devices were last heard of. */
+  /** When the devices were last loaded. */
   knownAt?: number;
   refreshedAt: number;
   refreshing?: Promise<void> | undefined;
@@ -23,7 +23,7 @@ interface Held {
 
 const throttle = 60_000;
 
-/** Keeps the favourites on the phone's home screen: its widget and the shortcuts of the app's icon. */
+/** Shows the favourites on the phone's home screen: in its widget and in the shortcuts of the app's icon. */
 export class HomeWidgetService {
   readonly #needs: Needs;
   readonly #held = perStay((): Held => ({ known: new Map(), refreshedAt: -Infinity }));
@@ -43,13 +43,13 @@ export class HomeWidgetService {
     if (passedSince(this.#held(this.#needs).refreshedAt) >= throttle) await this.#refresh();
   }
 
-  /** The favourites have changed: shown at once, whatever was shown a moment ago. */
+  /** The favourites have changed: shows them at once, without the throttle. */
   async updateFavorites(devices: readonly WidgetDevice[]) {
     for (const device of devices) this.#held(this.#needs).known.set(device.id, device);
     await this.#refresh();
   }
 
-  /** Nothing of the account stays on the home screen. */
+  /** Removes everything of the account from the home screen. */
   async clear() {
     if (this.#needs.homeScreen.isSupported) await this.#show([]);
   }
@@ -65,23 +65,23 @@ export class HomeWidgetService {
   async #readAndShow(held: Held) {
     const { client, favourites, fetchDevices } = this.#needs;
     const { stay } = client;
-    // They may have been chosen on another phone. Offline, the copy counts.
+    // They may have been chosen on another phone. Offline, the stored copy is used.
     if (!(await favourites.refresh())) await favourites.load();
     const asked = favourites.deviceIds;
-    // Offline, what was known before is better than nothing.
+    // Offline, the last known state is better than nothing.
     const devices = await fetchDevices(asked).catch(() => undefined);
-    // After the wait, in which people may have chosen others.
+    // Read after the wait, in which people may have chosen others.
     const ids = favourites.deviceIds;
     if (stay.aborted) return;
     const { known } = held;
     if (devices) {
       held.knownAt = Date.now();
-      // What isn't among them was deleted.
+      // Devices that are missing in the answer were deleted.
       for (const id of asked) known.delete(id);
       for (const device of devices) known.set(device.id, device);
     }
     const shown = ids.flatMap((id) => known.get(id) ?? []);
-    // After a start without the cloud, what an earlier run has shown stays.
+    // After a start without the cloud, the content of an earlier run stays.
     if (!devices && ids.length > 0 && shown.length === 0) return;
     await this.#show(shown, held.knownAt);
     held.refreshedAt = Date.now();

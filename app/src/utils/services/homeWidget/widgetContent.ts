@@ -2,7 +2,7 @@ import { S } from "@/generated/S";
 import { dateText } from "@/utils/format";
 import type { DeviceLite } from "../brand/DeviceLite";
 
-/** A device, with its switching state where that is known. */
+/** A device, with its switching state if that is known. */
 export interface WidgetDevice extends DeviceLite {
   readonly on?: boolean;
 }
@@ -26,11 +26,11 @@ const stateOf = ({ active, on }: WidgetDevice) => {
   return on === undefined ? "" : on ? S.lnOn : S.lnOff;
 };
 
-/** It stays on the home screen for days, so it tells when it was so. */
+/** It stays on the home screen for days, so it contains its time. */
 export const widgetContent = (devices: readonly WidgetDevice[], knownAt?: number): WidgetContent => ({
   favourites: devices
     .slice(0, mostOnHomeScreen)
-    // One that doesn't answer is neither on nor off.
+    // A device that doesn't answer is neither on nor off.
     .map((device) => ({
       id: device.id,
       name: device.name,

@@ -1,4 +1,4 @@
-/** The child lock keeps a request back, since nobody gave its PIN. Nothing was sent. */
+/** Nobody entered the PIN of the child lock, so the request wasn't sent. */
 export class HeldBack extends Error {
   override name = "HeldBack";
 }

@@ -4,14 +4,14 @@ import { isInHours } from "../dnd/DndConfig";
 export const saverStyles = ["aurora", "starfield", "minimal", "black"] as const;
 export type SaverStyle = (typeof saverStyles)[number];
 
-/** How a phone or tablet behaves that hangs on the wall, as long as nobody has chosen otherwise. */
+/** The settings of a phone or tablet on the wall until somebody changes them. */
 export const defaultKiosk = {
   wallMode: false,
   /** The home tab shows the wall panel instead of the dashboards. */
   controlPanelHome: false,
   keepAwake: true,
   lockLandscape: false,
-  /** Counted from the last touch; 0 switches them off. */
+  /** Minutes since the last touch; 0 turns it off. */
   screensaverMinutes: 3,
   autoReturnMinutes: 2,
   dimLevel: 0.85,
@@ -30,7 +30,7 @@ export type KioskConfig = Readonly<typeof defaultKiosk>;
 export const isNight = ({ nightModeEnabled, nightStart, nightEnd }: KioskConfig, time: Date): boolean =>
   nightModeEnabled && isInHours(time, nightStart, nightEnd);
 
-/** Members of another kind than the defaults', and those that nobody knows, are left out. */
+/** Members that are unknown or of another type than the default are left out. */
 export const readKiosk = (json: unknown): KioskConfig => {
   const stored = read.object(json);
   const known = Object.entries(defaultKiosk).filter(([key, value]) => typeof stored[key] === typeof value);

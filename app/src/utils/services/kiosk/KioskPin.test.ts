@@ -5,7 +5,7 @@ import { KioskPin } from "./KioskPin";
 import { accounts, pinForTests } from "./testing";
 
 afterEach(() => void vi.useRealTimers());
-// Each guess is meant to take its time, and a busy machine takes more.
+// Each guess is slow on purpose, and even slower on a busy machine.
 vi.setConfig({ testTimeout: 30_000 });
 
 const dana = accounts.account;
@@ -97,7 +97,7 @@ test("a link for a new password is mailed once an hour, however often it is aske
   await expect(pin.sendPasswordLink()).rejects.toThrow("No network");
   for (let i = 0; i < 3; i++) await pin.sendPasswordLink();
   expect(sendResetPasswordLink).toHaveBeenCalledTimes(2);
-  // With the account.
+  // It is reset together with the account.
   await pin.clear();
   await pin.sendPasswordLink();
   expect(sendResetPasswordLink).toHaveBeenCalledTimes(3);

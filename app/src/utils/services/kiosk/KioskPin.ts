@@ -9,19 +9,19 @@ import type { OvSecureStorage } from "../storage/OvSecureStorage";
 interface Tries {
   /** In a row. */
   readonly wrong: number;
-  /** No try counts before this time. */
+  /** Tries before this time don't count. */
   readonly waitUntil: number;
 }
 
 interface Kept extends Tries {
   readonly salt: string;
   readonly hash: string;
-  /** Who has set it. Their password is the other way past the lock, also while somebody else is signed in. */
+  /** The user who has set it. Their password also opens the lock, even while somebody else is signed in. */
   readonly owner?: Account;
 }
 
 interface PinAnswer {
-  /** Left out while no try counts: nobody has looked. */
+  /** Undefined if the try didn't count, because it wasn't checked. */
   readonly isRight?: boolean;
   /** Milliseconds until the next try. */
   readonly wait: number;
@@ -31,7 +31,7 @@ type Accounts = Pick<OrvantaClient, "account" | "isPassword" | "sendResetPasswor
 
 const key = "ks_kiosk_pin";
 const passwordKey = "ks_kiosk_password_tries";
-// A PIN has few values: each guess must cost time, on a fast machine too.
+// A PIN has few possible values: each guess must take time, even on a fast machine.
 const rounds = 600_000;
 const freeTries = 5;
 const firstWait = 30_000;
@@ -40,7 +40,7 @@ const longestWait = 3_600_000;
 const waitAfter = (wrong: number) =>
   wrong < freeTries ? 0 : Math.min(firstWait * 2 ** (wrong - freeTries), longestWait);
 
-/** The server shuts an account after some wrong passwords, and a child must not do that to its owner. */
+/** The server locks an account after some wrong passwords, and a child must not cause that. */
 const passwordsADay = 3;
 const waitAfterPassword = (wrong: number) =>
   wrong === 0 ? 0 : wrong % passwordsADay === 0 ? 24 * 3_600_000 : firstWait;
@@ -53,17 +53,17 @@ const hashOf = async (pin: string, salt: string) => {
   return toBase64(new Uint8Array(await crypto.subtle.deriveBits(how, secret, 256)));
 };
 
-/** The child lock of a wall display. Nobody but this class sees the PIN, and nobody can read it back. */
+/** The child lock of a wall display. Only this class sees the PIN, and it can't be read back. */
 export class KioskPin {
-  /** Somebody has passed the lock and is in the settings: nothing asks them again before they leave. */
+  /** Somebody has entered the PIN and is in the settings: it isn't asked for again until they leave. */
   readonly isOpen = createStore(() => false);
   readonly #storage: OvSecureStorage;
   readonly #accounts: Accounts;
-  /** As last heard. */
+  /** The last known state. */
   #isSet = true;
   #stays = 0;
   #mailedAt = -Infinity;
-  /** One try after the other, or many at once would count as one. */
+  /** Only one check at a time, because many at once would count as a single try. */
   readonly #inTurn = createTurns();
 
   constructor(storage: OvSecureStorage, accounts: Accounts) {
@@ -71,7 +71,7 @@ export class KioskPin {
     this.#accounts = accounts;
   }
 
-  /** True also when it can't be read: a lock in trouble stays shut. */
+  /** Also true if it can't be read: a lock with a fault stays closed. */
   async isSet() {
     return (this.#isSet = await this.#storage.has(key).catch(() => true));
   }
@@ -89,7 +89,7 @@ export class KioskPin {
     this.#isSet = false;
   }
 
-  /** For a sign-out. Whoever has set it takes it along; anybody else leaves it behind. */
+  /** For a sign-out. The PIN is deleted with the account that has set it, and stays after any other. */
   async leave() {
     const { account } = this.#accounts;
     const owner = await this.#owner();
@@ -101,7 +101,10 @@ export class KioskPin {
     this.isOpen.setState(true, true);
   }
 
-  /** For as long as a page of the settings shows, until the result is called. The next one may take its place. */
+  /**
+   * Called while a page of the settings is shown, until it calls the returned function. The next such page may follow
+   * directly.
+   */
   stay() {
     this.#stays++;
     return () => {
@@ -111,25 +114,25 @@ export class KioskPin {
   }
 
   /**
-   * Whoever was there has gone away. Without a PIN there is nothing to shut. What they were doing in the settings is there
-   * again once the lock opens. What they began elsewhere goes: the next one must not give the PIN for it.
+   * The person at the wall has left. Without a PIN there is nothing to lock. Layers in the settings return once the
+   * lock is opened. Layers elsewhere are closed, because the next person must not enter the PIN for them.
    */
   async shut() {
     if (!this.isOpen.getState()) {
       if (await this.isSet()) closeLayers();
     } else if (this.#isSet) {
-      // At once: the touch that wakes a dark screen may be on something that the lock guards.
+      // Right away: the touch that wakes a dark screen may hit something that the lock protects.
       coverLayers();
       this.isOpen.setState(false, true);
     }
   }
 
-  /** The way out for a PIN that was forgotten or can't be read any more. */
+  /** For a PIN that was forgotten or can't be read any more. */
   checkPassword(password: string): Promise<PinAnswer> {
     return this.#inTurn(() => this.#checkPassword(password));
   }
 
-  /** The one that was sent within the hour will do: a child must not fill somebody's inbox. */
+  /** At most one mail an hour: a child must not fill somebody's inbox. */
   async sendPasswordLink() {
     if (passedSince(this.#mailedAt) < longestWait) return;
     const { sub, server } = await this.#owner();
@@ -148,7 +151,7 @@ export class KioskPin {
     if (wait > 0) return { wait };
     const next = waitAfterPassword(wrong + 1);
     const keep = (tries: Tries) => this.#storage.setItem(passwordKey, JSON.stringify(tries));
-    // Before the server counts it: whoever ends the app meanwhile has tried, too.
+    // Stored before the check: ending the app in between also counts as a try.
     await keep({ wrong: wrong + 1, waitUntil: Date.now() + next });
     try {
       const isRight = await this.#accounts.isPassword(password, await this.#owner());
@@ -165,11 +168,11 @@ export class KioskPin {
     if (!kept) return { isRight: false, wait: 0 };
     const longest = waitAfter(kept.wrong);
     const wait = Math.min(kept.waitUntil - Date.now(), longest);
-    // Tried while the clock was ahead, which must not keep the lock shut until then.
+    // The last try was made while the clock was ahead, which must not keep the lock closed until then.
     if (kept.waitUntil > Date.now() + longest) await this.#keep({ ...kept, waitUntil: Date.now() + longest });
     if (wait > 0) return { wait };
     if ((await hashOf(pin, kept.salt)) === kept.hash) {
-      // A count that stays for want of space is no reason to lock people out.
+      // If the counter can't be reset on a full phone, that is no reason to lock people out.
       if (kept.wrong > 0) await this.#keep({ ...kept, wrong: 0, waitUntil: 0 }).catch(() => undefined);
       return { isRight: true, wait: 0 };
     }
@@ -179,11 +182,11 @@ export class KioskPin {
     return { isRight: false, wait: next };
   }
 
-  /** Of a lock that can't be read, whoever is signed in. */
+  /** If the lock can't be read, the signed-in user counts as its owner. */
   async #owner() {
     const { account } = this.#accounts;
     const { owner = account } = (await this.#read()) ?? {};
-    // They may go by a new address since, and by another id in another site.
+    // Their address may have changed since, and their id may differ in another site.
     const isHere = owner.userId === account.userId || owner.sub === account.sub;
     return owner.server === account.server && isHere ? account : owner;
   }

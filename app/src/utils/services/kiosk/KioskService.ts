@@ -8,11 +8,11 @@ import { readKiosk, type KioskConfig } from "./KioskConfig";
 
 const key = "ks_kiosk_config";
 
-/** The settings of a wall display, and what they ask of the screen. */
+/** The settings of a wall display, and their effects on the screen. */
 export class KioskService extends StoredSetting<KioskConfig> {
   readonly #storage: OvSecureStorage;
   #wasWall = false;
-  /** The settings, if there are any, could be read. */
+  /** The settings were read, or there are none. */
   #isWhole = false;
 
   constructor(needs: SettingNeeds & { readonly storage: OvSecureStorage }) {
@@ -25,7 +25,7 @@ export class KioskService extends StoredSetting<KioskConfig> {
     await this.mayBeWall();
   }
 
-  /** True also while the settings can't be read: the defaults that stand in for them would open the child lock. */
+  /** Also true while the settings can't be read: the defaults would open the child lock. */
   async mayBeWall() {
     try {
       await this.load();
@@ -37,7 +37,7 @@ export class KioskService extends StoredSetting<KioskConfig> {
     return !this.isSurelyNoWall();
   }
 
-  /** Told at once: false also while the settings haven't been read. */
+  /** Synchronous: also false while the settings haven't been read. */
   isSurelyNoWall() {
     return this.#isWhole && !this.config.getState().wallMode;
   }
@@ -46,10 +46,10 @@ export class KioskService extends StoredSetting<KioskConfig> {
     if (await wallLock.passes()) await super.update(change);
   }
 
-  /** Again after each return to the app: the phone forgets both while it is away. */
+  /** Called again after each return to the app, because the phone forgets both while the app is in the background. */
   async apply() {
     const { wallMode, keepAwake, lockLandscape } = this.config.getState();
-    // Most phones never hang on a wall; for them there is nothing to undo.
+    // Most phones are never used on a wall, and have nothing to undo.
     if (!wallMode && !this.#wasWall) return;
     this.#wasWall = wallMode;
     await Promise.allSettled([keepScreenOn(wallMode && keepAwake), keepLandscape(wallMode && lockLandscape)]);

@@ -26,7 +26,7 @@ const clock = (milliseconds: number) => {
 
 interface QuestionProps {
   pin: KioskPin;
-  /** Of the button: what the right PIN brings about. */
+  /** The button's label: what the right PIN allows. */
   label?: string;
   onRight: () => void;
 }
@@ -50,7 +50,7 @@ export const PinQuestion = ({ pin, label = S.lckVerify, onRight }: QuestionProps
         [isRight === false && wrong, wait > 0 && S.auStepWait(clock(wait))].filter(Boolean).join(" · "),
       );
     } catch (problem) {
-      // A try that could not be counted doesn't count as one.
+      // A try that could not be stored doesn't count.
       setError(whyNotDone(problem));
     } finally {
       setBusy(false);
@@ -111,8 +111,8 @@ export const hasChildLock = async ({ kiosk, kioskPin }: ChildLock): Promise<bool
   (await kiosk.mayBeWall()) && kioskPin.isSet();
 
 /**
- * Whether whoever stands there may have their wish. Only a wall display with a child lock has to ask; the others answer
- * at once.
+ * Whether the person at the wall may do this. Only a wall display with a child lock asks for the PIN; everywhere else
+ * the answer is yes.
  */
 export const passesChildLock = async (lock: ChildLock, wish?: string): Promise<boolean> => {
   if (!(await hasChildLock(lock))) return true;

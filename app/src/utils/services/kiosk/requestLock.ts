@@ -4,18 +4,21 @@ import { passedSince } from "@/utils/passedSince";
 import type { ChildLock } from "./childLock";
 import { HeldBack } from "./HeldBack";
 
-/** One tap can send several requests, and what nobody has answered goes out again. */
+/** One tap can send several requests, and a request without an answer is repeated. */
 const countsFor = 5_000;
 
-/** Everything passes here that wants the PIN, whichever page it comes from. `passes` is told what it is for. */
+/**
+ * Everything that needs the PIN goes through here, whichever page it comes from. `passes` gets a description for the
+ * question.
+ */
 export const createRequestLock = (passes: (wish?: string) => Promise<boolean>): Hold => {
   let answer: Promise<boolean> | undefined;
   let underWay = 0;
-  /** Undefined while people are asked. */
+  /** Undefined while the question is open. */
   let last: { readonly at: number; readonly inputs: number } | undefined;
   return async (send, { name } = {}) => {
     const isOver = last && passedSince(last.at) >= countsFor;
-    // A server may take long. Whoever touches the wall meanwhile may be somebody else.
+    // A server may take long. If somebody touches the wall meanwhile, it may be another person.
     if (isOver && (underWay === 0 || last?.inputs !== inputCount())) answer = last = undefined;
     let isRight = false;
     try {
@@ -35,7 +38,7 @@ export const createRequestLock = (passes: (wish?: string) => Promise<boolean>): 
   };
 };
 
-/** Most phones hang on no wall, and never load the question. */
+/** Most phones are never used on a wall, and never load the question. */
 export const passesWallLock = async ({ kiosk, kioskPin }: ChildLock, wish?: string): Promise<boolean> => {
   if (kioskPin.isOpen.getState() || !(await kiosk.mayBeWall())) return true;
   const { passesChildLock } = await import("./childLock");

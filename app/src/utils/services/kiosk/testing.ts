@@ -2,7 +2,7 @@ import type { Account } from "@kestrin/client";
 import type { OvSecureStorage } from "../storage/OvSecureStorage";
 import { KioskPin } from "./KioskPin";
 
-/** Nobody's password is right, and no mail is sent. */
+/** No password is right, and no mail is sent. */
 export const accounts = {
   account: { server: "https://plant.example", userId: "1", sub: "dana@kestrin.example" } as Account,
   isPassword: async () => false,

@@ -7,16 +7,16 @@ import type { ChannelNamesStore } from "../brand/ChannelNamesStore";
 import type { Command } from "../device/Commands";
 import type { KioskService } from "./KioskService";
 
-// What asks for the PIN of a locked wall, whichever way it comes: the pages here, each change but the daily work, and each
-// command that lets somebody in. What no server hears of, such as the way to another app, asks with `wallLock`.
+// What needs the PIN of a locked wall, wherever it comes from: the pages here, each change except the daily work, and
+// each command that lets somebody in. Actions without a request, such as opening another app, ask with `wallLock`.
 
 /**
- * Where the settings of this phone, the account, the company and its devices begin, with all that lies below. A wall
- * display with a child lock opens them with its PIN. What is made here stays after whoever made it has left, such as
- * a password, a key or a member.
+ * The first parts of the addresses for settings of this phone, the account, the company and its devices. A wall display
+ * with a child lock opens them only with its PIN. What is created there remains after the person has left, such as a
+ * password, a key or a member.
  */
 const settings: readonly Pattern[] = [
-  // The assistants do whatever they are told.
+  // The assistants carry out any command.
   "/aiVoice",
   "/alarmEscalation",
   "/appView/:id/edit",
@@ -43,14 +43,14 @@ const settings: readonly Pattern[] = [
   "/smart/scene/:id",
   "/twoStep",
   "/users",
-  // What the web application deletes, the app doesn't hear of.
+  // The app isn't told what is deleted in the web application.
   "/web",
 ];
 
 export const isSettingPage = (pattern: string): boolean =>
   settings.some((beginning) => pattern === beginning || pattern.startsWith(`${beginning}/`));
 
-/** `*` is any one part of an address. At the end stands what the body must hold, and nothing else. */
+/** `*` is any single part of an address. The names at the end are the only ones that the body may contain. */
 const dailyWork = [
   "POST /api/alarm/*/*",
   "POST /api/alarms/*/*",
@@ -67,23 +67,23 @@ const dailyWork = [
   "POST /api/maintenance/plans/*/service",
   "POST /api/fleet/reminders/*/service",
   "POST /api/reports/*/run",
-  // What stops waits for nothing.
+  // Stopping something never waits.
   "POST /api/automations/*/runs/*/cancel",
 ].map((change) => new RegExp(`^${change.replaceAll("*", "[^/ ]+")}( |$)`));
 
-/** Whether whoever passes may change that. A wall asks for its PIN before every other change. */
+/** Whether anybody may make this change. A wall asks for its PIN before every other one. */
 export const isDailyWork = ({ method, path, body }: Wish): boolean => {
   const change = `${method} ${path} ${Object.keys(read.object(body)).join("&")}`;
   return dailyWork.some((one) => one.test(change));
 };
 
-/** Of a Zigbee door. Its command 0 locks, and every other lets somebody in. */
+/** The cluster of a Zigbee door lock. Its command 0 locks, and every other one lets somebody in. */
 export const doorLock = 0x0101;
 
-/** Somebody waits at a switch. */
+/** Short, because somebody is waiting at a switch. */
 const untilNamed = 1000;
 
-/** To a device, a lock is an output like any other: only what people call it tells. */
+/** To a device, a lock is an output like any other: only its name shows what it is. */
 const isLock = (name: unknown) =>
   typeof name === "string" &&
   name
@@ -91,8 +91,8 @@ const isLock = (name: unknown) =>
     .some((word) => word === S.lbkLock || /^(door|gate|un)?lock(s|ed)?$/i.test(word));
 
 /**
- * Whether a command, or any of the steps that are stored, disarms a home, unlocks a door, has a vehicle's engine or wipes
- * what was counted. Whoever breaks in stands in front of the tablet on the wall.
+ * Whether a command, or any of the stored steps, disarms a home, unlocks a door, controls a vehicle's engine or resets
+ * a counter. A burglar would stand in front of the wall's tablet.
  */
 export const wantsPin = (what: unknown): boolean =>
   objectsIn(what).some(
@@ -110,8 +110,8 @@ interface Needs {
   readonly kiosk: KioskService;
   readonly channelNames: ChannelNamesStore;
   /**
-   * Finds out what stored steps do, which outputs they switch, and whether they leave an armed home less watched. The
-   * names of the outputs are known then.
+   * Finds out what stored steps do, which outputs they switch, and whether they reduce the protection of an armed home.
+   * It also loads the names of the outputs.
    */
   readonly lookUp: (
     does: unknown,
@@ -119,8 +119,8 @@ interface Needs {
 }
 
 /**
- * Whether a wall asks for its PIN before a command. Steps that are stored name neither their outputs nor what a scene
- * does, so that is looked up; what stops waits for nothing.
+ * Whether a wall asks for its PIN before a command. Stored steps name neither their outputs nor what a scene does, so
+ * that is looked up. A command that stops something never waits.
  */
 export const wallAsks = (
   { kiosk, channelNames, lookUp }: Needs,

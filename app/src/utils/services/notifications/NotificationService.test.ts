@@ -14,7 +14,7 @@ import { UnreadCount } from "./UnreadCount";
 const world = brandForTests();
 const path = "/api/push/phones";
 
-/** A phone whose push messages come from the simulator, by hand. */
+/** A phone whose push messages the test passes on from the simulator. */
 const startPhone = async () => {
   const app = world.startApp();
   await app.signIn();
@@ -138,7 +138,7 @@ test("a storm leaves room for the critical alarm, and what is done elsewhere goe
       phone.receive({ title: `Wind ${number}`, text: "", data: { severity: "MINOR" } }),
     ),
   );
-  // The same alarm again, which now rings for somebody else, too.
+  // The same alarm again, for which somebody else is notified, too.
   await phone.receive({ ...message, title: "Tank is still empty" });
   expect(phone.shown.length).toBeLessThan(20);
   expect(phone.shown.filter(({ channel }) => channel === "kestrin_critical")).toMatchObject([
@@ -259,7 +259,7 @@ test("a session that ends while nobody looks says that no alarm comes any more, 
   await notifications.init();
   expect(shown).toEqual([]);
 
-  // Who signs out and puts the phone away meanwhile knows it.
+  // People who sign out and put the phone away know that no more messages come.
   unregister.mockImplementation(async () => void vi.stubGlobal("document", { hidden: true }));
   await notifications.stop();
   expect(shown).toEqual([]);
@@ -274,7 +274,7 @@ test("an offline sign-out leaves neither messages nor the phone's address to who
   await receive(message);
   expect(shown).toEqual([]);
 
-  // The next start finds a network.
+  // The next start has a network.
   const next = newService();
   await next.listen();
   await vi.waitFor(() => expect(unregister).toHaveBeenCalledTimes(2));

@@ -3,9 +3,9 @@ import type { PhoneMessages } from "./PhoneMessages";
 import type { UnreadCount } from "./UnreadCount";
 
 export interface PushStatus {
-  /** Unknown until it has been read, and where messages can't come. */
+  /** Undefined until it has been read, and if push messages aren't supported. */
   readonly allowed?: boolean;
-  /** The platform and the brand backend both know this phone. */
+  /** Both the platform and the brand backend have registered this phone. */
   readonly registered: boolean;
   /** The brand backend can send messages. */
   readonly serverReady: boolean;
@@ -15,7 +15,7 @@ export const unregistered: PushStatus = { registered: false, serverReady: false 
 
 interface Needs {
   readonly unread: UnreadCount;
-  /** Its code stays out of the first download. */
+  /** Loaded later, to keep its code out of the first download. */
   readonly loadMessages: (status: StoreApi<PushStatus>) => Promise<PhoneMessages>;
 }
 
@@ -24,7 +24,7 @@ export class NotificationService {
   readonly status = createStore<PushStatus>(() => unregistered);
   readonly unread: UnreadCount;
   readonly #load: Needs["loadMessages"];
-  /** From when it listens. */
+  /** Set once it listens. */
   messages: Promise<PhoneMessages> | undefined;
 
   constructor({ unread, loadMessages }: Needs) {
@@ -34,26 +34,26 @@ export class NotificationService {
 
   async listen() {
     this.messages ??= this.#load(this.status).catch((error: unknown) => {
-      // A file that didn't come is asked for again the next time.
+      // If the file failed to load, the next call requests it again.
       this.messages = undefined;
       throw error;
     });
     await (await this.messages).listen();
   }
 
-  /** Needs somebody signed in. */
+  /** Requires a signed-in user. */
   async init() {
     const counting = this.unread.catchUp().catch(() => undefined);
     await (await this.messages)?.init();
     await counting;
   }
 
-  /** While the token of the session still works. */
+  /** Called while the session's token still works. */
   async stop() {
     await (await this.messages)?.stop();
   }
 
-  /** Nothing of the account stays in sight. */
+  /** Removes everything of the account from the screen. */
   async clear() {
     await (await this.messages)?.clear();
   }

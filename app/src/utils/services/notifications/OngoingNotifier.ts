@@ -10,7 +10,9 @@ interface Needs {
 const firstId = 16_640;
 const ids = 0x8000;
 
-/** Written out, because an id must be the same in every run of the app, in every engine, and in `Messages.java`. */
+/**
+ * A hash of our own, because an id must be the same in every run of the app, in every engine, and in `Messages.java`.
+ */
 export const hashOf = (text: string) => {
   let hash = 0;
   for (const letter of text) hash = (Math.imul(hash, 31) + letter.codePointAt(0)!) | 0;
@@ -26,7 +28,7 @@ export class OngoingNotifier {
     this.#needs = needs;
   }
 
-  /** The id of a task; where two would share one, the later task takes the next that is free. */
+  /** The id of a task. If two tasks have the same hash, the later one takes the next free id. */
   idFor(key: string): number {
     let hash = hashOf(key) % ids;
     while ((this.#taken.get(hash) ?? key) !== key) hash = (hash + 1) % ids;
@@ -38,7 +40,7 @@ export class OngoingNotifier {
     return this.#show({ id, text, deviceId, title, ongoing: true }, "ongoing: not shown:");
   }
 
-  /** The task has ended: the notification says how, and people can wipe it away. */
+  /** The task has ended: the notification shows the result, and people can dismiss it. */
   finish(id: number, text: string, deviceId: string, title: string) {
     return this.#show({ id, text, deviceId, title, ongoing: false }, "ongoing: end not shown:");
   }

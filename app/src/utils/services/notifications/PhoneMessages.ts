@@ -30,14 +30,14 @@ interface Needs {
   readonly unread: UnreadCount;
   readonly dnd: Pick<DndService, "hours" | "isActive" | "endQuiet">;
   readonly logger: OvLogger;
-  /** The push project belongs to the server that the app was built for. */
+  /** Push messages only work with the server that the app was built for. */
   readonly isCustomEndpoint: () => Promise<boolean>;
-  /** Has the brand backend do what a button stands for; the answer is the device's. */
+  /** Makes the backend carry out a button's action; the result is the device's. */
   readonly runAction: (id: string, data: Readonly<Record<string, unknown>>) => Promise<boolean>;
   readonly whenUnlocked: () => Promise<void>;
-  /** To whom the phone belongs, signed in or not. */
+  /** The account whose data is on the phone, signed in or not. */
   readonly owner: () => Promise<string | undefined>;
-  /** It may show at once what the message said: without network there is nothing else. */
+  /** The page can show the message's text at once: without network there is nothing else. */
   readonly openPage: (path: string, said: Said) => void;
   readonly openSystemSettings: () => Promise<void>;
 }
@@ -48,23 +48,23 @@ const newSession = () => {
   return { begun, begin };
 };
 
-/** The phone's address for messages, while an account has it. */
+/** The phone's push token, while an account uses it. */
 const ownKey = "ks_push_token";
-/** The last one that an account has left behind. Without network the phone could not give it up. */
+/** The last push token of an account that has signed out. Without network the phone could not unregister it. */
 const leftKey: PhoneKey = "ks_push_left";
 
-/** Says that no message comes any more. */
+/** The notification that no more messages come. */
 const endedId = 16_004;
 
-/** A button pressed while the app was closed waits this long for the session. */
+/** How long a button that was pressed while the app was closed waits for the session. */
 const actionPatience = 60_000;
 
-/** Messages from the servers, how they show on this phone, and what a tap on them does. */
+/** Messages from the servers, how they are shown on this phone, and what a tap on them does. */
 export class PhoneMessages {
   readonly #needs: Needs;
   #starting: Promise<void> | undefined;
   #token: string | undefined;
-  /** Another one after each sign-out: what began before it no longer counts. */
+  /** Replaced at each sign-out: what began before it no longer counts. */
   #session = newSession();
 
   constructor(needs: Needs) {
@@ -84,7 +84,7 @@ export class PhoneMessages {
     });
   }
 
-  /** Needs somebody signed in. A second call joins the first. */
+  /** Requires a signed-in user. A second call joins the first. */
   init(): Promise<void> {
     return (this.#starting ??= this.#start().finally(() => (this.#starting = undefined)));
   }
@@ -93,7 +93,7 @@ export class PhoneMessages {
     const { push, status, logger } = this.#needs;
     this.#session.begin();
     try {
-      // Also for what the app itself shows: without its channel the phone drops a notification.
+      // Also for the app's own notifications: Android drops one without a channel.
       await this.nameChannels();
       await this.#needs.notices.cancel(endedId);
       if (await this.#canPush()) {
@@ -109,7 +109,7 @@ export class PhoneMessages {
     }
   }
 
-  /** Reads again whether messages are allowed, and makes up for a registration that failed. */
+  /** Reads again whether messages are allowed, and repeats a failed registration. */
   async refresh() {
     if (!(await this.#canPush())) return;
     const allowed = await this.#needs.push.isAllowed();
@@ -119,23 +119,25 @@ export class PhoneMessages {
 
   async turnOn() {
     if (await this.#needs.push.askPermission()) await this.init();
-    // There people have to allow it.
+    // People can allow them there.
     else await this.#needs.openSystemSettings();
   }
 
-  /** Again after a change of the language. */
+  /** Called again after a change of language. */
   nameChannels() {
     return this.#needs.notices.createChannels(channels());
   }
 
-  /** Again after each change of "do not disturb". */
+  /** Called again after each change of "do not disturb". */
   async tellQuietHours() {
     const { push, dnd } = this.#needs;
-    // Without network the phone may not have got its address anew, and rings or is quiet all the same.
+    // Without network the phone may have no new token yet, but still has to know when to be quiet.
     if (await this.#address()) await push.setQuietHours(dnd.hours);
   }
 
-  /** While the token of the session still works. The phone forgets its address first: that needs no server. */
+  /**
+   * Called while the session's token still works. The phone forgets its push token first, because that needs no server.
+   */
   async stop() {
     const { push, registration, storage } = this.#needs;
     const known = this.#address().catch(() => undefined);
@@ -144,7 +146,7 @@ export class PhoneMessages {
     this.#needs.status.setState(unregistered, true);
     if (push.isSupported) await push.setQuietHours("").catch(() => undefined);
     if (!(await this.#canPush())) return;
-    // The session has ended by itself. Who counts on their alarms has to hear of it, and who has signed out knows.
+    // If the session has expired, people who rely on their alarms have to know. After a sign-out they know already.
     if (!isOnScreen()) await this.#tellEnd().catch(console.error);
     const token = await known;
     if (token) await storage.setItems({ [leftKey]: token, [ownKey]: undefined }).catch(console.error);
@@ -158,16 +160,16 @@ export class PhoneMessages {
     return notices.show({ id: endedId, title: S.ntChannelCritical, text: S.tfwSignIn, channel });
   }
 
-  /** What failed for want of a network, a server or people's permission is made up for. */
+  /** Repeats what failed for lack of a network, a server or a permission. */
   async catchUp() {
     const { push, status, storage } = this.#needs;
     if (status.getState().allowed !== undefined) return this.refresh();
-    // The phone doesn't tell whether it could give up the last account's address.
+    // The phone doesn't report whether it could unregister the last account's token.
     if (!this.#starting && !this.#token && push.isSupported && (await storage.getItem(leftKey)))
       await push.unregister();
   }
 
-  /** Never the one that another account's messages still go to. */
+  /** Never the token to which another account's messages are still sent. */
   async #ownToken() {
     const { push, storage } = this.#needs;
     const left = await storage.getItem(leftKey);
@@ -180,7 +182,7 @@ export class PhoneMessages {
     throw new Error("The phone still has the last account's address");
   }
 
-  /** Nothing of the account stays in sight. */
+  /** Removes everything of the account from the screen. */
   clear() {
     return this.#needs.notices.clear();
   }
@@ -189,7 +191,7 @@ export class PhoneMessages {
     return this.#needs.push.isSupported && !(await this.#needs.isCustomEndpoint());
   }
 
-  /** The one that whoever is here has. A full phone knows it only until the app closes. */
+  /** The signed-in user's push token. On a full phone it is only known until the app closes. */
   async #address() {
     return this.#token ?? (await this.#needs.storage.getItem(ownKey));
   }
@@ -202,14 +204,14 @@ export class PhoneMessages {
     if (session === this.#session) this.#needs.status.setState(status);
   }
 
-  /** The first token is waited for by `init`; the phone may replace it at any time. */
+  /** `init` waits for the first token; the phone may replace it at any time. */
   async #tokenChanged(token: string) {
     if (this.#token !== undefined && token !== this.#token) await this.#register(token);
   }
 
   async #received({ title, text, data }: PushMessage) {
     const { shown, dnd, unread, logger } = this.#needs;
-    // Somebody has signed out without a network, and the servers still send to them.
+    // Somebody has signed out without a network, and the servers still send messages to them.
     if (!(await this.#address())) return;
     unread.updateSoon();
     const channel = channelFor(data, dnd.isActive);
@@ -228,12 +230,12 @@ export class PhoneMessages {
     this.#needs.openPage(targetOf(data), { title, text, at: shownAt });
   }
 
-  /** Whoever pressed it sees what came of it. */
+  /** Shows the result to the person who pressed the button. */
   async #run(action: string, { id, title, data = {} }: NoticeTap["notice"]) {
     const { runAction, whenUnlocked, notices, owner } = this.#needs;
     const pressed = Date.now();
     const [meantFor] = await Promise.all([owner(), this.#session.begun]);
-    // Somebody else has signed in, who must neither act on it nor read of it.
+    // Another user has signed in, who must neither run the action nor read the message.
     if ((await owner()) !== meantFor) return;
     await whenUnlocked();
     const isMeant = passedSince(pressed) <= actionPatience;

@@ -4,7 +4,7 @@ import type { KestrinBackend } from "../brand/KestrinBackend";
 interface Needs {
   readonly client: Pick<OrvantaClient, "getUserService">;
   readonly backend: Pick<KestrinBackend, "post" | "delete">;
-  /** Where the brand backend keeps the phones of an account; empty when it sends no messages of its own. */
+  /** Where the brand backend stores the phones of an account; empty if it sends no messages. */
   readonly path: string;
 }
 
@@ -16,7 +16,7 @@ export class PushRegistration {
     this.#needs = needs;
   }
 
-  /** Registered means by both: half of the messages is no service. */
+  /** The phone counts as registered only with both servers, because half of the messages isn't enough. */
   async register(token: string) {
     const { client, backend, path } = this.#needs;
     const [platform, brand] = await Promise.allSettled([

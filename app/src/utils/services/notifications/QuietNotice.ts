@@ -7,7 +7,7 @@ export const endQuiet = "end_quiet";
 
 const id = 16_001;
 
-/** Some places are half an hour off, so the phone's own clock tells. */
+/** Some time zones are half an hour off, so this uses the phone's own clock. */
 const untilNextHour = () => {
   const next = new Date();
   next.setHours(next.getHours() + 1, 0, 1, 0);
@@ -21,7 +21,7 @@ interface Needs {
   readonly isAllowed: () => boolean;
 }
 
-/** Says that the phone is quiet, as long as it is, and lets people end it. */
+/** Shows that the phone is quiet, as long as it is, with a button to end that. */
 export class QuietNotice {
   readonly #needs: Needs;
   #next: ReturnType<typeof setTimeout> | undefined;
@@ -37,7 +37,8 @@ export class QuietNotice {
     clearTimeout(this.#next);
     // Quiet hours begin and end on the hour.
     if (enabled && scheduled) this.#next = setTimeout(() => void this.update(), untilNextHour());
-    // Nobody knows whether it is there: a sign-out or a wipe takes it away, and it stays when the phone ends the app.
+    // The notification may or may not be there: a sign-out or a swipe removes it, and it stays when the phone ends the
+    // app.
     const change =
       dnd.isActive && isAllowed()
         ? notices.show({

@@ -10,26 +10,26 @@ interface Needs {
 
 type Message = Omit<Notice, "id" | "ongoing">;
 
-/** Of so many that no two alarms get the same. What is shown besides has lower ones. */
+/** Enough ids that two alarms never get the same. Other notifications have lower ones. */
 const idsOfRank = 2 ** 29;
 const firstOf = { critical: 2 * idsOfRank, usual: idsOfRank };
 type Rank = keyof typeof firstOf;
 const rankOf = (id: number): Rank | undefined =>
   id >= firstOf.critical ? "critical" : id >= firstOf.usual ? "usual" : undefined;
 
-/** Each stands for many. */
+/** A summary of several messages. */
 const idOfMany = { critical: 16_002, usual: 16_003 };
 const manyIds = Object.values(idOfMany);
 
 /**
- * Phones show 50 notifications of an app, some only 25, and drop what comes then. So each rank has its own room, and
- * much of it is left for what the app shows besides.
+ * Android shows 50 notifications of an app, some phones only 25, and drops further ones. So each rank has a limit of
+ * its own, which leaves enough for the app's other notifications.
  */
 const mostOfRank = 8;
 
 const answerWithin = 3000;
 
-/** Messages on the phone's screen. `Messages.java` keeps the same numbers and the same room while the app is closed. */
+/** Messages on the phone's screen. `Messages.java` uses the same ids and limits while the app is closed. */
 export class ShownMessages {
   readonly #needs: Needs;
   readonly #inTurn = createTurns();
@@ -39,9 +39,12 @@ export class ShownMessages {
     this.#needs = needs;
   }
 
-  /** What comes about the same alarm takes its place. One after the other, since each has to find room. */
+  /**
+   * A later message about the same alarm replaces the earlier one. They are shown one after another, because each has
+   * to make room.
+   */
   show(message: Message): Promise<void> {
-    // Where the phone never answers, the next one comes all the same.
+    // If the phone never answers, the next message is shown all the same.
     return this.#inTurn(() => inTime(this.#show(message), answerWithin));
   }
 
@@ -54,11 +57,11 @@ export class ShownMessages {
     // Whatever fails there, the message itself is shown.
     await this.#makeRoom(rank, id, message.channel).catch(() => undefined);
     await notices.show({ ...message, id });
-    // The alarm has become critical. What is told of it besides must not hide that it is.
+    // The alarm has become critical. Its earlier, less urgent message must not hide that.
     if (rank === "critical") await notices.cancel(id - idsOfRank);
   }
 
-  /** The earlier ones become one, with their titles. */
+  /** Merges the earlier messages into one, with their titles. */
   async #makeRoom(rank: Rank, id: number, channel: string) {
     const { notices } = this.#needs;
     const shown = await notices.shown();
@@ -68,15 +71,17 @@ export class ShownMessages {
     const before = shown.find((one) => one.id === many)?.text.split("\n") ?? [];
     const text = [...alike.map(({ title }) => title), ...before].join("\n");
     const title = rank === "critical" ? S.ntChannelCritical : S.ntChannelGeneral;
-    // First, so that none is lost where this fails.
+    // Shown first, so that no message is lost if this fails.
     await notices.show({ id: many, title, text, channel });
     await notices.cancel(...alike.map((one) => one.id));
   }
 
-  /** Takes away what somebody has read, acknowledged or cleared, here or elsewhere. What nobody can tell stays. */
+  /**
+   * Removes messages that somebody has read, acknowledged or cleared, here or elsewhere. If that is unknown, they stay.
+   */
   async withdrawDone() {
     const { notices, client } = this.#needs;
-    // What came of a button that somebody has pressed stays until they have seen it.
+    // The result of a button stays until people have seen it.
     const outcomes = [S.done, S.alNotDone, S.cmMaybeDone];
     const shown = (await notices.shown()).filter(
       ({ id, text }) => (rankOf(id) || manyIds.includes(id)) && !outcomes.includes(text),
@@ -103,9 +108,9 @@ export class ShownMessages {
     };
     const isDone = ({ status, info, createdTime = 0 }: (typeof known)[number]) => {
       if (status === "READ") return true;
-      // One that isn't among them may still burn in another site.
+      // An alarm that is missing in the list may still be active in another site.
       const { ackTs, clearTs } = alarms?.data.find(({ id }) => id && id.id === info?.alarmId) ?? {};
-      // A comment, or worse news, may come after that.
+      // A comment, or worse news, may have come after that.
       return [ackTs, clearTs].some((at) => at && at >= createdTime);
     };
     const done = shown.filter((one) => {

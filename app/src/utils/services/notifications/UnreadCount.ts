@@ -12,7 +12,7 @@ const key = "notifications_counter";
 const aMoment = 30_000;
 const seldom = 3000;
 
-/** How many notifications wait to be read. A failed question leaves the last answer standing. */
+/** The number of unread notifications. After a failed request the last number stays. */
 export class UnreadCount {
   readonly store = createStore<{ readonly count: number }>(() => ({ count: 0 }));
   readonly #needs: Needs;
@@ -24,19 +24,19 @@ export class UnreadCount {
     this.#needs = needs;
   }
 
-  /** The count of the last time, until the server tells a newer one. */
+  /** The stored count, until the server sends a newer one. */
   async restore() {
     const question = this.#questions;
     const count = Number(await this.#needs.storage.getItem(key).catch(() => undefined));
     if (question === this.#questions && count > 0) this.store.setState({ count });
   }
 
-  /** Unless somebody has only just asked. */
+  /** Unless it was requested just now. */
   async catchUp() {
     if (passedSince(this.#askedAt) > aMoment) await this.update();
   }
 
-  /** For each message that comes: the first asks at once, and a storm of them now and then. */
+  /** For each message that arrives: the first updates the count at once, further ones only now and then. */
   updateSoon() {
     const wait = Math.max(0, seldom - passedSince(this.#askedAt));
     this.#soon ??= setTimeout(() => {

@@ -3,10 +3,10 @@ import type { NoticeChannel } from "@/platform/notices";
 
 type ChannelId = "general" | "kestrin_critical" | "kestrin_quiet" | "kestrin_progress" | typeof position;
 
-/** The plugin that follows the phone's position has made it already, with an English name. */
+/** The location plugin has already created it, with an English name. */
 const position = "com.capgo.capacitor_background_geolocation";
 
-/** Named in the language of the moment. */
+/** With names in the current language. */
 export const channels = (): readonly (NoticeChannel & { readonly id: ChannelId })[] => [
   { id: "general", name: S.ntChannelGeneral, description: S.ntChannelGeneralDesc, importance: "default" },
   {
@@ -20,11 +20,11 @@ export const channels = (): readonly (NoticeChannel & { readonly id: ChannelId }
   { id: "kestrin_progress", name: S.upChannel, description: S.upBody, importance: "low" },
 ];
 
-/** A home's alarm, and its call to disarm it within seconds, have no severity of their own. */
+/** The alarm of a home, and its reminder to disarm it within seconds, have no severity. */
 const isCritical = ({ severity, type }: Readonly<Record<string, unknown>>) =>
   type === "security" || String(severity).toUpperCase() === "CRITICAL";
 
-/** Critical alarms ring at any hour. `Messages.java` has the same rule for a closed app. */
+/** Critical alarms sound at any hour. `Messages.java` has the same rule for a closed app. */
 export const channelFor = (data: Readonly<Record<string, unknown>>, isQuiet: boolean): ChannelId => {
   if (isCritical(data)) return "kestrin_critical";
   return isQuiet ? "kestrin_quiet" : "general";

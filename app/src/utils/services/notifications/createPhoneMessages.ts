@@ -43,7 +43,7 @@ export const createPhoneMessages = (needs: Needs): PhoneMessages => {
     async runAction(id, { alarmId }) {
       if (!settings.pushActionsPath) return false;
       const path = `${settings.pushActionsPath}/${encodeURIComponent(id)}`;
-      // Alarms are dealt with at a wall, too. Another button may disarm the home.
+      // Alarms may be handled at a wall without the PIN. Another button may disarm the home.
       const free = alarmId === undefined ? undefined : "free";
       const answer = site.whereverItIs((backend) => backend.post(path, undefined, free));
       const reply = await commands.follow(thing(), answer);
@@ -59,12 +59,12 @@ export const createPhoneMessages = (needs: Needs): PhoneMessages => {
   foreground.steps.add(() => quietNotice.update());
   const withdraw = () => client.getAccessToken() && shown.withdrawDone().catch(() => undefined);
   foreground.steps.add(({ reachable }) => reachable && withdraw());
-  // What people have done in the app is gone once they see the phone's notifications again.
+  // What people have dealt with in the app is removed before they see the phone's notifications again.
   onBackground(() => void withdraw());
-  // What others do meanwhile goes as long as the phone lets the app run behind the others.
+  // What others deal with meanwhile is removed as long as the phone lets the app run in the background.
   setInterval(() => {
     if (!isOnScreen()) void withdraw();
-    // Whoever has signed in and put the phone away counts on their alarms.
+    // People who have signed in and put the phone away rely on their alarms.
     if (client.getAccessToken()) void messages.catchUp().catch(() => undefined);
   }, lookEvery);
   return messages;

@@ -32,7 +32,7 @@ import type { EndpointService } from "../storage/EndpointService";
 import type { OvSecureStorage } from "../storage/OvSecureStorage";
 import { ThemeModeService } from "../theme/ThemeModeService";
 
-/** What the app has of the phone that it runs on, as pages see it. */
+/** The services that depend on the phone, as pages see them. */
 export interface PhoneServices {
   readonly notifications: NotificationService;
   readonly dnd: DndService;
@@ -88,7 +88,7 @@ export const createPhoneServices = (needs: Needs) => {
     version: settings.version,
     async send(reports) {
       const { errorReportsPath: path } = settings;
-      // Nobody's phone talks to the makers before its owner has agreed to it.
+      // No phone sends reports to the developers before its owner has agreed.
       if (!path || !client.getAccessToken() || (await fetchPrivacyNotice(backend)).needsConsent) return false;
       await backend.post(path, { reports }, "free");
       return true;
@@ -98,10 +98,10 @@ export const createPhoneServices = (needs: Needs) => {
   const theme = new ThemeModeService();
   const kiosk = new KioskService({ storage, overlay });
   const kioskPin = new KioskPin(storage, client);
-  // On a wall it stays, whoever signs in after an expired session. A phone in the hand is theirs.
+  // A wall keeps the PIN, whoever signs in after an expired session. Any other phone belongs to its user.
   accountData.onRemove(async () => (await kiosk.mayBeWall()) || kioskPin.clear());
   const dnd = new DndService({ storage, overlay });
-  // No start waits for it.
+  // Loaded later, so that it doesn't delay the start.
   const loadReview = async () => {
     const { AppReview } = await import("../review/AppReview");
     const isWallMode = () => kiosk.config.getState().wallMode;
@@ -136,14 +136,14 @@ export const createPhoneServices = (needs: Needs) => {
   });
 
   accountData.onClear(() => notifications.unread.clear());
-  // Whoever goes on in another site still has to see to an alarm of this one.
+  // After a change of site, people still have to deal with an alarm of the former one.
   accountData.onRemove(() => notifications.clear());
   if (isPhone)
     accountData.onRemove(async () => (await import("@/platform/files/shareFile")).removeSharedFile());
   accountData.onClear(() => homeWidget.clear());
   foreground.steps.add(({ reachable }) => reachable && unread.catchUp());
   foreground.steps.add(({ reachable }) => reachable && homeWidget.refresh());
-  // On the phone they come from the start on. A browser has only those that the app itself shows.
+  // On the phone, messages come from the start on. A browser only has those that the app itself shows.
   foreground.steps.add(({ reachable }) => !isPhone && reachable && notifications.listen());
   onForeground(() => {
     void kiosk.apply();
@@ -161,7 +161,7 @@ export const createPhoneServices = (needs: Needs) => {
     review,
     errorReporter,
   };
-  // Where no message tells of a new notification, the count is asked for.
+  // Without push messages, the count has to be polled.
   setInterval(() => {
     if (!notifications.status.getState().registered && client.getAccessToken() && isOnScreen())
       unread.update().catch(() => undefined);
@@ -175,9 +175,9 @@ export const createPhoneServices = (needs: Needs) => {
       void homeWidget.refresh();
     },
     beforeLogout: () => notifications.stop(),
-    /** Whoever comes next has to know the password. */
+    /** The next person at the phone has to know the password. */
     afterSignOut: ({ isWished }: { readonly isWished: boolean }) => {
-      // Nobody asked for it, so the messages still come: to whoever signs in next.
+      // An expired session skips `beforeLogout`: its messages would still come, to the next user.
       if (!isWished) void notifications.stop();
       void appLock.afterSignOut();
     },

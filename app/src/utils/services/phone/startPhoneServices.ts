@@ -1,10 +1,10 @@
 import { isPhone } from "@/platform/phone";
 import type { PhoneServices } from "./createPhoneServices";
 
-/** Starts them side by side and waits only for what the first screen must know: whether it may show. */
+/** Starts the services in parallel and only waits for what the first screen depends on: whether the app is locked. */
 export const startPhoneServices = async (services: PhoneServices): Promise<void> => {
   const { errorReporter, theme, review, notifications, appLock, kiosk, dnd, homeWidget } = services;
-  // First, to hear of whatever the others do wrong.
+  // First, to catch the errors of all others.
   errorReporter.init();
   theme.init();
   void review.init();

@@ -1,10 +1,10 @@
 import { WebSession, type SessionClient } from "../brand/WebSession";
 import { bridgeNames } from "./bridgeNames";
 
-/** Followed by the origin of a server whose dashboard page holds a session. */
+/** The prefix of a note, followed by the origin of a server whose dashboard page has a session. */
 const note = "kestrin_dashboard_session ";
 
-/** Signs the platform's dashboard pages in and out. A server that people have left is still told of the end. */
+/** Signs the platform's dashboard pages in and out. After a change of server, the former one is still signed out. */
 export class DashboardSessions {
   readonly #client: SessionClient;
   readonly #sessions = new Map<string, WebSession>();

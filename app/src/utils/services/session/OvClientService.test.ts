@@ -78,7 +78,7 @@ test.each([
   expect(await session.init()).toBe(false);
   expect(overlay.showAlertDialog).toHaveBeenCalledTimes(dialogs);
   expect(signOut).toHaveBeenCalledTimes(error instanceof UnsupportedVersionError ? 1 : 0);
-  // What passes is waited for.
+  // It waits for a temporary failure to pass.
   await vi.advanceTimersByTimeAsync(10_000);
   expect(restore).toHaveBeenCalledTimes(dialogs ? 1 : 2);
 });

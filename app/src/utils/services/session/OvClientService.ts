@@ -22,17 +22,17 @@ const restoreLimit = 6_000;
 const tryAgainAfter = 10_000;
 /** For a server that has refused a session without ending it. */
 const askAgainAfter = 60_000;
-/** Nobody waits longer for a server that says nothing. A save may take its pictures over a slow line. */
+/** The time limit for an answer. Saving a dashboard with its pictures may take long over a slow connection. */
 const answerWithin = 60_000;
 const expiredOnceIn = 3_000;
 const expiredCodes = new Set(["jwtTokenExpired", "authentication", "credentialsExpired"]);
 
-/** A company's site that the user works in with a token of its own. */
+/** A site of the company in which the user works, with a token of its own. */
 export interface SiteSessionHooks {
   beforeClientInit(): Promise<void>;
   isActive(): boolean;
   recover(): Promise<boolean>;
-  /** A site's token comes without a refresh token; this is how it is replaced. */
+  /** A site's token has no refresh token; this replaces it. */
   renew?: OrvantaClientOptions["renewSession"];
 }
 
@@ -52,8 +52,8 @@ const isExpired = (error: unknown) =>
   error instanceof OrvantaError && (error.status === 401 || expiredCodes.has(error.errorCode ?? ""));
 
 /**
- * The server has said what it thinks of this session. Trouble that passes says nothing, nor does an empty reply or the
- * page of a proxy or a public network.
+ * The server has decided about this session. A temporary failure decides nothing, nor does an empty reply or the page
+ * of a proxy or a public network.
  */
 const isAnswer = (error: unknown): error is OrvantaError => {
   if (!(error instanceof OrvantaError)) return false;
@@ -62,22 +62,25 @@ const isAnswer = (error: unknown): error is OrvantaError => {
   return error instanceof UnsupportedVersionError || isNo;
 };
 
-/** In a pocket nobody follows live values, and each costs the battery. A glance at another app is soon over. */
+/**
+ * Nobody looks at live values on a phone in a pocket, and each costs battery. A glance at another app is shorter than
+ * this.
+ */
 const restAfter = 30_000;
 
-/** Owns the app's one platform client and decides what a failed request means to the user. */
+/** Owns the app's only platform client and decides what a failed request means for the user. */
 export class OvClientService {
   readonly client: OrvantaClient;
   #isReady!: () => void;
-  /** Fulfilled once the stored tokens are at hand; what is asked sooner is refused. */
+  /** Resolves once the stored tokens are loaded; earlier requests are refused. */
   readonly ready = new Promise<void>((resolve) => (this.#isReady = resolve));
   readonly #needs: Needs;
   #site: SiteSessionHooks | undefined;
   #expiredAt = -Infinity;
-  /** Told by a dialog or a banner: it must not come as a toast too, and again with every try. */
+  /** Already shown in a dialog or a banner, so it must not appear as a toast with every try. */
   #startFailure: unknown;
   #hasToldNotKept = false;
-  /** Ends the dialog of a failed start. */
+  /** Closes the dialog of a failed start. */
   #recovery: AbortController | undefined;
 
   constructor(needs: Needs) {
@@ -94,12 +97,12 @@ export class OvClientService {
       onLoadFinished: () => needs.loading.set(false),
       renewSession: async () => this.#site?.renew?.(),
       now: serverNow,
-      // Whoever asks tells of a failure, in the app's own words.
+      // The code that sends a request also reports its failure, with the app's own texts.
       requestDefaults: { ignoreErrors: true, answerWithin },
     });
     needs.events.on("userLoaded", () => this.client.hasSession && this.#recovery?.abort());
-    // A socket that lived through a sleep or a lost network may be dead without having closed.
-    // In a pocket it rests until somebody looks, whatever the network does.
+    // After a sleep or a lost network, a socket may be dead without being closed. In the background it stays closed
+    // until somebody looks, whatever the network does.
     for (const on of [onForeground, onOnline])
       on(() => isOnScreen() && this.client.getTelemetryService().reconnect());
     let resting: ReturnType<typeof setTimeout> | undefined;
@@ -111,7 +114,7 @@ export class OvClientService {
   }
 
   /**
-   * Restores the stored session. Never fails nor waits long: without a server it gives false, and the app starts
+   * Restores the stored session. Never fails and never waits long: without a server it gives false, and the app starts
    * offline.
    */
   async init(site?: SiteSessionHooks): Promise<boolean> {
@@ -122,7 +125,7 @@ export class OvClientService {
     return Promise.race([this.#restore(), pause(restoreLimit).then(() => false)]);
   }
 
-  /** Goes on trying until a server has answered. */
+  /** Repeats this until a server has answered. */
   async #restore(): Promise<boolean> {
     try {
       await this.client.init();
@@ -135,7 +138,7 @@ export class OvClientService {
         this.#needs.logger.info("no word from the server, working with what is known");
         this.#needs.cloudStatus.reportFailure();
       }
-      // Whoever is shown from the last time must not go on working with this server.
+      // The user of the last start must not go on working with this server.
       if (error instanceof UnsupportedVersionError)
         await this.client.setUserFromJwtToken(undefined).catch(console.error);
       const isOver = isRefused && (isExpired(error) || this.client.getAccessToken() === undefined);
@@ -149,10 +152,10 @@ export class OvClientService {
     return this.client.reInit(serverAddress);
   }
 
-  /** For the end of a session, and for requests that say `ignoreErrors: false`: nobody else tells of their failure. */
+  /** For the end of a session, and for requests with `ignoreErrors: false`, whose failures nobody else reports. */
   async onClientError(error: OrvantaError) {
     if (isExpired(error)) return this.#onExpired();
-    // Each page that can't load says so itself, in the reader's language.
+    // Each page that can't load says so itself, in the user's language.
     if (mayBeDone(error) || error.status === 409)
       return this.#needs.logger.info(`nothing to tell: ${error.message}`);
     if (error.message && error !== this.#startFailure)
@@ -161,12 +164,12 @@ export class OvClientService {
 
   async #onExpired() {
     if (this.#site?.isActive()) {
-      // A recovery that fails for want of a network says nothing about the session.
+      // If the recovery fails for lack of a network, that says nothing about the session.
       const recovered = await this.#site.recover().catch(() => true);
       if (!recovered) this.#needs.events.fire("sessionExpired");
       return;
     }
-    // Many calls fail together when a session ends; the user is told once.
+    // Many calls fail at the same time when a session ends; the user is told once.
     if (passedSince(this.#expiredAt) < expiredOnceIn) return;
     this.#expiredAt = Date.now();
     this.#needs.events.fire("sessionExpired");
@@ -189,7 +192,7 @@ export class OvClientService {
   }
 }
 
-/** Once the network is back, or after some time: it may be there while the server is not. */
+/** Resolves when the network is back, or after some time, because only the server may have been away. */
 export const networkOr = (milliseconds: number) =>
   new Promise<void>((resolve) => {
     const go = () => {

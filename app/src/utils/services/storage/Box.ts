@@ -18,7 +18,7 @@ const open = async () => {
   const db = await openDB("kestrin", 1, {
     upgrade: (fresh) => boxes.forEach((name) => fresh.createObjectStore(name)),
     terminated: forget,
-    // Another window begins anew.
+    // Another window needs the database for itself.
     blocking() {
       forget();
       db.close();
@@ -29,30 +29,30 @@ const open = async () => {
   throw new DOMException("The store has lost its tables", "NotFoundError");
 };
 
-/** The store is that of a later version, or damaged: no other try will ever open it. */
+/** The database is from a later version, or damaged: it will never open. */
 export class ForeignStoreError extends Error {
   static isCause(error: unknown) {
     return error instanceof DOMException && ["VersionError", "NotFoundError"].includes(error.name);
   }
 }
 
-/** Everything that the app keeps on this device goes, and the next call makes a new store. */
+/** Deletes everything that the app has stored on this device. The next call creates a new database. */
 export const deleteStore = async () => {
   await Promise.all([forgetBoxKey(), ...["kestrin", "kestrin-keys"].map((name) => deleteDB(name))]);
 };
 
 export const openBoxes = () => {
   database ??= open();
-  // The engine may close it at any time; if it doesn't open at once, the next call tries again.
+  // The engine may close it at any time. If it fails to open, the next call tries again.
   database.catch(forget);
   return database;
 };
 
-/** An encrypted map of texts that outlives the app. */
+/** An encrypted map of texts that survives a restart. */
 export class Box {
   readonly #name: BoxName;
   readonly #key: CryptoKey;
-  /** What clears the box also finds what was still being encrypted. */
+  /** A mutex: clearing the box has to include values that are still being encrypted. */
   readonly #inTurn = createTurns();
 
   constructor(name: BoxName, key: CryptoKey) {
@@ -60,9 +60,9 @@ export class Box {
     this.#key = key;
   }
 
-  /** An entry that can't be decrypted (its key was lost) counts as absent and stays until it is written anew. */
+  /** An entry that can't be decrypted (its key was lost) counts as absent and stays until it is overwritten. */
   async get(name: string): Promise<string | undefined> {
-    // Whoever comes into another site or account must not find what is being deleted.
+    // After a change of site or account, no entry may be read that is just being deleted.
     await this.#inTurn(async () => undefined);
     const sealed = (await (await openBoxes()).get(this.#name, name)) as Sealed | undefined;
     return sealed && this.#open(sealed);
@@ -77,7 +77,7 @@ export class Box {
     }
   }
 
-  /** Every entry, much sooner than one after the other. */
+  /** Every entry, much faster than one at a time. */
   async all(): Promise<Map<string, string>> {
     const { store } = (await openBoxes()).transaction(this.#name);
     const [names, sealed] = await Promise.all([
@@ -90,7 +90,7 @@ export class Box {
     );
   }
 
-  /** All of it or nothing; `undefined` deletes. */
+  /** Writes all of the values or none; `undefined` deletes. */
   setAll(values: Readonly<Record<string, string | undefined>>) {
     return this.#inTurn(async () => {
       const entries = await Promise.all(

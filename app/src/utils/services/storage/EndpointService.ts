@@ -16,7 +16,7 @@ export class EndpointService {
     this.#vendorCloudHost = defaults.vendorCloudHost;
   }
 
-  /** The address in use, without waiting; the default one until the stored one is known. */
+  /** The current address, synchronously; the default one until the stored one is loaded. */
   get endpoint() {
     return this.#cached ?? this.defaultEndpoint;
   }

@@ -26,7 +26,7 @@ export class LocalDatabaseService {
     return this.#storage.getItem(endpointKey);
   }
 
-  /** Links that sign somebody in are not kept: nobody needs them again. */
+  /** Links that sign somebody in are not stored: nobody needs them again. */
   async setInitialAppLink(link: string) {
     const query = URL.parse(link)?.searchParams;
     if (!query?.has("secret") && !query?.has("accessToken"))

@@ -4,20 +4,20 @@ import { Box, deleteStore, ForeignStoreError, openBoxes } from "./Box";
 
 type Entries = Pick<Box, "get" | "setAll" | "keys">;
 
-/** The app's encrypted store: the session, settings and small caches, as texts under flat keys. */
+/** The app's encrypted storage: the session, settings and small caches, as texts under flat keys. */
 export class OvSecureStorage implements OvStorage {
   readonly #entries: Entries;
-  /** While the app starts, all its parts ask for their entries: those were read at once. */
+  /** All entries, read at once, because all parts of the app ask for theirs at the start. */
   #readAhead: Map<string, string> | undefined;
 
   constructor(entries: Entries, readAhead?: Map<string, string>) {
     this.#entries = entries;
     this.#readAhead = readAhead;
-    // Later another window of a browser may have written something else.
+    // Later another browser window may have written something else.
     if (readAhead) setTimeout(() => (this.#readAhead = undefined), 5_000);
   }
 
-  /** Fails when the device's key or the box can't be read. What lies in it stays untouched for another try. */
+  /** Rejects if the device's key or the box can't be read. The content stays untouched for another try. */
   static async createAppStorage(): Promise<OvSecureStorage> {
     try {
       const [key] = await Promise.all([boxKey(), openBoxes()]);
@@ -30,12 +30,12 @@ export class OvSecureStorage implements OvStorage {
     }
   }
 
-  /** For people who would rather sign in again than wait. What only had a short trouble is still there. */
+  /** For people who would rather sign in again than wait. After a temporary fault everything is still there. */
   static async createAnew(): Promise<OvSecureStorage> {
     const open = () => OvSecureStorage.createAppStorage();
     return open()
       .catch(async (error: unknown) => {
-        // A database that doesn't open today may tomorrow, with all that lies in it. Without its key it is of no use.
+        // A database that doesn't open today may open tomorrow, with all of its content. Without its key it is useless.
         if (!(error instanceof ForeignStoreError)) await openBoxes();
         await deleteStore();
         return open();
@@ -43,7 +43,7 @@ export class OvSecureStorage implements OvStorage {
       .catch(() => OvSecureStorage.untilClosed());
   }
 
-  /** For a device that can't keep anything: everybody is signed out again once the app closes. */
+  /** For a device that can't store anything: everybody is signed out again once the app closes. */
   static untilClosed(): OvSecureStorage {
     return new OvSecureStorage(inMemory());
   }
@@ -52,7 +52,7 @@ export class OvSecureStorage implements OvStorage {
     return this.#readAhead ? this.#readAhead.get(key) : this.#entries.get(key);
   }
 
-  /** Also true of an entry that is damaged, of which `getItem` gives nothing. For locks, which must stay shut. */
+  /** Also true for a damaged entry, for which `getItem` gives nothing. For locks, which must stay closed. */
   async has(key: string) {
     return (await this.keys()).includes(key);
   }

@@ -2,16 +2,21 @@ import { onBackground } from "@/platform/foreground";
 import type { Unfinished } from "./Unfinished";
 
 const aMoment = 1000;
-/** Longer than a session lasts: whoever signs in again goes on. */
+/** Longer than a session lasts, so that people can go on after a new sign-in. */
 const month = 30 * 24 * 60 * 60_000;
 
-/** What somebody is making on a page: the phone may end the app at any time, and the next opening finds it again. */
+/**
+ * What people are working on in a page. The phone may end the app at any time, and the page restores it when it is
+ * opened again.
+ */
 export class StoredDraft {
   readonly #unfinished: Unfinished;
   readonly #kind: string;
-  /** Fixed, since its owner may be gone by the time it is written. */
+  /** Fixed, because its owner may have signed out by the time it is written. */
   readonly #name: string;
-  /** What ends with it, such as a session that expires, closes its views. What they kept waits for its owner. */
+  /**
+   * When the stay ends, for instance with an expired session, its views close. The stored draft waits for its owner.
+   */
   readonly #stay: AbortSignal;
   readonly #closed = new AbortController();
   #unwritten: { readonly work: unknown } | undefined;
@@ -31,21 +36,21 @@ export class StoredDraft {
     return this.#unfinished.left(this.#kind);
   }
 
-  /** Several changes together; also of who types without a pause, since a session may end any time. */
+  /** Writes several changes together, but doesn't wait for a pause in typing: a session may end at any time. */
   keep(work: unknown) {
     this.#unwritten = { work };
-    // The page stays for a moment after its session has ended, and closes its views then.
+    // After its session has ended, the page stays for a moment, and closes its views then.
     if (this.#stay.aborted) this.#write();
     else this.#timer ??= setTimeout(() => this.#write(), aMoment);
   }
 
-  /** It is saved, or people don't want it any more. */
+  /** It was saved or discarded. */
   drop() {
     this.#forget();
     if (!this.#stay.aborted) this.#unfinished.done(this.#kind).catch(console.error);
   }
 
-  /** What is kept waits for the next opening, which may come at once. */
+  /** Written now, because the page may be opened again at once. */
   close() {
     this.#write();
     this.#closed.abort();
@@ -61,7 +66,7 @@ export class StoredDraft {
     if (!this.#unwritten) return;
     const { work } = this.#unwritten;
     this.#forget();
-    // On a full phone people go on without it.
+    // On a full phone, people go on without a stored draft.
     this.#unfinished.keep(this.#kind, work, month, this.#name).catch(console.error);
   }
 }

@@ -11,21 +11,22 @@ type Finish = (kept: unknown) => Promise<unknown>;
 interface Needs {
   readonly storage: OvStorage;
   readonly client: OfStay["client"] & {
-    /** Nobody yet, for what a sign-in needs. */
+    /** Undefined during a sign-in. */
     getAuthUser(): Pick<AuthUser, "userId" | "customerId"> | undefined;
   };
 }
 
 /**
- * What was under way when the phone ended the app, for the next start. It is encrypted, belongs to one user in one
- * site, has an end, and goes when its user signs out. A command to a device is never kept here: its moment has passed.
+ * Stores what was under way when the phone ended the app, for the next start. It is encrypted, belongs to one user in
+ * one site, expires, and is deleted when the user signs out. Commands to devices are never stored here: by then they
+ * are outdated.
  */
 export class Unfinished {
   readonly #needs: Needs;
   readonly #finish = new Map<string, Finish>();
-  /** What this run of the app has to do with the account that is here. */
+  /** The state of the current stay in this run of the app. */
   readonly #visit = perStay(() => ({
-    /** Still under way, or for the next visit. */
+    /** Still under way, or left for the next start. */
     begun: new Set<string>(),
     finishing: new Set<string>(),
   }));
@@ -48,7 +49,7 @@ export class Unfinished {
     return this.#needs.client.stay;
   }
 
-  /** Replaces what was kept of the same kind. */
+  /** Replaces a stored entry of the same kind. */
   async keep(kind: string, data: unknown, milliseconds: number, name = this.nameOf(kind)) {
     this.#visit(this.#needs).begun.add(kind);
     await this.#needs.storage.setItem(name, JSON.stringify({ until: serverNow() + milliseconds, data }));
@@ -58,21 +59,21 @@ export class Unfinished {
     return this.#needs.storage.deleteItem(this.nameOf(kind));
   }
 
-  /** What was kept for whoever is here now. It stays until it is `done`. */
+  /** The stored entry of the current user. It stays until it is `done`. */
   async left(kind: string): Promise<unknown> {
     const { until, data } = read.object(readJson(await this.#needs.storage.getItem(this.nameOf(kind))));
     return (read.decimal(until) ?? 0) > serverNow() ? data : undefined;
   }
 
   /**
-   * What is safe to repeat is finished without a question; for the rest `finish` asks. Where it fails it is tried again
-   * at the next return to the app, where it gives false at the next start.
+   * Work that is safe to repeat is finished without a question; for the rest `finish` asks. If it fails, it is tried
+   * again at the next return to the app; if it gives false, at the next start.
    */
   onReturn(kind: string, finish: Finish) {
     this.#finish.set(kind, finish);
   }
 
-  /** Once somebody is signed in and the app is unlocked, and at every return to it. */
+  /** Called once somebody is signed in and the app is unlocked, and at every return to it. */
   async takeUp() {
     await this.#forgetOld(this.#needs);
     await Promise.all([...this.#finish].map(([kind, finish]) => this.#takeUp(kind, finish)));
@@ -87,7 +88,7 @@ export class Unfinished {
       const kept = await this.left(kind);
       if (kept === undefined || stay.aborted) return;
       const isDone = (await finish(kept)) !== false;
-      // What broke off because its account went isn't done.
+      // Work that was aborted because its user signed out isn't done.
       if (stay.aborted) return;
       if (isDone) await this.done(kind);
       else begun.add(kind);
@@ -99,7 +100,7 @@ export class Unfinished {
     }
   }
 
-  /** What belongs to one site must not be finished in another. */
+  /** Includes the site, because work of one site must not be finished in another. */
   nameOf(kind: string) {
     const { userId, customerId } = this.#needs.client.getAuthUser() ?? {};
     return [prefix, kind, userId, customerId].filter(Boolean).join("_");

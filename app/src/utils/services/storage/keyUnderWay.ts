@@ -3,12 +3,12 @@ import type { Unfinished } from "./Unfinished";
 /** Each server has keys of its own. */
 type Of = "platform" | "backend";
 const kindOf = (of: Of) => `authenticator_${of}`;
-/** As long as people need to find their authenticator app, or to install one. */
+/** Enough time to find the authenticator app, or to install one. */
 const validFor = 15 * 60_000;
 
 /**
- * The key that an authenticator app is being given. On the way there the phone may end this app, and a new key would
- * make the one over there worthless. Encrypted, and gone with `forgetKey`.
+ * The key that an authenticator app is being given. While that app is open, the phone may end this one, and a new key
+ * would make the first one worthless. Encrypted, and deleted by `forgetKey`.
  */
 export const keyUnderWay = async <Key>(
   unfinished: Unfinished,
@@ -22,6 +22,6 @@ export const keyUnderWay = async <Key>(
   return key;
 };
 
-/** It has proved itself, or people have called it off. */
+/** The key was verified, or people have cancelled. */
 export const forgetKey = (unfinished: Unfinished, of: Of): void =>
   void unfinished.done(kindOf(of)).catch(console.error);

@@ -5,12 +5,12 @@ import "./themeChange.css";
 const themeModes = ["light", "dark", "system"] as const;
 type ThemeMode = (typeof themeModes)[number];
 
-/** index.html reads it, too, before anything is drawn: that is why it lies outside the encrypted store. */
+/** index.html reads it, too, before anything is drawn, so it is outside the encrypted storage. */
 const key = "ks_theme_mode";
 
 const stored = (): ThemeMode => themeModes.find((mode) => mode === localStorage.getItem(key)) ?? "system";
 
-/** Whether the app is light, dark or as the phone is. */
+/** Whether the app is light, dark or follows the phone. */
 export class ThemeModeService {
   readonly mode = createStore<{ readonly mode: ThemeMode }>(() => ({ mode: stored() }));
 
@@ -22,7 +22,7 @@ export class ThemeModeService {
   choose(mode: ThemeMode) {
     localStorage.setItem(key, mode);
     this.mode.setState({ mode });
-    // The old page fades into the new one; the engine skips that for people who ask for stillness.
+    // The old page fades into the new one; the engine skips that with reduced motion.
     document.startViewTransition({ update: () => this.#show(), types: ["theme"] });
   }
 

@@ -12,7 +12,7 @@ test.each([
   ["1.0.0", { minimum: "1.0.0", latest: "1.0.1" }, "available"],
   ["1.0", { latest: "1.0.0.1" }, "available"],
   ["1.0.0", { minimum: "1.1.0" }, "required"],
-  // Nobody could update to it.
+  // Such a version doesn't exist, so nobody could update to it.
   ["1.0.0", { minimum: "9.0.0", latest: "1.1.0" }, "available"],
 ] as const)("%s with %o: %s", (version, release, need) => {
   expect(updateNeed(version, release)).toBe(need);

@@ -19,7 +19,7 @@ interface Answer {
   readonly server: string;
   readonly at: number;
   readonly release: Release;
-  /** The version that people want to hear of later. */
+  /** The version that people have postponed. */
   readonly postponed?: string | undefined;
 }
 
@@ -29,7 +29,7 @@ interface UpdateState {
   readonly postponed?: string | undefined;
 }
 
-/** Whether the server still takes this version of the app, and whether there is a newer one. */
+/** Whether the server still accepts this version of the app, and whether there is a newer one. */
 export class AppUpdate {
   readonly state = createStore<UpdateState>(() => ({ need: "none", release: {} }));
   readonly #needs: Needs;
@@ -40,7 +40,7 @@ export class AppUpdate {
     this.#needs = needs;
   }
 
-  /** Takes up the last answer, so that a version that is no longer allowed stays so without a network. */
+  /** Loads the last answer, so that a version that is no longer accepted stays blocked without a network. */
   async init() {
     try {
       const text = await this.#needs.storage.getItem(key);
@@ -63,10 +63,10 @@ export class AppUpdate {
       .finally(() => (this.#running = undefined)));
   }
 
-  /** What the server tells everybody about the app and its ways to sign in. Each answer counts as a check. */
+  /** The server's public information about the app and the ways to sign in. Each answer counts as a check. */
   async read() {
     const server = this.#needs.server();
-    // What another server demanded says nothing about this one.
+    // The requirements of another server say nothing about this one.
     if (this.#answer && this.#answer.server !== server) this.#show({ server, at: 0, release: {} });
     const info = await this.#needs.load();
     if (server === this.#needs.server())
@@ -79,7 +79,7 @@ export class AppUpdate {
     return info;
   }
 
-  /** Says no more of the newest version; of the one after it, again. */
+  /** Hides the notice about the newest version, until there is another one. */
   async later() {
     const { latest } = this.state.getState().release;
     if (this.#answer) await this.#keep({ ...this.#answer, postponed: latest });
@@ -93,7 +93,7 @@ export class AppUpdate {
 
   async #keep(answer: Answer) {
     this.#show(answer);
-    // A full phone shows the ways to sign in all the same.
+    // On a full phone, the ways to sign in are shown all the same.
     await this.#needs.storage.setItem(key, JSON.stringify(answer)).catch(console.error);
   }
 }

@@ -1,4 +1,4 @@
-/** What the server says about the versions of this app, as texts such as "1.10.2". */
+/** The server's information about versions of this app, as texts such as "1.10.2". */
 export interface Release {
   readonly minimum?: string;
   readonly latest?: string;
@@ -19,7 +19,7 @@ const isOlder = (version: string, other: string) => {
 };
 
 export const updateNeed = (version: string, { minimum, latest }: Release): UpdateNeed => {
-  // A minimum that the store can't satisfy is a mistake, and would lock people out for good.
+  // A minimum that the store doesn't offer is a mistake, and would lock people out for good.
   const isPossible = minimum !== undefined && (latest === undefined || !isOlder(latest, minimum));
   if (isPossible && isOlder(version, minimum)) return "required";
   return latest !== undefined && isOlder(version, latest) ? "available" : "none";
