@@ -5,7 +5,7 @@ import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { pickDevices } from "@/widgets/pick/pickDevice";
 
 export const pickFavourites = (favourites: FavouritesStore, devices: readonly DeviceLite[]) => {
-  // Those of another site aren't on offer here, and nobody means them by "Clear".
+  // Favourites of another site aren't offered here, so "Clear" must not remove them.
   const offered = new Set(devices.map(({ id }) => id));
   const chosen = favourites.deviceIds.filter((id) => offered.has(id));
   return pickDevices({

@@ -1,3 +1,6 @@
+// The user's favourite devices with their switches, which the phone's widget shows too. All channels of one device are
+// in `control`.
+
 import { detailPage, type FeaturePages } from "@/core/navigation/Page";
 
 export const quickControlPages = {

@@ -18,10 +18,10 @@ export interface QuickDevice extends DeviceLite {
   readonly capabilities?: DeviceCapabilities | undefined;
 }
 
-/** Not where the device has told that it has nothing to switch. */
+/** False if the device has reported that it has no output. */
 const maySwitch = ({ capabilities }: QuickDevice) => capabilities?.output_num !== 0;
 
-/** Whoever wants to switch something isn't kept waiting for longer. */
+/** A short limit in milliseconds, because people want to switch something now. */
 const answerWithin = 12_000;
 
 export const useQuickControls = () => {
@@ -37,7 +37,7 @@ export const useQuickControls = () => {
     async load() {
       await favourites.load();
       const reading = favourites.refresh();
-      // That they couldn't be read must not pass for having none.
+      // A failure to read them must not pass for "no favourites".
       if (favourites.deviceIds.length === 0 && !(await reading))
         throw new Error("The favourites were not read");
       return true;
@@ -72,7 +72,7 @@ export const useQuickControls = () => {
     [devices, ids, isChoiceKnown],
   );
   useEffect(() => {
-    // Of what this phone remembers, nobody knows whether it is offline.
+    // Not with remembered devices, because it is unknown whether they are online.
     if (chosen && !needsLastKnown) void homeWidget.updateFavorites(chosen);
   }, [homeWidget, chosen, needsLastKnown]);
 

@@ -20,7 +20,7 @@ export const BatchCard = ({ batch }: { batch: Batch }) => {
     failed: () => S.ovrActionFailed,
     reloads: [recipesKey],
   });
-  // It can't be undone, so it is asked also while something else is under way.
+  // Aborting can't be undone, so people are asked, even while another command is under way.
   const abort = async () => {
     if (await ksConfirmLoss(S.rcpAbortTitle, S.rcpAbortMsg(name), S.rcpAbort)) set("aborted");
   };

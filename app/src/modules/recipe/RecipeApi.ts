@@ -8,10 +8,10 @@ export type Step = Readonly<ReturnType<typeof readStep>>;
 
 export type Recipe = Readonly<ReturnType<typeof readRecipe>>;
 
-/** A recipe at work. */
+/** A running recipe. */
 export type Batch = Readonly<ReturnType<typeof readBatch>>;
 
-/** What people can make of a batch, and how the server calls that. */
+/** The states that people can request, and the server's names for these actions. */
 const actions = { held: "hold", running: "resume", aborted: "abort" };
 export type Wish = keyof typeof actions;
 
@@ -36,7 +36,7 @@ const readRecipe = (json: JsonObject, id: string) => {
     name: read.text(json["name"]),
     description: read.text(json["description"]),
     steps: steps.map(readStep),
-    /** Of all steps, as they are stored. */
+    /** The actions of all steps, as they are stored. */
     actions: steps.map((step) => step["actions"]),
   };
 };
@@ -60,7 +60,7 @@ export const RecipeApi = {
       active: read.identifiedIn(reply, "active", readBatch),
     };
   },
-  /** A batch whose first step fails is over before it is ever listed, so its answer is all that tells of it. */
+  /** A batch whose first step fails ends before it is ever listed, so only this answer reports it. */
   async start(backend: KestrinBackend, id: string) {
     const { status } = read.object(await backend.post(path`/api/recipes/${id}/start`, undefined, "free"));
     if (status === "failed") throw new Error("The batch failed at once");
@@ -69,7 +69,8 @@ export const RecipeApi = {
     try {
       await backend.post(path`/api/recipes/runs/${id}/${actions[wish]}`, undefined, "free");
     } catch (error) {
-      // One that has ended can't be stopped. It may have been this stop, whose first answer was lost.
+      // A batch that has ended can't be stopped. Perhaps this very command has stopped it, and its first answer was
+      // lost.
       const isStopped = wish === "aborted" && isRefused(error);
       if (!isStopped || (await RecipeApi.load(backend)).active.some((batch) => batch.id === id)) throw error;
     }

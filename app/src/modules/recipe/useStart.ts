@@ -10,10 +10,10 @@ import { thing } from "@/utils/services/device/thing";
 import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import { RecipeApi, recipesKey, type Recipe } from "./RecipeApi";
 
-/** Starts a recipe, and stops it again before anybody has told of the batch. */
+/** Starts a recipe, and can stop it again before its batch is listed. */
 export const useStart = ({ id, name = S.rcpRecipe, actions }: Recipe) => {
   const { backend, commands } = useServices();
-  /** With the batches of the recipe that ran before. */
+  /** The last start, with the batches of this recipe that ran before it. */
   const begun = useRef<{ others?: readonly string[]; isOver: boolean }>({ isOver: true });
   const batches = async () => {
     const { active } = await RecipeApi.load(backend);
@@ -24,7 +24,7 @@ export const useStart = ({ id, name = S.rcpRecipe, actions }: Recipe) => {
     const own: typeof begun.current = (begun.current = { isOver: false });
     try {
       own.others = await batches().catch((cause: unknown) => {
-        // Not the failure itself: nothing has been started that may run all the same.
+        // Wrapped, because the original failure may mean "perhaps carried out", but nothing has been started yet.
         throw new Error("Nobody can tell what runs", { cause });
       });
       const question = { title: S.rcpAgainTitle, message: S.rcpAgainMsg(name), confirmLabel: S.worStart };
@@ -36,7 +36,7 @@ export const useStart = ({ id, name = S.rcpRecipe, actions }: Recipe) => {
     }
   };
 
-  /** The list names the batch once it runs, which may be long before its start is answered. */
+  /** Finds the new batch in the list, because the answer to the start may come long after the batch has begun. */
   const stop = async (): Promise<void> => {
     const { others, isOver } = begun.current;
     const batch = others && (await batches()).find((one) => !others.includes(one));

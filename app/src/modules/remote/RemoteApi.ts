@@ -5,7 +5,7 @@ import { callDevice, DeviceRefusal } from "@/utils/services/device/callDevice";
 
 export type RemoteKind = "ir" | "rf";
 
-/** A place for one code of a remote. */
+/** A slot for one code of a remote control. */
 export interface Slot {
   readonly kind: RemoteKind;
   readonly id: number;
@@ -17,7 +17,7 @@ type Client = Pick<OrvantaClient, "getDeviceService">;
 const pollEvery = 700;
 const mostPolls = 18;
 
-/** An odd row fails them all: a learned slot that passed for an empty one would be learned over. */
+/** An invalid row fails the whole list: a learned slot that looks empty would be overwritten. */
 export const readSlots = (reply: unknown, kind: RemoteKind): Slot[] => {
   const { rows } = read.object(reply);
   if (!Array.isArray(rows)) throw new Error("The reply has no slots");
@@ -29,13 +29,13 @@ export const readSlots = (reply: unknown, kind: RemoteKind): Slot[] => {
 };
 
 export const remoteOf = (client: Client, deviceId: string) => {
-  /** Its `status` is no refusal here but tells how far it has come. */
+  /** Here `status` is the progress, not a refusal. */
   const ask = async (cmd: "learn" | "poll" | "send" | "delete", { kind, id }: Slot) => {
     const free = cmd === "send" || cmd === "poll";
     const call = { method: "irrf", params: { kind, cmd, id }, refusedBy: null, free };
     return read.object(await callDevice(client, deviceId, call));
   };
-  /** Fails, with the device's own words, when it answers anything else. */
+  /** Throws, with the device's own message, if it answers anything else. */
   const expectStatus = async (status: string, reply: ReturnType<typeof ask>) => {
     const told = await reply;
     if (told["status"] !== status) throw new DeviceRefusal(told);
@@ -54,13 +54,15 @@ export const remoteOf = (client: Client, deviceId: string) => {
 
     order: (cmd: "send" | "delete", slot: Slot) => expectStatus("success", ask(cmd, slot)),
 
-    /** Has the device listen for a remote, and tells whether it heard one. Fails when it doesn't listen. */
+    /**
+     * Lets the device listen for a remote control. Resolves to whether it received a code; throws if it doesn't listen.
+     */
     async learn(slot: Slot, isWanted: () => boolean): Promise<boolean> {
       await expectStatus("pending", ask("learn", slot));
       for (let poll = 0; poll < mostPolls; poll++) {
         await pause(pollEvery);
         if (!isWanted()) break;
-        // One answer that is lost ends nothing.
+        // A single lost answer doesn't end the wait.
         const status = (await ask("poll", slot).catch(() => undefined))?.["status"];
         if (status === "success") return true;
         if (status === "timeout" || status === "idle") break;

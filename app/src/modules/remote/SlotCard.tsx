@@ -9,7 +9,7 @@ import type { Slot } from "./RemoteApi";
 import styles from "./SlotCard.module.css";
 import type { Remote } from "./useRemote";
 
-/** A tap sends the slot's code, or learns one where it has none. */
+/** A tap sends the slot's code, or learns one if the slot is empty. */
 export const SlotCard = ({ slot, remote }: { slot: Slot; remote: Remote }) => {
   const { id, learned } = slot;
   const kind = slot.kind.toUpperCase();
@@ -17,7 +17,7 @@ export const SlotCard = ({ slot, remote }: { slot: Slot; remote: Remote }) => {
   const isLearning = remote.isLearning(slot);
   const isWorking = remote.isWorking(slot);
   const isIdle = !remote.isListening && !isWorking;
-  // For another slot's code: a tap does nothing now.
+  // The device is learning another slot's code, so a tap does nothing now.
   const waits = remote.isListening && !isLearning;
   const hasMenu = learned && isIdle;
   const Icon = learned ? PlayIcon : AddIcon;

@@ -70,7 +70,7 @@ export const useRemote = (deviceId: string, kind: RemoteKind) => {
     learn: learn.run,
     send: send.run,
     remove: remove.run,
-    /** The device has one ear: while it listens, no slot takes a tap. */
+    /** The device learns one code at a time, and no slot can be tapped meanwhile. */
     isListening: learn.isBusy(),
     isLearning: (slot: Slot) => learn.isBusy(idOf(slot)),
     isWorking: (slot: Slot) => send.isBusy(idOf(slot)) || remove.isBusy(idOf(slot)),

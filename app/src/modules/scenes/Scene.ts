@@ -4,7 +4,7 @@ import * as read from "@/utils/read";
 import { SceneAction } from "./SceneAction";
 import { sceneFace, type SceneFace } from "./sceneLooks";
 
-/** A wait, a notice, or whatever else the app can't edit. It goes back as it came, in its place. */
+/** A wait, a notification, or another step that the app can't edit. It is saved unchanged, in its place. */
 export interface UneditableStep {
   readonly kind: "kept";
   readonly stored: unknown;
@@ -12,9 +12,9 @@ export interface UneditableStep {
 
 export type SceneStep = SceneAction | UneditableStep;
 
-/** @public Things that the brand backend does together, on one tap. */
+/** @public Actions that the brand backend carries out together, on one tap. */
 export interface Scene extends Readonly<SceneFace> {
-  /** All that it does, in order. `Scene.actions` gives what goes to devices. */
+  /** All steps, in order. `Scene.actions` returns those for devices. */
   readonly steps: readonly SceneStep[];
 }
 
@@ -36,7 +36,7 @@ const actions = ({ steps }: Steps): SceneAction[] => steps.filter((step) => step
 
 /** @public */
 export const Scene = {
-  /** Undefined without an id. Fails where its actions are a text that holds no list. */
+  /** Undefined without an id. Throws if the actions are a text without a list. */
   fromBackend(this: void, json: JsonObject): Scene | undefined {
     const face = sceneFace(json);
     return face && { ...face, steps: readSteps(json["actions"]) };
@@ -44,7 +44,7 @@ export const Scene = {
 
   actions,
 
-  /** Whose capabilities a save needs. An output that was stored goes back as it came, and needs none. */
+  /** The devices whose capabilities a save needs. A stored output is saved unchanged, and needs none. */
   outputDeviceIds: (scene: Steps): ReadonlySet<string> =>
     new Set(
       actions(scene).flatMap(({ kind, deviceId, stored }) => (kind === "output" && !stored ? deviceId : [])),

@@ -5,21 +5,21 @@ import * as read from "@/utils/read";
 
 export type SceneActionKind = "output" | "dac" | "flag" | "siren";
 
-/** What a scene tells one device. */
+/** A scene's command to one device. */
 export interface SceneAction {
   readonly deviceId: string;
   readonly deviceName: string;
   readonly kind: SceneActionKind;
-  /** The channel as people count it, from 1. Of a stored output it is that only once it is `resolved`. */
+  /** The channel's number, from 1. For a stored output it is correct only after `resolved`. */
   readonly index: number;
   readonly value: boolean;
   /** Of an analog output, in percent. */
   readonly level: number;
   /** How long a siren sounds. */
   readonly seconds: number;
-  /** Of a stored output: its number as the device counts. */
+  /** For a stored output: the device's own number for it. */
   readonly storedIndex?: number;
-  /** What it was read from, and goes back as: a method that the app doesn't know must not turn into another. */
+  /** The original, which is saved unchanged: a method that the app doesn't know must not turn into another. */
   readonly stored?: JsonObject;
 }
 

@@ -8,7 +8,7 @@ type SceneBody = Pick<Scene, "name" | "icon" | "color"> & { readonly actions: re
 
 /** @public */
 export const SceneApi = {
-  /** Of the query that holds the list. */
+  /** The query key of the list. */
   key: scenesKey,
 
   async list(backend: Pick<KestrinBackend, "get">): Promise<Scene[]> {

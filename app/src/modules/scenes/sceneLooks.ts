@@ -10,7 +10,7 @@ import WorkIcon from "~icons/material-symbols/work-rounded";
 import type { Icon } from "@/config/themes";
 import * as read from "@/utils/read";
 
-/** @public Of the query that holds the list. */
+/** @public The query key of the list. */
 export const scenesKey = ["scenes"] as const;
 
 /** In the order in which they are offered. */
@@ -46,7 +46,7 @@ export const sceneIcon = (name: string): Icon => icons.get(name) ?? HomeIcon;
 /** @public */
 export const sceneAccent = (name: string): string => accents.get(name) ?? blue;
 
-/** @public What a button shows of a scene, as the backend or a copy tells it. Undefined without an id. */
+/** @public What a button shows of a scene, from the backend or a stored copy. Undefined without an id. */
 export const sceneFace = (json: JsonObject) => {
   const id = read.asText(json["id"]);
   if (id === undefined) return undefined;

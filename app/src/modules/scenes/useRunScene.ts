@@ -13,7 +13,7 @@ const count = (value: unknown) => {
   return number;
 };
 
-/** @public Tells how many of its actions went through. */
+/** @public Resolves to how many of its actions succeeded. */
 export const runScene = async (backend: Pick<KestrinBackend, "post">, id: string) => {
   const { ok, total } = read.objectOrNone(await backend.post(path`/api/scenes/${id}/run`, undefined, "free"));
   return { ok: count(ok), total: count(total) };
@@ -25,7 +25,7 @@ interface Words {
   readonly failed: (name: string) => string;
 }
 
-/** @public For a button that runs a scene, wherever it stands. */
+/** @public For any button that runs a scene. */
 export const useRunScene = ({ begins, ran, failed }: Words) =>
   useAction({
     command: ({ name, actions }: SceneFace) => ({ ...settingOff(actions), name }),

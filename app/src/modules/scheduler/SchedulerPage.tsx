@@ -27,7 +27,7 @@ import { DeviceField } from "@/widgets/pick/DeviceField";
 import styles from "./SchedulerPage.module.css";
 import { newCommand, sendCommand, type Command, type Outcome } from "./sendCommand";
 
-/** Sends any command to one device, at once or when it is back. */
+/** Sends any command to one device, at once or when it is online again. */
 export const SchedulerPage = () => (
   <KsPage title={S.schTitle} load={useAllDevices()} failedTitle={S.dvLoadFailed}>
     {(devices) => <Console devices={devices} />}
@@ -41,7 +41,7 @@ interface Typed extends Command {
 const Console = ({ devices }: { devices: readonly DeviceLite[] }) => {
   const isOld = useIsOld();
   const mayControl = whoMayControl(useViewer());
-  // It stands there for another time, until people leave.
+  // Keeps the sent command in the form, for another time, until people leave.
   const [sent, setSent] = useState<Typed>({ ...newCommand, deviceId: devices[0]?.id });
   const form = useForm({ about: ["command by hand"], blank: sent, save: async (typed) => setSent(typed) });
   const command = form.draft;
@@ -58,7 +58,7 @@ const Console = ({ devices }: { devices: readonly DeviceLite[] }) => {
       return outcome.text;
     },
     done: (text) => `${device?.name}: ${text}`,
-    // Its outcome stands on the page.
+    // The open page already shows the outcome.
     tell(_, sentence, isOpen) {
       if (!isOpen) showSnack(sentence);
     },

@@ -11,7 +11,7 @@ export interface Command {
   /** JSON as it was typed. */
   readonly params: string;
   readonly twoWay: boolean;
-  /** The platform keeps it for a device that is away. */
+  /** The platform stores it while the device is offline. */
   readonly persistent: boolean;
   readonly expiryMin: number;
 }
@@ -30,10 +30,10 @@ export interface Outcome {
 }
 
 const timeout = 10_000;
-/** The platform gives up on the device first, and says so. */
+/** Longer than the platform's own timeout, so that its answer still arrives. */
 const config = { answerWithin: timeout + 5000 };
 
-/** Never fails: the outcome says what happened. */
+/** Never fails: a failure is part of the outcome. */
 export const sendCommand = async (
   client: OrvantaClient,
   deviceId: string,

@@ -13,7 +13,7 @@ interface Props {
 
 const steps: Record<string, number> = { ArrowLeft: -1, ArrowUp: -1, ArrowRight: 1, ArrowDown: 1 };
 
-/** The services as things to move: with a finger or the mouse to another place, with the arrow keys by one. */
+/** The services in an order that people change by dragging, or with the arrow keys. */
 export function ReorderGrid({ entries, onOrder }: Props) {
   const [dragged, setDragged] = useState<string>();
   const ids = entries.map(({ id }) => id);

@@ -24,7 +24,7 @@ interface ConnectEntry {
   readonly icon: Icon;
 }
 
-/** What the platform refuses to a user isn't offered either. */
+/** Leaves out the pages that the platform refuses to the user. */
 export const connectEntries = (viewer: Viewer): ConnectEntry[] => {
   const { user } = viewer;
   const may = (right: Parameters<typeof KestrinPermissions.page>[1]) => KestrinPermissions.page(user, right);

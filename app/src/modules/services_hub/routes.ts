@@ -1,3 +1,5 @@
+// The pages that list the brand's services and lead to them. The navigation bar and the More page are in `shell`.
+
 import { detailPage, shellPage, type FeaturePages } from "@/core/navigation/Page";
 
 export const hubPages = {

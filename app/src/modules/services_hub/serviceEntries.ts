@@ -30,7 +30,7 @@ export interface ServiceEntry {
 
 const { accent, brandEnd, danger, success, teal, violet, warning } = Ks.palette;
 
-/** The services that a user may open, in the order that they have before anybody changes it. */
+/** The services that a user may open, in the default order. */
 export const serviceEntries = (user: User | undefined): ServiceEntry[] => {
   const may = (right: Parameters<typeof KestrinPermissions.page>[1]) => KestrinPermissions.page(user, right);
   const entry = (id: string, title: string, icon: Icon, color: string, path: Path): ServiceEntry => ({
@@ -60,7 +60,7 @@ export const serviceEntries = (user: User | undefined): ServiceEntry[] => {
   ].filter((entry) => entry !== false);
 };
 
-/** People's own order first; what is new to them follows where it always stood. */
+/** The user's own order. Services that are new to them follow in the default order. */
 export const inOrder = <Entry extends { readonly id: string }>(
   entries: readonly Entry[],
   order: readonly string[],

@@ -7,13 +7,13 @@ import * as read from "@/utils/read";
 const stored = "ks_services_order";
 const queryKey = ["services", "order"];
 
-/** The order that the user gave the services, as ids, and how to change it. Nothing while it is being read. */
+/** The user's order of the services, as ids, and how to change it. Undefined while it is being read. */
 export const useServiceOrder = () => {
   const { storage } = useServices();
   const queries = useQueryClient();
   const { data: order } = useQuery({
     queryKey,
-    // The services themselves must show whatever becomes of their order.
+    // If the order can't be read, the services must still show.
     queryFn: async () => read.texts(read.json(await storage.getItem(stored).catch(() => undefined))),
     staleTime: Infinity,
   });

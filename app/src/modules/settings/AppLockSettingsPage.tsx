@@ -26,7 +26,7 @@ export function AppLockSettingsPage() {
         supported: await appLock.isDeviceSupported(),
         kinds: await appLock.availableBiometrics(),
       }),
-      // People leave to set a screen lock up.
+      // Loaded again when people return from setting up a screen lock.
     }).data ?? {};
   const turn = useAction({
     async run(on: boolean) {

@@ -9,7 +9,7 @@ interface Props {
   onChange: (start: number, end: number) => void;
 }
 
-/** From one whole hour to another. The two can't be the same: such a span would never begin. */
+/** A span between two whole hours. They can't be the same, because such a span would never begin. */
 export function HourRange({ start, end, onChange }: Props) {
   const hoursBut = (taken: number) =>
     Array.from({ length: 24 }, (_, hour) => ({

@@ -1,3 +1,6 @@
+// Settings of this phone and of a wall display, how notifications are delivered, and the page about the app. The user's
+// own data is in `profile`.
+
 import { detailPage, type FeaturePages } from "@/core/navigation/Page";
 
 export const settingsPages = {

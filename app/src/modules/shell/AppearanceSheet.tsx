@@ -31,6 +31,6 @@ const Choices = ({ theme, kiosk }: Pick<Services, "theme" | "kiosk">) => {
   );
 };
 
-/** Shows each choice at once; the sheet stays open to compare them. */
+/** Applies each choice at once, and stays open so that people can compare them. */
 export const showAppearance = (services: Services) =>
   showSheet(() => <Choices {...services} />, S.ksAppearance);

@@ -2,12 +2,12 @@ import { pause } from "@kestrin/client";
 import { lazy, Suspense, useState, type ComponentType, type ReactNode } from "react";
 import { useStore } from "zustand";
 import { useServices } from "@/core/context/services";
-// A start without network shows it at once, and has no time for more files.
+// Not loaded lazily: a start without network shows it at once, and can't load more files.
 import { CloudBanner } from "@/modules/local_control/CloudBanner";
 
 const askAgainAfter = 20_000;
 
-// A browser without any network can't fetch it, and the page under it must not fall for that.
+// Retries, because a browser can't load it while it is offline, and the page below must not fail because of that.
 const SiteBanner = lazy(async function load(): Promise<{ default: ComponentType }> {
   try {
     return { default: (await import("@/modules/company/switcher/SiteBanner")).SiteBanner };
@@ -17,7 +17,7 @@ const SiteBanner = lazy(async function load(): Promise<{ default: ComponentType 
   }
 });
 
-/** What stands above every page. */
+/** The banners above every page. */
 export const Banners = () => {
   const { site, cloudStatus } = useServices();
   return (
@@ -32,7 +32,7 @@ export const Banners = () => {
   );
 };
 
-/** A banner comes when it is first needed. From then on it opens and closes by itself. */
+/** Loads a banner when it is first needed. From then on the banner shows and hides itself. */
 const Since = ({ needed, children }: { needed: boolean; children: ReactNode }) => {
   const [wasNeeded, setWasNeeded] = useState(false);
   if (needed && !wasNeeded) setWasNeeded(true);

@@ -11,7 +11,7 @@ import styles from "./MorePage.module.css";
 import { search } from "./moreSearch";
 import { useDeviceSearch } from "./useDeviceSearch";
 
-/** What a search text leads to: entries of the More page, and devices. */
+/** The results of a search: entries of the More page, and devices. */
 export const MoreResults = ({ text, groups }: { text: string; groups: readonly MoreGroup[] }) => {
   const { devices, isAsking, error, askAgain } = useDeviceSearch(text);
   const found = search(groups, text);

@@ -26,12 +26,12 @@ export const NavigationBar = () => {
     setExpanded(!expanded);
   };
 
-  // A destination is marked as soon as it is pressed, not when its page is there.
+  // A destination is marked as soon as it is pressed, before its page has loaded.
   const { pathname } = useLocation();
   const { location: next } = useNavigation();
   const current = currentItem(items, next?.pathname ?? pathname);
 
-  // Where the bar has no place for the notifications, their count stands on More, the way to them.
+  // If the notifications aren't in the bar, their count shows on More, which leads to them.
   const notifications = items.findIndex(({ path }) => path === destinations.notifications.path);
   return (
     <nav

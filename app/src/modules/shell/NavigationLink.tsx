@@ -7,11 +7,11 @@ import type { NavigationItemData } from "./navigationItems";
 
 interface Props {
   item: NavigationItemData;
-  /** The page on screen belongs to it. */
+  /** The current page belongs to it. */
   isCurrent: boolean;
-  /** It is itself the page on screen. */
+  /** It is the current page itself. */
   isOpen: boolean;
-  /** Over the icon. */
+  /** Shown over the icon. */
   children?: ReactNode;
 }
 
@@ -43,7 +43,7 @@ export const NavigationLink = ({ item, isCurrent, isOpen, children }: Props) => 
 
 const steps: Partial<Record<string, 1 | -1>> = { ArrowDown: 1, ArrowRight: 1, ArrowUp: -1, ArrowLeft: -1 };
 
-/** The arrow keys go round the destinations. */
+/** The arrow keys cycle through the destinations. */
 const moveFocus = (event: KeyboardEvent<HTMLElement>) => {
   const step = steps[event.key];
   const list = event.currentTarget.closest("ul");

@@ -19,7 +19,7 @@ export const NavigationPage = () => (
   </div>
 );
 
-/** Without a new address, which would be a step for the way back. */
+/** Moves the focus without a new address, which would add an entry to the history. */
 const skip = (event: MouseEvent) => {
   event.preventDefault();
   document.getElementById("page")?.focus();

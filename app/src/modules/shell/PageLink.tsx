@@ -5,7 +5,7 @@ interface Props extends ComponentProps<"a">, Pick<NavigateOptions, "state" | "vi
   readonly to: string;
 }
 
-/** A link of the navigation. The router's own brings much code along that fetches a server's pages ahead. */
+/** A link of the navigation. The router's own component would add much code for prefetching. */
 export const PageLink = ({ to, state, viewTransition, onClick, children, ...rest }: Props) => {
   const follow = useLinkClickHandler(to, { state, viewTransition });
   return (

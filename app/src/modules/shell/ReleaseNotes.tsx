@@ -1,11 +1,11 @@
 import { Fragment, type ReactNode } from "react";
 import { openWebPage } from "@/utils/openOutside";
 
-/** Drawn as they are, without any of their attributes. */
+/** Rendered as they are, but without attributes. */
 const plainTags = ["p", "ul", "ol", "li", "b", "strong", "i", "em", "br", "h3", "h4"] as const;
 const silent = new Set(["script", "style", "title", "template"]);
 
-/** Notes that somebody wrote in HTML. Only text, emphasis, lists and links to web pages come through. */
+/** Release notes in HTML. Only text, emphasis, lists and links to web pages are rendered. */
 export const ReleaseNotes = ({ html }: { html: string }) =>
   draw(new DOMParser().parseFromString(html, "text/html").body);
 

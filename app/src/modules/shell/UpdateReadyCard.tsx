@@ -6,7 +6,7 @@ import { S } from "@/generated/S";
 import { openInStore } from "@/utils/openOutside";
 import styles from "./UpdateReadyCard.module.css";
 
-/** Tells once of a newer version. Nothing presses: this one still works. */
+/** Announces a newer version once. People can postpone it, because this version still works. */
 export const UpdateReadyCard = () => {
   const { update } = useServices();
   const { need, release, postponed } = useStore(update.state);

@@ -11,14 +11,16 @@ import { navigateTo } from "@/utils/appRouter";
 import { ReleaseNotes } from "./ReleaseNotes";
 import styles from "./UpdateRequiredPage.module.css";
 
-/** The server no longer takes this version. Whoever can't update can still move to another server, or sign out. */
+/**
+ * The server no longer accepts this version. People who can't update can still switch to another server, or sign out.
+ */
 export const UpdateRequiredPage = () => {
   const { deviceInfo, login, update } = useServices();
   const isSignedIn = useLogin((state) => state.userLoaded);
   const { latest, notes, storeLink } = useStore(update.state, (state) => state.release);
   const [checking, setChecking] = useState(false);
 
-  // When it turns out that no update is needed any more, the router takes the page away.
+  // If no update is required any more, the router leaves this page.
   const checkAgain = async () => {
     setChecking(true);
     if (!(await update.check({ force: true }))) showErrorNotification(S.appUpCheckFailed);

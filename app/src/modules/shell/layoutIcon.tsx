@@ -1,10 +1,10 @@
 import { lazy, Suspense } from "react";
 import type { Icon } from "@/config/themes";
 
-/** The same view each time, or the bar would draw it anew. */
+/** Returns the same component each time, or the bar would mount it anew. */
 const made = new Map<Icon, Map<string, Icon>>();
 
-/** The icon that a server names, or the `usual` one when the app has none of that name. Few servers name any. */
+/** The icon that a server names, or `usual` if the app doesn't have it. Loaded lazily, because few servers name any. */
 export const layoutIcon = (name: string, usual: Icon): Icon => {
   const byName = made.get(usual) ?? new Map<string, Icon>();
   const icon = byName.get(name) ?? loadedLater(name, usual);

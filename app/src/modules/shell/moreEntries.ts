@@ -50,10 +50,10 @@ import { showAppearance } from "./AppearanceSheet";
 export interface MoreEntry {
   readonly title: () => string;
   readonly icon: Icon;
-  /** A page of the app, or what shows a sheet or the browser. */
+  /** A page of the app, or a function that opens a sheet or the browser. */
   readonly opens: Path | ((services: Services) => unknown);
   readonly isFor?: Audience | undefined;
-  /** Another page leads there: it stands here only for those who search. */
+  /** Listed only in the search, because another page already leads there. */
   readonly isDeeper?: boolean;
 }
 

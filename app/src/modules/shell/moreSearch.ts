@@ -5,7 +5,7 @@ import { searchable } from "@/utils/searchable";
 import { moreGroups, type MoreEntry, type MoreGroup } from "./moreEntries";
 import type { NavigationItemData } from "./navigationItems";
 
-/** A group that keeps no entry goes, too. */
+/** Groups without any entry left are removed, too. */
 const keep = (groups: readonly MoreGroup[], fits: (entry: MoreEntry, group: MoreGroup) => boolean) =>
   groups
     .map((group) => ({ ...group, entries: group.entries.filter((entry) => fits(entry, group)) }))
@@ -15,10 +15,10 @@ const keep = (groups: readonly MoreGroup[], fits: (entry: MoreEntry, group: More
 export const groupsFor = (viewer: Viewer): readonly MoreGroup[] =>
   keep(moreGroups, ({ isFor }) => isFor?.(viewer) ?? true);
 
-/** Those that the page lists. */
+/** The entries that the page lists without a search. */
 export const listed = (groups: readonly MoreGroup[]) => keep(groups, ({ isDeeper }) => !isDeeper);
 
-/** What lies under Services. */
+/** The pages under Services. */
 export const servicesGroup = (viewer: Viewer): MoreGroup => ({
   title: () => S.ksServices,
   color: "var(--ks-teal)",
@@ -32,7 +32,7 @@ export const workspaceGroup = (items: readonly NavigationItemData[]): MoreGroup 
   entries: items.map(({ path, ...item }) => ({ ...item, opens: path })),
 });
 
-/** Groups cut down to the entries whose title, together with that of the group, holds every typed word. Each page once. */
+/** The entries whose title, together with that of the group, contains every typed word. Each page is listed once. */
 export const search = (groups: readonly MoreGroup[], text: string): readonly MoreGroup[] => {
   const words = searchable(text).split(/\s+/);
   const found = new Set<unknown>();

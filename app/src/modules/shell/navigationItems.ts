@@ -77,7 +77,7 @@ const fromLayout = (page: PageLayout): NavigationItemData | undefined => {
   );
 };
 
-/** As the server lays the app out, else by what the user is. The way to everything else is always the last. */
+/** The server's layout, or the defaults for the user's role. More is always last. */
 export const navigationItems = (
   authority: Authority | undefined,
   layout: readonly PageLayout[] = [],
@@ -95,7 +95,7 @@ const aboutDevices = [
   "/espSoftApProvisioning",
 ];
 
-/** The destination that a page belongs to. What is no part of any was opened from More. */
+/** The destination that a page belongs to. Pages outside all of them were opened from More. */
 export const currentItem = (items: readonly NavigationItemData[], pathname: string): NavigationItemData => {
   const isUnder = (path: string) => pathname === path || pathname.startsWith(`${path}/`);
   const at = (wanted: string) => items.find(({ path }) => path === wanted);

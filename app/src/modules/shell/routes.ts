@@ -1,3 +1,6 @@
+// What surrounds the pages after the sign-in: the navigation, the banners and the More page. The lists of services are
+// in `services_hub`.
+
 import { outerPage, shellPage, type FeaturePages } from "@/core/navigation/Page";
 
 export const shellPages = {

@@ -23,7 +23,7 @@ export const useDeviceSearch = (text: string) => {
   });
   return {
     devices: query.data ?? [],
-    // What was found for the text before says nothing about this one.
+    // The placeholder data belongs to the previous text.
     isAsking: query.isLoading || query.isPlaceholderData,
     error: query.error,
     askAgain: () => query.refetch(),

@@ -6,7 +6,7 @@ import { S } from "@/generated/S";
 import styles from "./PartnerBrandBanner.module.css";
 import { SupportApi } from "./SupportApi";
 
-/** @public Who looks after the company. Nothing where no partner does, or where that can't be found out. */
+/** @public Names the partner who looks after the company. Empty without a partner, or if that can't be loaded. */
 export const PartnerBrandBanner = () => {
   const { data: brand } = useLoad({
     key: ["support", "brand"],

@@ -36,9 +36,9 @@ const readMessage = (json: JsonObject) => ({
 /** The partner who looks after the company. */
 export interface PartnerBrand {
   readonly name: string | undefined;
-  /** The picture itself, never an address that would be called. */
+  /** The picture itself as a data URL. An address would be ignored, so that it is never requested. */
   readonly logo: string | undefined;
-  /** Else it is the company's own branding. */
+  /** False for the company's own branding. */
   readonly inherited: boolean;
 }
 
@@ -54,7 +54,7 @@ export const PartnerBrand = {
 type Reader = Pick<KestrinBackend, "get">;
 
 export const SupportApi = {
-  /** Of the list, and before the id of each thread. */
+  /** The query key of the list. That of a thread adds its id. */
   key: ["support", "tickets"],
 
   brand: async (backend: Reader) =>

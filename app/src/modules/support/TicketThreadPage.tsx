@@ -15,7 +15,7 @@ import { SupportApi, type TicketMessage } from "./SupportApi";
 import { supportWhy, ticketStatus } from "./supportWording";
 import styles from "./TicketThreadPage.module.css";
 
-/** What was said in a ticket, oldest first, and the field to say more. */
+/** The messages of a ticket, oldest first, and a field to reply. */
 export const TicketThreadPage = () => {
   const { id = "" } = useParams();
   const { backend } = useServices();
@@ -65,7 +65,7 @@ export const TicketThreadPage = () => {
               <Message key={place} {...message} />
             ))}
           </KsStack>
-          {/* What was typed before support closed the ticket can still be taken along. */}
+          {/* Unsent text stays visible, so that people can copy it after support has closed the ticket. */}
           {(!isClosed || reply.unsaved) && (
             <div className={styles.reply}>
               <MessageField

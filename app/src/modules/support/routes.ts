@@ -1,3 +1,5 @@
+// Support tickets and guides, and the partner who looks after the company.
+
 import { detailPage, type FeaturePages } from "@/core/navigation/Page";
 
 export const supportPages = {

@@ -6,7 +6,7 @@ import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 
-/** `search` is undefined when people don't search. */
+/** `search` is undefined while people aren't searching. */
 export const TenantsList = ({ search }: { search?: string | undefined }) => {
   const { client } = useServices();
   const tenants = useEntities(["tenants"], firstPage(search), (link) =>

@@ -6,10 +6,7 @@ import { pathTo } from "@/utils/paths";
 import { TenantsList } from "./TenantsList";
 import styles from "./TenantsWidget.module.css";
 
-/**
- * The tenants without a bar: the home of a system administrator.
- * @public
- */
+/** @public The tenants without an app bar: the home page of a system administrator. */
 export const TenantsWidget = () => (
   <main className={styles.home}>
     <header>

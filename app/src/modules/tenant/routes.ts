@@ -1,3 +1,6 @@
+// The platform's tenants, for administrators. Their customers are in `customer`, and the user's own company is in
+// `company`.
+
 import { administrators } from "@/core/navigation/access";
 import { detailPage, type FeaturePages } from "@/core/navigation/Page";
 

@@ -25,7 +25,7 @@ interface Props {
   onCancel: () => void;
 }
 
-/** The authenticator app learns the key, and proves it with a code. */
+/** Shows the key for the authenticator app, and asks for a code to confirm it. */
 export const ScanView = ({ config, problem, busy, onCode, onCancel }: Props) => {
   const [code, setCode] = useState("");
   const authUrl = read.text(config["authUrl"]) ?? "";

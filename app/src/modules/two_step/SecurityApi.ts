@@ -12,14 +12,14 @@ const twoFactor = "/api/security/two-factor";
 export const SecurityApi = {
   me: fetchMySecurity,
 
-  /** Its `authUrl` is for the authenticator app. The whole goes back unchanged with the first code. */
+  /** Its `authUrl` is for the authenticator app. The whole object is sent back unchanged with the first code. */
   startAuthenticator: async (backend: KestrinBackend) =>
     read.object(read.object(await backend.post(`${twoFactor}/authenticator`, {}))["config"]),
 
   confirm: (backend: KestrinBackend, config: JsonObject, code: string) =>
     backend.post(`${twoFactor}/authenticator/confirm`, { config, code }),
 
-  /** New ones, in place of all earlier ones. */
+  /** New codes, which replace all earlier ones. */
   async backupCodes(backend: KestrinBackend) {
     const reply = read.object(await backend.post(`${twoFactor}/backup-codes`, {}));
     return read.asTexts(reply["codes"]) ?? [];

@@ -16,7 +16,7 @@ interface Props {
   forced?: boolean;
 }
 
-/** Whether it is on, and what can be done about that. */
+/** Whether it is on, and the actions for that. */
 export const StatusView = ({ twoStep: { busy, start, newCodes, turnOff }, security, forced }: Props) => {
   const { enabled, required } = security;
   if (!authenticatorOffered(security)) return <State title={S.tfNotYet} text={S.tfNotYetBody} />;

@@ -22,19 +22,19 @@ export const TwoFactorPage = () => {
   );
 };
 
-/** The same where the company requires it. The way on is to set it up, the way out to sign out. */
+/** For companies that require it. People can only set it up or sign out. */
 export const ForcedTwoFactorPage = ({ onDone }: { onDone: () => void }) => {
   const services = useServices();
   const queries = useQueryClient();
   const twoStep = useTwoStep(true);
 
-  // The session may end by itself, the set-up may have been done elsewhere, and the company may not want it any more.
+  // The session may end, the set-up may be done elsewhere, or the company may not require it any more.
   const isSignedIn = useLogin((state) => state.userLoaded);
   const { enabled, required } = twoStep.security.data ?? { required: true };
   const isNeeded = isSignedIn && (twoStep.step.name !== "status" || (required && !enabled));
   const leave = useEffectEvent(() => {
     onDone();
-    // All that the app has asked so far was refused.
+    // All earlier requests were refused.
     void queries.invalidateQueries();
     void services.entitlements.load();
   });

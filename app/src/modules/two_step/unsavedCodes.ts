@@ -5,10 +5,10 @@ import { navigateTo } from "@/utils/appRouter";
 import type { MySecurity } from "@/utils/services/brand/AccountSecurity";
 import { SecurityApi } from "./SecurityApi";
 
-/** Kept from the making of backup codes until people say that they have saved them. */
+/** Stored from the creation of backup codes until people confirm that they have saved them. */
 export const unsavedCodes = "backupCodes";
 
-/** Codes that nobody has saved count as none. */
+/** Backup codes that nobody has saved count as none. */
 export const loadSecurity = async ({
   backend,
   unfinished,
@@ -18,7 +18,7 @@ export const loadSecurity = async ({
   return { ...security, methods: security.methods?.filter((method) => method !== "BACKUP_CODE") };
 };
 
-/** At a start after the app has ended over its codes. */
+/** Asked at a start, if the app has ended while it showed new codes. */
 export const askForNewCodes = async () => {
   const title = S.tfCreateCodes;
   if (!(await ksConfirm({ title, message: S.tfCodesUnsaved, confirmLabel: title }))) return true;

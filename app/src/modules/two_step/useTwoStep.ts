@@ -15,7 +15,7 @@ import { backupCodesOffered, SecurityApi } from "./SecurityApi";
 import { loadSecurity, unsavedCodes } from "./unsavedCodes";
 import { twoStepWhy } from "./twoStepWhy";
 
-/** The key and the codes are secrets: they live as long as their step, and in no cache. See `keyUnderWay`. */
+/** The key and the codes are secrets: they exist only during their step, and in no cache. See `keyUnderWay`. */
 type Step =
   | { readonly name: "status" }
   | { readonly name: "scan"; readonly config: JsonObject; readonly problem?: string }
@@ -26,7 +26,7 @@ const year = 365 * 24 * 60 * 60_000;
 
 export type TwoStep = ReturnType<typeof useTwoStep>;
 
-/** The forced page goes by its own answers alone: one from before the company required it would close it. */
+/** The forced page has a cache of its own: an answer from before the company required it would close the page. */
 export const useTwoStep = (forced = false) => {
   const services = useServices();
   const { backend, unfinished } = services;
@@ -42,7 +42,10 @@ export const useTwoStep = (forced = false) => {
     showSnack(S.tfIsOn);
     setStep(status);
   };
-  /** What went wrong, if anything. Whoever trusts "Off" after a lost answer may lock themselves out: the server knows. */
+  /**
+   * The problem, or undefined. After a failure the server is asked for the true state, because people who wrongly
+   * believe that it is off may lock themselves out.
+   */
   const problemOf = async (change: Promise<unknown>, isSo: (now: MySecurity) => boolean) => {
     try {
       await change;
@@ -55,12 +58,13 @@ export const useTwoStep = (forced = false) => {
   };
   const newCodes = async () => {
     const wereUnsaved = await unfinished.left(unsavedCodes).catch(() => undefined);
-    // The phone may end the app before anybody has written them down. The codes themselves are kept nowhere.
+    // Stores that there are unsaved codes, in case the app ends before people write them down. The codes themselves are
+    // never stored.
     await unfinished.keep(unsavedCodes, true, year).catch(console.error);
     try {
       setStep({ name: "codes", codes: await SecurityApi.backupCodes(backend) });
     } catch (error) {
-      // Without an answer there may be new ones, which nobody will ever see.
+      // Without an answer there may be new codes that nobody has seen.
       if (!mayBeDone(error) && !wereUnsaved) await unfinished.done(unsavedCodes).catch(console.error);
       showSnack(mayBeDone(error) ? S.tfCodesLost : twoStepWhy(error));
       throw new SaveCalledOff();
@@ -80,7 +84,8 @@ export const useTwoStep = (forced = false) => {
     }
     forgetKey(unfinished, "backend");
     knock();
-    // What is offered may depend on what is set up. The code counts, also when that can't be asked.
+    // Loaded again, because the methods on offer may depend on what is set up. If that fails, the confirmation still
+    // counts.
     const now = await SecurityApi.me(backend).catch(() => security.data);
     security.showAtOnce((known) => ({ ...known, ...now, enabled: true })).confirm();
     if (!now || !backupCodesOffered(now)) return finish();
@@ -98,7 +103,7 @@ export const useTwoStep = (forced = false) => {
     const problem = await whileBusy(() => problemOf(SecurityApi.turnOff(backend), ({ enabled }) => !enabled));
     showSnack(problem ?? S.tfIsOff);
     if (problem) return;
-    // It shows also when the backend can't be asked again.
+    // Shown even if the state can't be loaded again.
     security.showAtOnce((known) => ({ ...known, enabled: false })).confirm();
     void security.reload();
   };

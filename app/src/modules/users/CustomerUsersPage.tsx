@@ -13,7 +13,7 @@ import { showInviteSheet } from "./InviteSheet";
 import { userKeys, UsersApi } from "./UsersApi";
 import { UserTile } from "./UserTile";
 
-/** `pathTo("/customers/customer/:id/users", { id, name })` */
+/** Opened with `pathTo("/customers/customer/:id/users", { id, name })`. */
 export const CustomerUsersPage = () => {
   const { id = "" } = useParams();
   const [address] = useSearchParams();

@@ -5,25 +5,25 @@ import { accessTiers, aiPlans, allAiKeys, pro, viewer, type AccessTier, type AiP
 export type Group = "pages" | "dash" | "device" | "deviceSections" | "ai";
 
 /**
- * What a user may see and do, as it stands under `kestrinPermissions` in their record and as `KestrinPermissions`
- * enforces it. Grants that this app doesn't know are carried along.
+ * What a user may see and do, as it is stored under `kestrinPermissions` in their record and enforced by
+ * `KestrinPermissions`. Unknown grants are kept.
  */
 export type PermissionMap = Readonly<Record<Group, JsonObject>> & {
-  /** The presets applied last. Nothing decides on them. */
+  /** The presets applied last. They have no effect on the rights. */
   readonly tier?: unknown;
   readonly aiPlan?: unknown;
   readonly expiry?: number | undefined;
   readonly aiLimits?: JsonObject | undefined;
 };
 
-/** One thing that an administrator changes. */
+/** One change that an administrator makes. */
 export type Edit = (map: PermissionMap) => PermissionMap;
 
 const granted = (keys: readonly string[]) => Object.fromEntries(keys.map((key) => [key, true]));
 
 export const noGrants: PermissionMap = { pages: {}, dash: {}, device: {}, deviceSections: {}, ai: {} };
 
-/** The stored map over a viewer's grants. */
+/** The stored map, merged over a viewer's grants. */
 export const readPermsRaw = (additionalInfo: unknown): PermissionMap => {
   const stored = read.object(read.object(additionalInfo)["kestrinPermissions"]);
   return {
@@ -42,7 +42,7 @@ export const readPermsRaw = (additionalInfo: unknown): PermissionMap => {
 export const withoutUnset = (map: PermissionMap): JsonObject =>
   Object.fromEntries(Object.entries(map).filter(([, value]) => value !== null && value !== undefined));
 
-/** One thing that an administrator changes, in the whole record: the platform takes no less. */
+/** Applies a change to the whole record, because the platform accepts nothing less. */
 export const editPerms = (user: User, edit: Edit): User => {
   const kestrinPermissions = withoutUnset(edit(readPermsRaw(user.additionalInfo)));
   return { ...user, additionalInfo: { ...user.additionalInfo, kestrinPermissions } };
@@ -67,7 +67,7 @@ const grantsExactly = (
   wanted: readonly string[],
 ) => known.every((key) => permOn(map, group, key) === wanted.includes(key));
 
-/** Undefined for a custom map. Sections and limits play no part; the highest tier names every grant there is. */
+/** Undefined for a custom map. Ignores sections and limits. The highest tier lists every grant there is. */
 export const detectAccessTier = (map: PermissionMap) =>
   accessTiers.find(
     (tier) =>
@@ -76,7 +76,7 @@ export const detectAccessTier = (map: PermissionMap) =>
       ) && grantsExactly(map, "ai", allAiKeys, tier.ai.features),
   );
 
-/** Undefined for a custom one. A limit that isn't set fits any plan. */
+/** Undefined for custom AI rights. A limit that isn't set fits any plan. */
 export const detectAiPlan = (map: PermissionMap) =>
   aiPlans.find(
     ({ features, daily, monthly }) =>
@@ -95,7 +95,7 @@ export const applyAiPlan = (
   aiLimits: { daily, monthly },
 });
 
-/** All but the expiry is replaced. */
+/** Replaces everything but the expiry. */
 export const applyAccessTier = (map: PermissionMap, tier: AccessTier): PermissionMap => ({
   ...applyAiPlan({ ...map, tier: tier.key }, tier.ai),
   pages: granted(tier.pages),

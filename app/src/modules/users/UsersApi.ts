@@ -13,7 +13,7 @@ export interface Invitation {
   readonly email: string;
   readonly firstName: string;
   readonly lastName: string;
-  /** The key of a plan. */
+  /** The key of an access tier. */
   readonly tier: string;
   readonly sendMail: boolean;
 }
@@ -32,7 +32,7 @@ export const UsersApi = {
 
   get: (client: OrvantaClient, id: string) => client.getUserService().getUserById(id),
 
-  /** `invited` is what an earlier try has made, and is corrected. */
+  /** `invited` is a user that an earlier try has created. It is updated. */
   async invite(
     client: OrvantaClient,
     customerId: string,
@@ -50,7 +50,7 @@ export const UsersApi = {
       additionalInfo: { kestrinPermissions: applyAccessTier(noGrants, plan) },
     };
     await client.getUserService().saveUser(user, sendMail);
-    // The platform mails only whom it has just made.
+    // By itself the platform only mails new users.
     if (invited && sendMail) await client.getUserService().sendActivationEmail(user.email);
   },
 };

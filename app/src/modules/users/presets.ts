@@ -16,7 +16,7 @@ export const allAiKeys = [
 ] as const;
 export type AiFeature = (typeof allAiKeys)[number];
 
-/** A preset of the AI part of a permission map. A limit of -1 is none. */
+/** A preset of the AI part of a permission map. A limit of -1 means unlimited. */
 export interface AiPlan {
   readonly key: string;
   readonly label: () => string;
@@ -55,7 +55,7 @@ export const aiPlans: readonly AiPlan[] = [
   { key: "enterprise", label: () => "Enterprise", features: allAiKeys, daily: -1, monthly: -1 },
 ];
 
-/** What people have without a map, and after theirs has expired. */
+/** The rights of people without a map, or with an expired one. */
 export const viewer: AccessTier = {
   key: "viewer",
   label: () => S.prmViewer,

@@ -4,7 +4,7 @@ import { S } from "@/generated/S";
 import { inItsWords } from "@/utils/services/failure/whyNotDone";
 import { detectAccessTier, type PermissionMap } from "./PermissionMap";
 
-/** Empty for somebody who has only an address. */
+/** Empty for users who have only an email address. */
 export const fullName = ({ firstName, lastName }: User) => [firstName, lastName].filter(Boolean).join(" ");
 
 export const canSignIn = ({ additionalInfo }: User) => additionalInfo?.["userCredentialsEnabled"] !== false;

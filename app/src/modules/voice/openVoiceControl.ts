@@ -3,7 +3,10 @@ import { S } from "@/generated/S";
 
 let isOpen = false;
 
-/** @public Hears a spoken command and carries it out, in a sheet over the page. Its code comes with the first call. */
+/**
+ * @public Listens to a spoken command and carries it out, in a sheet over the page. Its code is loaded on the first
+ * call.
+ */
 export async function openVoiceControl(): Promise<void> {
   if (isOpen) return;
   isOpen = true;

@@ -1,3 +1,6 @@
+// Spoken commands, a spoken conversation with the assistant, and links with other voice assistants. The assistant for
+// typed questions is in `ops`.
+
 import { whoMayAskAi } from "@/core/navigation/access";
 import { detailPage, type FeaturePages } from "@/core/navigation/Page";
 

@@ -27,7 +27,7 @@ const allWords = list("all everything", "सब सभी सारे", "எல
 
 const sceneWords = list("scene run activate", "सीन चलाओ", "காட்சி* சீன்", "సీన్ దృశ్యం", "ದೃಶ್ಯ* ಸೀನ್", "സീൻ രംഗം");
 
-/** What people call all that there is. */
+/** Words for everything there is. */
 const anyWords = list(
   "of them device devices thing things house home everywhere down power right away",
   "कुछ घर चीज़ें चीजें डिवाइस* उपकरण*",
@@ -37,7 +37,7 @@ const anyWords = list(
   "ഉപകരണ* സാധന* വീട്ട*",
 );
 
-/** What else a plain request holds: a stem may be of "it has stopped", too. */
+/** Other words of a plain request, written out: a stem would also match "it has stopped". */
 const requestWords = list(
   "a an my our it in me for switch set put play mode time i'm im now immediately quickly hey ok okay just kindly thanks",
   "को की का के करो कर करें करिए कीजिए कीजिये दो दे दीजिए दीजिये ना कृपया प्लीज़ ज़रा जरा अभी तुरंत जलाओ जला बुझाओ बुझा रोको रोक खोलो खोल",
@@ -50,7 +50,7 @@ const requestWords = list(
 const isIn = (list: readonly string[], token: string) =>
   list.some((word) => (word.endsWith("*") ? token.startsWith(word.slice(0, -1)) : token === word));
 
-/** Which of all things a phrase means: of "turn off all fans" the fans. Empty where it means everything. */
+/** The kind of device that a phrase means: the fans in "turn off all fans". Empty for everything. */
 export const kindIn = (words: string) => {
   const known = [offWords, onWords, allWords, sceneWords, requestWords, anyWords].flat();
   return plainWords(requestIn(words))
@@ -58,7 +58,7 @@ export const kindIn = (words: string) => {
     .filter((word) => !isIn(known, word));
 };
 
-/** Whether that is all that the words say, beside names. "Stop" alone doesn't name the "Top light". */
+/** Whether the words say nothing else besides names. "Stop" alone doesn't name the "Top light". */
 export const isPlainRequest = (words: string, names: string) => {
   const switching = [offWords, onWords].flat();
   const known = [switching, allWords, sceneWords, requestWords].flat();
@@ -71,7 +71,7 @@ export const isPlainRequest = (words: string, names: string) => {
   );
 };
 
-/** "Don't" and "except", as a word of its own or as the end of a verb. An apostrophe may be missing, or a gap. */
+/** "Don't" and "except", as a word of its own or as the end of a verb. The apostrophe may be missing or be a space. */
 const forbidding = new RegExp(
   [
     " (not|never|cannot|except|but|besides|(do|does|ca|wo|must|should)n[' ]?t) ",
@@ -83,7 +83,7 @@ const forbidding = new RegExp(
   ].join("|"),
 );
 
-/** A question, or what is so already: "is", "what"; "if" and "when" put it off. */
+/** Questions and statements, such as "is" and "what". "If" and "when" put a command off. */
 const askingWords = list(
   "is isn't are aren't was were do does did has have had can could will would should shall may",
   "how why what what's when where who which whether if unless while",
@@ -94,7 +94,7 @@ const askingWords = list(
   "എന്ത്* എന്താ* എപ്പോൾ എപ്പോഴ* എന്തുകൊണ്ട് എങ്ങനെ എവിടെ ആര് എത്ര* ഏത് ആണ് ഉണ്ട്",
 );
 
-/** Four of the languages ask with the end of a verb. */
+/** Four of the languages mark a question at the end of the verb. */
 const askingEnds = new RegExp(
   [
     "(கிறதா|க்குதா|டுதா|ச்சா|ட்டதா|னதா|லாமா|ுமா|வா|ட்டா|ல்லையா|ஆனா|ஆஃபா) ",
@@ -104,7 +104,7 @@ const askingEnds = new RegExp(
   ].join("|"),
 );
 
-/** "Could you turn on the fan?" asks for it. */
+/** "Could you turn on the fan?" is a command, not a question. */
 const politely = /\b(can|could|will|would) you\b([^?]*)\?*/;
 const requestIn = (words: string) => searchable(words).replace(politely, "$2");
 
@@ -123,7 +123,7 @@ const timePhrases =
 
 const gap = /[\s,.!?;:"“”‘’()।]+/;
 
-/** From 1 to 10. Whoever hears "pump two" may write it either way. */
+/** From 1 to 10, because a recogniser may write "pump two" either way. */
 const numberWords = list(
   "one two three four five six seven eight nine ten",
   "एक दो तीन चार पांच छह सात आठ नौ दस",
@@ -133,7 +133,7 @@ const numberWords = list(
   "ഒന്ന് രണ്ട് മൂന്ന് നാല് അഞ്ച് ആറ് ഏഴ് എട്ട് ഒമ്പത് പത്ത്",
 );
 
-/** "दो" is two, and ends most requests: "चालू कर दो". */
+/** "दो" means "two", but it also ends most requests: "चालू कर दो". */
 const isRequest = (word: string, at: number, words: readonly string[]) =>
   word === "दो" && (at === words.length - 1 || /^(कर|जला|बुझा|खोल|रोक)/.test(words[at - 1] ?? ""));
 
@@ -149,7 +149,7 @@ export const plainWords = (text: string) =>
     .map(inDigits)
     .join(" ");
 
-/** What a phrase asks for, told from its words alone. */
+/** What a phrase asks for, judged by its words alone. */
 export const VoiceIntent = {
   of(words: string) {
     const phrase = requestIn(words);
@@ -161,11 +161,11 @@ export const VoiceIntent = {
     return {
       isForLater,
       wantsOff,
-      /** Never together with `wantsOff`: "turn off" has a word of each. */
+      /** Never together with `wantsOff`: "turn off" contains a word of each. */
       wantsOn: !wantsOff && has(onWords),
       wantsAll: has(allWords),
       wantsScene: has(sceneWords),
-      /** It forbids, asks, or is about another time: nothing is to be done now. */
+      /** It forbids or asks something, or is about another time, so nothing may be done now. */
       isNoCommand:
         phrase.includes("?") ||
         isForLater ||
@@ -177,7 +177,7 @@ export const VoiceIntent = {
 
 const spokenLanguages = ["en", "hi", "ta", "te", "kn", "ml"];
 
-/** The recogniser's own name for the app's language, where it offers that. */
+/** The recogniser's name for the app's language, if it offers that. */
 export const voiceLocaleFor = (language: string, offered: readonly string[]): string | undefined =>
   spokenLanguages.includes(language)
     ? offered.find((locale) => locale.replaceAll("-", "_").toLowerCase() === `${language}_in`)

@@ -28,7 +28,8 @@ export function useWater() {
   }).data;
   const scanning = useScan(sensors.data);
 
-  // A sensor shows once it was read: before, "No reading" would not be true. Until then the others stay as they were.
+  // A new sensor shows only after its first reading, because "No reading" would not be true before. Until then the
+  // previous list stays.
   const isRead = watched.length === 0 || live.data !== undefined || live.error !== undefined;
   const newest = { sensors: sensors.data, live: live.data };
   const [shown, show] = useState<Partial<typeof newest>>({});

@@ -1,4 +1,4 @@
-/** What a pull or a changed sensor loads anew stands under `site`. */
+/** Everything under `site` is loaded again by a manual refresh, and after a sensor was changed. */
 const site = ["water", "site"] as const;
 
 export const waterKeys = {

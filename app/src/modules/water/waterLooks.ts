@@ -29,7 +29,7 @@ export function levelState({ lowPct, highPct }: Tank, level: number | undefined)
   return level >= highPct ? "high" : "fine";
 }
 
-/** Of a level that nobody has heard of lately, grey. */
+/** Grey if the tank hasn't reported lately. */
 export const levelColor = (tank: Tank, fill: Fill | undefined): string =>
   ({ unknown: idleColor, low: danger, high: warning, fine: waterBlue })[
     levelState(tank, fill && isLive(fill) ? fill.levelPct : undefined)

@@ -1,17 +1,17 @@
 import { clamp, round } from "@/utils/round";
 import { doorLock } from "@/utils/services/kiosk/wantsPin";
 
-/** What a gateway is sent with the method "zigbee". */
+/** The parameters of a gateway's method "zigbee". */
 type Params = Readonly<Record<string, string | number>>;
 
 export interface ZbCommand {
   readonly params: Params;
-  /** What of its network it changes: of two commands to the same, the later counts. */
+  /** What it changes in the network. A later command to the same target replaces the earlier one. */
   readonly to: string;
   readonly stops: boolean;
-  /** Somebody at the thing itself may have taken it back since, which no status tells. */
+  /** Never retried: somebody may have reversed it by hand since, which no status shows. */
   readonly once: boolean;
-  /** People do it at a wall, too. */
+  /** Needs no PIN on a wall display. */
   readonly free: boolean;
 }
 
@@ -30,7 +30,7 @@ const CoverMove = { open: 0, close: 1, stop: 2 } as const;
 const FanMode = { off: 0, low: 1, medium: 2, high: 3, auto: 5 } as const;
 const GroupSwitch = { off: 0, on: 1, toggle: 2 } as const;
 
-/** Of a group, a gateway doesn't tell what is in it. */
+/** The target of commands to a group, because a gateway doesn't report which devices are in it. */
 export const anyDevice = "zigbee";
 
 export const joinSeconds = 120;
@@ -74,7 +74,9 @@ export const ZbCommand = {
   /** "Move to colour temperature": mireds, then a transition time of 0. */
   setCct: (id: number, kelvin: number) =>
     control(id, "colour", "zclcmd", zcl(clusters.color, 0x0a, le16(round(1_000_000 / kelvin)) + le16(0))),
-  /** To open and to close each take the other back, of a door as well. But only "Stop" may come again by itself. */
+  /**
+   * Opening and closing each reverse the other, also for a door, so both count as a stop. But only "Stop" is retried.
+   */
   cover: (id: number, move: keyof typeof CoverMove) =>
     control(id, "cover", "cover", { cmd: CoverMove[move] }, true, move !== "stop"),
   /** The "occupied heating setpoint", in hundredths of a degree. */

@@ -17,7 +17,7 @@ import styles from "./ZbDeviceTile.module.css";
 import { ZbDevice, type Capability } from "./ZbStatus";
 import { displayName } from "./zigbeeWording";
 
-/** The first that fits. */
+/** The first match counts. */
 const icons: readonly (readonly [Capability, Icon])[] = [
   ["color", LampIcon],
   ["level", LampIcon],

@@ -9,7 +9,7 @@ import { displayName, terms } from "./zigbeeWording";
 
 /** A device that carries a Zigbee radio. The app never speaks Zigbee itself. */
 export class ZbGateway {
-  /** Of its status. */
+  /** The query key of its status. */
   readonly key: readonly string[];
   readonly #id: string;
   readonly #client: OrvantaClient;
@@ -31,7 +31,7 @@ export class ZbGateway {
     return status;
   }
 
-  /** The place of a command in the line of all. */
+  /** Where a command belongs in the queue. */
   order({ to, stops, once, params }: ZbCommand): Order {
     const device = this.#devices.find(({ id }) => id === params["id"]);
     const name = device ? displayName(device) : terms.zigbee;

@@ -87,12 +87,12 @@ const readZbDevice = (json: JsonObject) => ({
 export const ZbDevice = {
   fromJson: readZbDevice,
 
-  /** Whether it has any of these. */
+  /** Whether it has any of these capabilities. */
   has,
   hasControl: (device: ZbDevice) =>
     has(device, "switch", "level", "color", "cover", "thermostat", "lock", "siren", "fan"),
   signalPct: ({ lqi }: ZbDevice) => round((lqi * 100) / 255),
-  /** Degrees that a radiator is set to, from its raw attribute or its readings. */
+  /** The temperature that a radiator is set to, from its raw attribute or its readings. */
   setpoint({ gattr, meas }: ZbDevice): number | undefined {
     const hundredths =
       gattr.find(({ c, a }) => c === 513 && a === 18)?.v ?? meas.find(({ k }) => k === 17)?.value;
@@ -106,9 +106,9 @@ export const ZbStatus = {
     /** New devices may join. */
     permit: read.whole(json["permit"]) === 1,
     channel: read.whole(read.object(json["net"])["channel"]) ?? 0,
-    /** As the gateway counts; `devices` may hold fewer. */
+    /** The gateway's own count; `devices` may have fewer. */
     count: read.whole(read.object(json["net"])["count"]) ?? 0,
-    /** The gateway reaches its radio. */
+    /** The gateway can reach its radio. */
     link: read.whole(json["link"]) === 1,
     devices: read.records(json["devices"], ZbDevice.fromJson),
   }),

@@ -1,3 +1,5 @@
+// The Zigbee network of a gateway: its devices, their controls, and pairing new ones.
+
 import { whoMayControl } from "@/core/navigation/access";
 import { detailPage, type FeaturePages } from "@/core/navigation/Page";
 

@@ -68,7 +68,7 @@ export const useGateway = (deviceId: string) => {
       const isOpen = await send(ZbCommand.permitJoin());
       if (isOpen && isShown.current)
         await openLayer((layer) => <PairSheet layer={layer} gateway={gateway} />);
-      // Also when nobody has answered: it may stand open, to anybody's devices.
+      // Even without an answer: the network may be open to anybody's devices.
       await send(ZbCommand.permitClose());
       if (isShown.current) await status.reload();
     },

@@ -4,18 +4,18 @@ import type { ZbGateway } from "./ZbGateway";
 import { whyNotSent } from "./zigbeeWording";
 
 export interface Sending {
-  /** Said after the reply. */
+  /** Shown after the reply. */
   readonly done?: string | undefined;
-  /** Asked first. */
+  /** Asked before sending. */
   readonly confirm?: (() => Promise<boolean>) | undefined;
 }
 
-/** For `useAction`: what people do is a command to a gateway. */
+/** For `useAction`: sends a command to a gateway. */
 export const toGateway = <Input>(gateway: ZbGateway, commandFor: (input: Input) => ZbCommand) => ({
   command: (input: Input) => gateway.order(commandFor(input)),
   run: (input: Input) => gateway.send(commandFor(input)),
   failed: whyNotSent,
-  // A sheet may be closed, and the status read, before the gateway has acted.
+  // Loaded again, because a sheet may have closed, and the status been read, before the gateway has acted.
   reloads: [gateway.key],
 });
 

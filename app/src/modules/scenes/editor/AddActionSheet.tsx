@@ -26,7 +26,7 @@ interface Answer {
   wantsOtherDevice?: boolean;
 }
 
-/** Asks for a device, then for what it is to do. The state that was set stays when people go back for another. */
+/** Asks for a device, then for its action. The chosen state is kept if people go back for another device. */
 export async function askForAction(
   { value, level, seconds }: State = { value: true, level: 50, seconds: 10 },
 ): Promise<SceneAction | undefined> {
@@ -49,7 +49,7 @@ function AddActionSheet({ layer, start }: { layer: LayerHandle<Answer>; start: S
   const counted = kind === "siren" ? "output" : kind;
   const usual = { output: 4, flag: 8, dac: 2 }[counted];
   const { count, isAsking } = useChannelCount({ deviceId, kind: counted, usual, asks: true });
-  // The device's answer may come after a number was chosen that it doesn't have.
+  // The device's answer may arrive after people have chosen a number that it doesn't have.
   const action = chosen.index > count ? { ...chosen, index: 1 } : chosen;
   const change = (part: Partial<SceneAction>) => setChosen({ ...action, ...part });
 

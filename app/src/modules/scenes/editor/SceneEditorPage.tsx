@@ -8,7 +8,7 @@ import { useLeave } from "@/widgets/page/useLeave";
 import { SceneFields } from "./SceneFields";
 import { useSceneForm } from "./useSceneForm";
 
-/** Makes a scene, or changes the one that the address names. */
+/** Creates a scene, or edits the one in the address. */
 export const SceneEditorPage = () => {
   const { id } = useParams();
   return <Editor key={id} id={id} />;

@@ -37,7 +37,7 @@ const keptIcons = new Map<unknown, typeof OtherIcon>([
 
 const nameless = { device: () => S.aeDevice, home: () => "…", scene: () => "…" };
 
-/** One step of a scene. What the app can't make, such as a wait, shows in its place all the same. */
+/** One step of a scene. Steps that the app can't edit, such as a wait, are listed too. */
 export const StepRow = ({ step, onRemove }: { step: SceneStep; onRemove: () => void }) => {
   const remove = <KsIconButton icon={CloseIcon} label={S.scRemoveAction} size={20} onClick={onRemove} />;
   if (step.kind !== "kept") return <ActionRow action={step} trailing={remove} />;
@@ -55,7 +55,7 @@ const ActionRow = ({ action, trailing }: { action: SceneAction; trailing: ReactN
   const isStoredOutput = action.storedIndex !== undefined;
   const { data } = useCapabilities(action.deviceId, { enabled: isStoredOutput });
   const capabilities = data === null ? DeviceCapabilities.standard : data;
-  // A command that the editor doesn't know must not pass for a switch.
+  // A command that the editor doesn't know must not look like a switch.
   const method = isStoredOutput && capabilities && otherMethodOf(action.stored, capabilities);
   if (method)
     return <KsRow icon={OtherIcon} title={action.deviceName} subtitle={method} trailing={trailing} />;

@@ -11,7 +11,7 @@ export type SceneDraft = Pick<Scene, "name" | "icon" | "color" | "steps">;
 
 const blank: SceneDraft = { name: "", icon: "home", color: "brand", steps: [] };
 
-/** Fails where a device's numbering can't be asked for: a guess could switch the wrong output. */
+/** Throws if a device's numbering can't be loaded: a guess could switch the wrong output. */
 const actionsOf = async (scene: SceneDraft, store: DeviceCapsStore) => {
   const capabilities = await Promise.all(
     [...Scene.outputDeviceIds(scene)].map(

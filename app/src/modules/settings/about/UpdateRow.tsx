@@ -5,7 +5,7 @@ import { Ks, KsButton, KsRow, KsSpinner } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 
-/** Asks for a newer version, and leads to one that is known, also when people put it off. */
+/** Checks for a newer version, and offers a known one even if people have postponed it. */
 export function UpdateRow({ onUpdate }: { onUpdate: () => void }) {
   const { update } = useServices();
   const { need, release } = useStore(update.state);

@@ -2,14 +2,14 @@ import { phoneTimeZone } from "@/platform/timeZone";
 import * as read from "@/utils/read";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 
-/** What people choose, and one save sends. */
+/** What people can choose, sent with one save. */
 export interface Choices {
   /** The channels that are turned off, by category. */
   readonly muted: Readonly<Record<string, readonly string[]>>;
-  /** "HH:MM". The quiet hours are on when both are there. */
+  /** "HH:MM". The quiet hours are on if both ends are set. */
   readonly quietStart: string | null;
   readonly quietEnd: string | null;
-  /** The zone of the quiet hours. */
+  /** The time zone of the quiet hours. */
   readonly timezone: string;
   readonly phone: string;
   readonly whatsappOptIn: boolean;
@@ -23,16 +23,16 @@ export interface Choosing {
 export interface Category {
   readonly id: string;
   readonly label: string;
-  /** The channels that it always uses. */
+  /** The channels that can't be turned off. */
   readonly locked: readonly string[];
 }
 
 export interface Delivery {
-  /** Those that can be used. */
+  /** The available channels. */
   readonly channels: readonly string[];
   readonly categories: readonly Category[];
   readonly choices: Choices;
-  /** Serves while `choices.phone` is empty. */
+  /** Used while `choices.phone` is empty. */
   readonly profilePhone: string | undefined;
   readonly telegramLinked: boolean;
   readonly pushDevices: number;
@@ -41,7 +41,7 @@ export interface Delivery {
 export interface TestResult {
   readonly channel: string;
   readonly going: boolean;
-  /** Why not, in the backend's English. */
+  /** Why it isn't sent, in the backend's English. */
   readonly reason: string | undefined;
 }
 
@@ -94,7 +94,7 @@ export const DeliveryApi = {
       reason: read.text(one["reason"]),
     })),
 
-  /** The address of the chat. With `ovRefreshToken` the chat may also control devices in the user's name. */
+  /** Returns the address of the chat. With `ovRefreshToken` the chat may also control devices in the user's name. */
   linkTelegram: async (backend: KestrinBackend, body: { ovRefreshToken?: string }) =>
     read.text(read.object(await backend.post("/api/telegram/link", body))["deepLink"]),
 

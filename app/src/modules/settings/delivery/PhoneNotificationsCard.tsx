@@ -25,7 +25,7 @@ const lookOf = ({ allowed, registered, serverReady }: PushStatus) => {
   return { icon: OnIcon, tint: success, title: S.ndPushOn };
 };
 
-/** Whether messages reach this phone, and the step that mends it. */
+/** Whether notifications reach this phone, and the button that fixes it. */
 export function PhoneNotificationsCard() {
   const { notifications } = useServices();
   const status = useStore(notifications.status);
@@ -35,7 +35,7 @@ export function PhoneNotificationsCard() {
   const mend = useAction({
     run: async (isAllowed: boolean) =>
       isAllowed ? notifications.init() : (await notifications.messages)?.turnOn(),
-    // The card goes on saying what is wrong.
+    // No message: the card still shows what is wrong.
     failed: () => "",
   });
 

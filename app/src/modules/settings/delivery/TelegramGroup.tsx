@@ -27,7 +27,7 @@ export function TelegramGroup({ isLinked, onChange }: Props) {
       () => undefined,
     );
 
-  // The link is made in the chat, while the app is away.
+  // People link their account in the chat, while the app is in the background.
   const wasOpened = useRef(false);
   const onReturn = useEffectEvent(() => {
     if (wasOpened.current && !isLinked) void refreshLinks();

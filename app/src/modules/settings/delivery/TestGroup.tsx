@@ -9,7 +9,7 @@ import styles from "./delivery.module.css";
 import { DeliveryApi, type TestResult } from "./DeliveryApi";
 import { resultLine } from "./deliveryWording";
 
-/** Sends a test through every channel, and tells what became of each. */
+/** Sends a test through every channel, and reports the outcome of each. */
 export function TestGroup({ dirty, phones }: { dirty: boolean; phones: number }) {
   const [results, setResults] = useState<readonly TestResult[]>([]);
   const [open, setOpen] = useState(false);

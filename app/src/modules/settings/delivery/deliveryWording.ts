@@ -49,7 +49,7 @@ export function phoneHint({ profilePhone, channels }: Delivery, { phone }: Choic
   return isNeeded && !phone.trim() ? S.ndNoPhoneYet : S.ndCountryCode;
 }
 
-/** "7:5" as "07:05"; nothing for what is no time of day. */
+/** "7:5" as "07:05". Undefined for an invalid time. */
 export function timeOf(text: string): string | undefined {
   const [, hour, minute] = /^([01]?\d|2[0-3]):([0-5]?\d)(?::|$)/.exec(text) ?? [];
   return hour && minute && `${hour.padStart(2, "0")}:${minute.padStart(2, "0")}`;

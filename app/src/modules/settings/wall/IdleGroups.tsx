@@ -10,13 +10,13 @@ export interface WallSettings {
   change: (members: Partial<KioskConfig>) => void;
 }
 
-/** The usual waits, and the stored one where it is none of them. */
+/** The usual times, and the stored one if it is another. */
 const waits = (stored: number) =>
   [...new Set([0, 1, 2, 3, 5, 10, 15, 30, stored])]
     .toSorted((a, b) => a - b)
     .map((minutes) => ({ value: minutes, label: minutes === 0 ? S.wdNever : S.auDurM(minutes) }));
 
-/** What a display does when nobody touches it. */
+/** What a wall display does when nobody touches it. */
 export function IdleGroups({ config, change }: WallSettings) {
   const styleNames = { aurora: S.wdAurora, starfield: S.wdStarfield, minimal: S.wdMinimal, black: S.wdBlack };
   const [dragged, setDragged] = useState<number>();
@@ -40,7 +40,7 @@ export function IdleGroups({ config, change }: WallSettings) {
           />
           <KsSlider
             label={S.wdBrightness}
-            // The screensaver draws nothing dimmer by day.
+            // By day, the screensaver is never dimmer than this.
             min={35}
             step={5}
             format={(percent) => `${percent} %`}

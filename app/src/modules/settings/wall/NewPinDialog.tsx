@@ -6,7 +6,7 @@ import { useForm } from "@/widgets/form/useForm";
 
 interface Props {
   layer: LayerHandle;
-  /** When it fails, the dialog stays. */
+  /** If it fails, the dialog stays open. */
   keep: (pin: string) => Promise<void>;
   reloads: readonly QueryKey[];
 }

@@ -8,7 +8,7 @@ interface Props extends Omit<ComponentProps<typeof KsSwitchTile>, "value" | "onC
   of: { [Name in keyof KioskConfig]: KioskConfig[Name] extends boolean ? Name : never }[keyof KioskConfig];
 }
 
-/** For a setting of the wall that is on or off. */
+/** A switch for a setting of the wall display. */
 export const WallSwitch = ({ of, ...tile }: Props) => {
   const { kiosk } = useServices();
   const value = useStore(kiosk.config, (config) => config[of]);

@@ -8,7 +8,7 @@ import { aiPlans, allAiKeys } from "../presets";
 import styles from "./access.module.css";
 import { GrantSwitches, type Editing } from "./GrantSwitches";
 
-/** Shown while none is set, and written only once it is edited. */
+/** Shown while no limits are set, and stored only after an edit. */
 const usualLimits = { daily: 50, monthly: 1000 };
 
 export const AiCard = ({ map, onChange }: Editing) => {

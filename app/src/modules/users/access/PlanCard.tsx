@@ -44,7 +44,7 @@ export const PlanCard = ({ map, onChange }: Editing) => {
         label={S.uacExpires}
         helper={expiry === undefined ? S.devNever : undefined}
         value={expiry}
-        // A stored day outside the bounds is no typing error: it must not keep the rest from being saved.
+        // Includes a stored day outside the usual range, which must not block the save.
         min={Math.min(now, expiry ?? now)}
         max={Math.max(latest, expiry ?? latest)}
         onChange={(day) => onChange((latest) => ({ ...latest, expiry: lastSecondOf(day) }))}

@@ -66,7 +66,7 @@ const Editor = ({ id, user, form }: { id: string; user: User; form: Form<User> }
         </Columns>
       </KsStack>
       <FormBar
-        // A save writes the whole record: beside a change of the account it could put the old sign-in mark back.
+        // A save writes the whole record. During a change of the account it could restore the old sign-in state.
         form={{ ...form, saving: form.saving || account.isBusy }}
         label={S.uacSave}
         icon={SaveIcon}

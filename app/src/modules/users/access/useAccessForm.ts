@@ -15,11 +15,11 @@ const chosenTier = ({ additionalInfo }: User) => {
   return tier?.key === map.tier ? tier : undefined;
 };
 
-/** A user's record, of which the form changes the rights. */
+/** A user's record. The form only changes the rights in it. */
 export const useAccessForm = (id: string) =>
   useForm<User>({
     about: ["user", id],
-    // A plan also takes away what a colleague has granted meanwhile.
+    // A newly chosen plan also removes what a colleague has granted meanwhile.
     merge: mergeAgain((draft, now, before) => {
       const tier = chosenTier(draft);
       const isNew = tier && tier !== chosenTier(before);

@@ -19,11 +19,11 @@ interface Step {
 
 export type Account = ReturnType<typeof useAccount>;
 
-/** What an administrator does to an account. It happens at once, one thing at a time, and needs no save. */
+/** An administrator's actions on an account. They take effect at once, one at a time, without a save. */
 export const useAccount = (id: string, user: User, onRemoved: () => void) => {
   const { client } = useServices();
   const users = client.getUserService();
-  // The form's record stays as it was read.
+  // Loaded separately, because the form's record stays as it was read.
   const signIn = useLoad({
     key: ["users", "signIn", id],
     load: async () => canSignIn((await UsersApi.get(client, id)) ?? user),

@@ -7,7 +7,7 @@ import { createMotion, type KsBuddyMood, type Levels } from "./Pose";
 
 interface Props {
   mood: KsBuddyMood;
-  /** Read at every frame, so whoever owns them changes them in place and is not drawn again for it. */
+  /** Read in every frame. The owner changes them in place, without rendering again. */
   levels: Levels;
   label: string;
   onPoke: () => void;
@@ -25,7 +25,7 @@ export function KsBuddy({ mood, levels, label, onPoke }: Props) {
     if (poked) motion.poke(poked);
     let request = requestAnimationFrame(function draw() {
       const moving = motion.at(performance.now(), KsMotion.still());
-      // While nobody speaks, it comes to rest at the end of its round.
+      // While nobody speaks, the animation stops at the end of its cycle.
       const isOver = moving.t < before || KsMotion.still();
       const rests = mood === "idle" && isOver && !moving.poke && !levels.talk && !levels.listen;
       const next = { ...moving, ...(rests && { t: 0, blink: 0 }), ...levels };

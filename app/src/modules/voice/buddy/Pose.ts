@@ -6,14 +6,14 @@ export interface Levels {
   readonly listen: number;
 }
 
-/** All that a frame of the mascot depends on. */
+/** Everything that a frame of the mascot depends on. */
 export interface Pose extends Levels {
   readonly mood: KsBuddyMood;
-  /** The phase: once round in eight seconds. */
+  /** The phase, with one cycle in eight seconds. */
   readonly t: number;
   /** From 0, open, to 1, closed. */
   readonly blink: number;
-  /** How far the wobble after a tap has come, from 0 to 1. */
+  /** The progress of the wobble after a tap, from 0 to 1. */
   readonly poke: number;
 }
 
@@ -37,17 +37,17 @@ const cycle = 8000;
 const wobble = 650;
 const blinkSteps = [0.5, 1, 0.5];
 
-/** Gives the moving parts of the pose, for times in milliseconds that never go back. */
+/** Calculates the moving parts of the pose. Times are in milliseconds, and must increase. */
 export function createMotion(born: number, random = Math.random) {
   let blinked = -Infinity;
   let nextBlink = born + 2000;
   let poked = -Infinity;
   let isResting = false;
   return {
-    /** Until it is looked at again. It then goes on from where a round begins. */
+    /** Pauses until the next call of `at`, which starts a new cycle. */
     rest: () => void (isResting = true),
     poke: (now: number) => void (poked = now),
-    /** One that stands still wobbles all the same: that answers a tap. */
+    /** Wobbles even if animations are off, because that answers a tap. */
     at(now: number, isStill: boolean): Pick<Pose, "t" | "blink" | "poke"> {
       const poke = now >= poked && now - poked < wobble ? (now - poked) / wobble : 0;
       if (isStill) return { t: 0, blink: 0, poke };

@@ -11,7 +11,7 @@ import type { Catalog } from "./commandOf";
 import { loadCatalog } from "./loadCatalog";
 
 export interface VoiceControlState {
-  /** "working": the words are heard, and there is nothing to tell of them yet. */
+  /** "working": the words are recognised, but there is no result yet. */
   readonly phase: "preparing" | "unavailable" | "listening" | "working" | "idle";
   readonly heard: string;
   readonly feedback: Feedback | undefined;
@@ -19,7 +19,7 @@ export interface VoiceControlState {
 
 const longestCommand = 8000;
 
-/** Hears one command at a time, from `open` until what that gives is called. */
+/** Listens to one command at a time, from `open` until the function that it returns is called. */
 export class VoiceControl {
   readonly state = createStore<VoiceControlState>(() => ({
     phase: "preparing",
@@ -30,7 +30,7 @@ export class VoiceControl {
   #catalog: Catalog | undefined;
   #locale: string | undefined;
   #listening: Listening | undefined;
-  /** An earlier turn asks and begins nothing more. What it has begun it finishes. */
+  /** The number of the current turn. An earlier turn asks and starts nothing more, but finishes what it has started. */
   #turn = 0;
 
   constructor(services: Services) {
@@ -89,7 +89,7 @@ export class VoiceControl {
       },
       tell(feedback) {
         show({ phase: "idle", feedback });
-        // The sheet is closed or hears the next command, and "Turning on" was the last that people read.
+        // The sheet has closed or listens to the next command, and the last that people read was "Turning on".
         if (isBegun && !isCurrent() && !feedback.ok) showSnack(feedback.message);
       },
     });

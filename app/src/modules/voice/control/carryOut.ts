@@ -27,16 +27,16 @@ interface Setting {
   readonly services: Services;
   readonly catalog: Catalog;
   readonly confirm: (question: Question) => Promise<boolean>;
-  /** Says what is about to be done. False when people have meanwhile gone away: then it isn't done. */
+  /** Announces the action. False if people have left meanwhile: then it isn't carried out. */
   readonly begin: (message: string) => boolean;
-  /** How it went, or why nothing was done. */
+  /** Reports the outcome, or why nothing was done. */
   readonly tell: (feedback: Feedback) => void;
 }
 
 const good = (message: string): Feedback => ({ message, ok: true });
 const bad = (message: string): Feedback => ({ message, ok: false });
 
-/** The first output of a device; of a light strip without outputs, people mean the light. */
+/** The first output of a device, or the light of a light strip without outputs. */
 const readTarget = ({ id: deviceId, name }: DeviceLite, capabilities = DeviceCapabilities.standard) => {
   const isLight = DeviceCapabilities.isLight(capabilities);
   const output = { deviceId, capabilities, channel: 1 };
@@ -52,7 +52,7 @@ const readTarget = ({ id: deviceId, name }: DeviceLite, capabilities = DeviceCap
 
 type Target = ReturnType<typeof readTarget>;
 
-/** Undefined when nobody can tell how the device counts: a guess could switch its second output. */
+/** Undefined if the device's numbering is unknown: a guess could switch its second output. */
 const targetOf = (services: Services, device: DeviceLite): Promise<Target | undefined> =>
   DeviceCapsStore.instance(services)
     .load(device.id)
@@ -61,11 +61,11 @@ const targetOf = (services: Services, device: DeviceLite): Promise<Target | unde
       () => undefined,
     );
 
-/** What was started a moment ago stops without a question. */
+/** Something that was just turned on can be turned off without a question. */
 const takesBack = ({ commands }: Services, { deviceId, key }: Target, on: boolean) =>
   !on && commands.isOpen(thing(deviceId, key));
 
-/** `hear` is told what went wrong, also while what stops is sent again, and undefined once it is done. */
+/** `hear` gets the reason for a failure, even while a stop is being retried, and undefined once it is done. */
 const turn = async (
   services: Services,
   { deviceId, name, key, command }: Target,
@@ -91,7 +91,7 @@ async function setDevice(
   doubt: string | undefined,
 ) {
   const { name } = device;
-  // Asked for together: who says "stop" waits for one answer, not for two.
+  // Requested in parallel: people who say "stop" should wait for one answer, not for two.
   const names = services.channelNames.load([device.id], on);
   names.catch(() => undefined);
   const target = await targetOf(services, device);
@@ -105,10 +105,10 @@ async function setDevice(
   await turn(services, target, on, (why) => tell(why === undefined ? good(turning) : bad(why)));
 }
 
-/** More names than this nobody reads. */
+/** Nobody reads more names than this. */
 const mostNamed = 5;
 
-/** Calls that wait for the line of thousands would count as unanswered. */
+/** With thousands of calls at once, those that wait for a connection would time out. */
 const mostAtOnce = 200;
 
 type Named = readonly { readonly name: string }[];
@@ -132,7 +132,7 @@ async function setAll(
       on,
     )
     .catch(() => undefined);
-  /** Offline, or nobody can tell how they count. They stay as they are, and people hear of them. */
+  /** Offline, or with an unknown numbering. These aren't switched, and people are told. */
   const silent: DeviceLite[] = [];
   const told = await fetchAllCapabilities(services.client);
   const targets = devices.flatMap((device) => {
@@ -175,7 +175,7 @@ async function setAll(
             if (isNews) tellAll();
             heard();
           };
-          // Who doesn't answer is asked again for a while, and keeps nobody waiting.
+          // A device that doesn't answer is retried for a while, without delaying the others.
           void turn(services, target, on, hear).then(heard);
         }),
     );
@@ -199,7 +199,7 @@ async function run(
   }
 }
 
-/** Does what the words say, and tells how it goes. Never fails. */
+/** Carries out what the words say, and reports the outcome. Never fails. */
 export async function carryOut(words: string, setting: Setting): Promise<void> {
   const { catalog, tell } = setting;
   if (words.trim() === "") return tell(bad(S.vcDidntCatch));
@@ -209,7 +209,7 @@ export async function carryOut(words: string, setting: Setting): Promise<void> {
     else if (command.kind === "none") tell(bad(command.isForLater ? S.vcNotForLater : S.vcDidntCatch));
     else if (command.kind === "all") await setAll(setting, command.on, command.devices);
     else {
-      // What was heard, where it may mean something else.
+      // Quotes what was recognised, if it may mean something else.
       const doubt = command.isSure ? undefined : `“${words}”`;
       if (command.kind === "scene") await run(setting, command.scene, doubt);
       else await setDevice(setting, command.device, command.on, doubt);

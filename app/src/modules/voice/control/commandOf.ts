@@ -5,7 +5,7 @@ import { isPlainRequest, kindIn, plainWords, VoiceIntent } from "../voiceWords";
 
 export type NamedScene = Pick<Scene, "id" | "name" | "actions">;
 
-/** What can be named. A list is asked for only when the phrase needs it, so the other one may fail. */
+/** What can be named. Each list is loaded only if the phrase needs it, so the other one may fail. */
 export interface Catalog {
   readonly devices: () => Promise<readonly DeviceLite[]>;
   readonly scenes: () => Promise<readonly NamedScene[]>;
@@ -16,32 +16,35 @@ export type Command =
   | {
       readonly kind: "all";
       readonly on: boolean;
-      /** All of a kind. Undefined where everything is meant. */
+      /** All devices of a kind. Undefined for everything. */
       readonly devices: readonly DeviceLite[] | undefined;
     }
   | (Sure & { readonly kind: "device"; readonly on: boolean; readonly device: DeviceLite })
   | (Sure & { readonly kind: "scene"; readonly scene: NamedScene });
 
-/** Else people may have named something else, or said more than was understood. */
+/** False if people may have named something else, or said more than was understood. */
 interface Sure {
   readonly isSure: boolean;
 }
 
-/** They stand in a name as in any sentence: "turn on the fan" doesn't mean the "Van in the workshop". */
+/** These are in names as in any sentence: "turn on the fan" doesn't mean the "Van in the workshop". */
 const fillers = ["the", "and", "for"];
 
-/** How many words of a name the phrase holds. Shorter ones than three letters would be found everywhere. */
+/** How many words of the name are in the phrase. Words under three letters would match everywhere. */
 const score = (name: string, phrase: string) =>
   searchable(name)
     .split(/\s+/)
     .filter((part) => part.length >= 3 && !fillers.includes(part) && phrase.includes(part)).length;
 
-/** Both in plain words. */
+/** Both arguments are plain words. */
 const holds = (phrase: string, words: string) => ` ${phrase} `.includes(` ${words} `);
 
 const numbersIn = (words: readonly string[]) => words.filter((word) => /^\d+$/.test(word));
 
-/** The first of those that the phrase names best. "Pump 3" is neither of "Pump 1" and "Pump 2", "fan" no "Office fan". */
+/**
+ * The device that the phrase names best, or the first of several. "Pump 3" matches neither "Pump 1" nor "Pump 2", and
+ * "fan" means the "Fan" rather than the "Office fan".
+ */
 function bestOf(devices: readonly DeviceLite[], phrase: string) {
   const said = plainWords(phrase);
   const numbers = numbersIn(said.split(" "));
@@ -52,7 +55,7 @@ function bestOf(devices: readonly DeviceLite[], phrase: string) {
     const own = numbersIn(words);
     if (numbers.length > 0 && own.length > 0 && !own.some((number) => numbers.includes(number))) continue;
     const parts = Math.max(score(device.name, phrase), score(device.code ?? "", phrase));
-    // Short words, such as a number, only tell between those that are named alike.
+    // Short words, such as a number, only decide between devices that match equally.
     const alike = words.filter((word) => holds(said, word)).length / 100;
     const points = parts && parts + alike + (holds(said, name) ? 0.5 : 0);
     if (points > (best?.points ?? 0)) best = { device, points, isAlone: true };
@@ -61,7 +64,7 @@ function bestOf(devices: readonly DeviceLite[], phrase: string) {
   return best;
 }
 
-/** Whether a name holds all these words, be it one fan or many. */
+/** Whether a name contains all these words, in the singular or the plural. */
 const isOfKind = ({ name }: DeviceLite, kind: readonly string[]) => {
   const stems = plainWords(name)
     .split(" ")
@@ -70,11 +73,11 @@ const isOfKind = ({ name }: DeviceLite, kind: readonly string[]) => {
   return kind.every((word) => stems.some((stem) => word.startsWith(stem)));
 };
 
-/** Undefined when the words name nothing. */
+/** Undefined if the words name nothing. */
 export async function commandOf(words: string, catalog: Catalog): Promise<Command | undefined> {
   const phrase = searchable(words);
   const command = await namedIn(phrase, catalog);
-  // "Do not disturb" is a scene, too, and "Morning light" no time.
+  // Judged without the name, because "Do not disturb" is also a scene, and "Morning light" no time.
   const { name = "", code = "" }: Partial<DeviceLite> =
     command?.kind === "scene" ? command.scene : command?.kind === "device" ? command.device : {};
   const rest = phrase.replace(searchable(name), "");
@@ -83,12 +86,13 @@ export async function commandOf(words: string, catalog: Catalog): Promise<Comman
   if (!command) return likeIn(phrase, await catalog.scenes());
   if (command.kind === "all") return command;
   const isSure = command.isSure && isPlainRequest(phrase, `${name} ${code}`);
-  // "Turn on the cut off valve": the "off" is the valve's. What is left of "turn off valve" says nothing.
+  // "Turn on the cut off valve": the "off" belongs to the name. "Turn" alone doesn't count as "on", because it may be
+  // all that is left of "turn off valve".
   const isOn = VoiceIntent.of(rest.replace(/\bturn\b/, "")).wantsOn;
   return command.kind === "device" && isOn ? { ...command, isSure, on: true } : { ...command, isSure };
 }
 
-/** "Movie" may mean "Movie night", and "start shift" the "Start of shift". "Turn on movie" is no way to run a scene. */
+/** "Movie" may mean "Movie night", and "start shift" the "Start of shift". "Turn on movie" doesn't run a scene. */
 const likeIn = (phrase: string, scenes: readonly NamedScene[]): Command | undefined => {
   const shortestFirst = scenes.toSorted((one, other) => one.name.length - other.name.length);
   const scene = shortestFirst.find(({ name }) => {
@@ -109,7 +113,7 @@ async function namedIn(
   const { wantsOn, wantsOff, wantsAll, wantsScene } = VoiceIntent.of(phrase);
   const switches = wantsOn || wantsOff;
   const said = plainWords(phrase);
-  /** By its whole name; where no word says what to do, by nothing else. */
+  /** By its whole name. If no word says what to do, the phrase must be nothing but the name. */
   const isNamed = ({ name }: { readonly name: string }) =>
     wantsScene ? holds(said, plainWords(name)) : said === plainWords(name);
   if (wantsScene || !switches) {
@@ -118,7 +122,7 @@ async function namedIn(
     if (scene) return { kind: "scene", scene, isSure: true };
   }
   if (wantsAll && switches) {
-    // The "All purpose lamp" is one.
+    // "All" may be part of a name, such as "All purpose lamp".
     const every = await catalog.devices();
     const one = bestOf(every, phrase)?.device;
     const rest = one && said.replace(plainWords(one.name), "");
@@ -131,7 +135,7 @@ async function namedIn(
   const devices = await catalog.devices();
   const best = bestOf(switches ? devices : devices.filter(isNamed), phrase);
   if (switches && !(best && holds(said, plainWords(best.device.name)))) {
-    // "Start movie night" means the scene, and no "Night light". One word could be anything.
+    // "Start movie night" means the scene, not the "Night light". A single matching word isn't enough.
     const scenes = await catalog.scenes().catch(() => []);
     const scene = scenes.find(
       ({ name }) => holds(said, plainWords(name)) && score(name, phrase) > Math.floor(best?.points ?? 1),

@@ -3,7 +3,7 @@ import { SceneApi } from "@/modules/scenes/SceneApi";
 import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
 import type { Catalog } from "./commandOf";
 
-/** Begins at once, while people still speak. Whoever finds it failed has it tried again. */
+/** Starts to load at once, while people still speak. After a failure the next call tries again. */
 function ahead<T>(load: () => Promise<T>): () => Promise<T> {
   let loading: Promise<T> | undefined;
   const begin = () => {

@@ -61,7 +61,7 @@ export function AiVoicePage() {
             <span>{device?.name ?? S.aivChooseDevice}</span>
             <ExpandIcon />
           </KsPressable>
-          {/* Read out only while the microphone is closed and nothing is spoken. */}
+          {/* Screen readers announce it only while the microphone is closed and nothing is spoken. */}
           <p
             className={styles.content}
             data-hint={!content || undefined}

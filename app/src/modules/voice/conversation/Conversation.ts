@@ -9,9 +9,9 @@ import { langTag, type VoiceSettings } from "./voiceSettings";
 
 export interface ConversationState {
   readonly phase: "listening" | "thinking" | "speaking" | "paused";
-  /** What is heard, the answer, or a notice. */
+  /** What was recognised, the answer, or a notice. */
   readonly content: string;
-  /** Of the last answer. */
+  /** What the assistant did for the last answer. */
   readonly actions: readonly ExecutedAction[];
   readonly happy: boolean;
   readonly sad: boolean;
@@ -38,7 +38,7 @@ export class Conversation {
     sad: false,
     voice: { lang: "auto", engine: "google" },
   }));
-  /** Outside the state: they change many times a second, and only the mascot reads them. */
+  /** Not in the state: they change many times a second, and only the mascot reads them. */
   readonly levels = { talk: 0, listen: 0 } satisfies Levels;
   readonly #needs: Needs;
   #step = new AbortController();
@@ -65,12 +65,12 @@ export class Conversation {
     if (this.state.getState().phase === "listening") this.#listen(150);
   }
 
-  /** What "it" means to the assistant. */
+  /** The device that "it" means to the assistant. */
   setDevice(device: DeviceLite | undefined) {
     this.#device = device;
   }
 
-  /** A tap on the mascot. */
+  /** Called for a tap on the mascot. */
   poke() {
     this.state.setState({ sad: false });
     const { phase } = this.state.getState();
@@ -135,7 +135,7 @@ export class Conversation {
     else this.pause();
   }
 
-  /** An answer that is still on screen because no voice could read it. */
+  /** An answer that stays on screen, because no voice could read it. */
   #unspoken() {
     const { content } = this.state.getState();
     return content === this.#history.at(-1)?.content ? content : "";
@@ -147,7 +147,7 @@ export class Conversation {
     const messages = [...this.#history, { role: "user", content: words } as const];
     const { text, actions, failed } = await this.#needs.ask(messages, this.#device);
     this.#history = [...messages, { role: "model", content: text } as const].slice(-remembered);
-    // After a pause meanwhile, too, people should see what was done.
+    // Even if they have paused meanwhile, people should see what was done.
     if (signal.aborted && this.state.getState().phase !== "paused") return;
     const happy = !signal.aborted && !failed && actions.length > 0;
     this.state.setState({ content: text, actions, happy, sad: failed });

@@ -20,7 +20,7 @@ interface Engine {
   model?: OfflineModel;
 }
 
-/** Hears without the system's speech service, by a model that is downloaded once. */
+/** Recognises speech without the system's service, with a model that is downloaded once. */
 export class LocalStt {
   static readonly supports = (lang: string) => archives.has(lang);
 
@@ -32,7 +32,7 @@ export class LocalStt {
     this.#load = load;
   }
 
-  /** Cheap for the language that is loaded; a call during its download joins that. */
+  /** Returns at once for the loaded language. A call during the download waits for the same download. */
   async ensureReady(lang: string, progress: (text: string) => void): Promise<void> {
     const engine = this.#engine?.lang === lang ? this.#engine : this.#begin(lang);
     if (engine.model) return;
@@ -46,7 +46,7 @@ export class LocalStt {
     progress(S.aivLoadingModel);
   }
 
-  /** Opens the microphone. Texts come trimmed, and never empty. */
+  /** Opens the microphone. Texts are trimmed and never empty. */
   async start({ onPartial, onFinal }: OfflineHearer): Promise<void> {
     const model = this.#engine?.model;
     if (!model || this.#running) return;
@@ -63,7 +63,7 @@ export class LocalStt {
     }
   }
 
-  /** The model stays loaded. */
+  /** Closes the microphone. The model stays loaded. */
   stop() {
     this.#running?.abort();
     this.#running = undefined;

@@ -4,13 +4,13 @@ import type { Recogniser } from "@/platform/speech/Recogniser";
 import { LocalStt } from "./LocalStt";
 import { langTag, type VoiceSettings } from "./voiceSettings";
 
-/** How a turn of listening ended. Words may be empty. */
+/** The result of listening. `words` may be empty. */
 export type Heard = { readonly words: string } | { readonly trouble: "unavailable" | "denied" | "stuck" };
 
 export interface Turn {
-  /** Frees the microphone. It is to be aborted after an outcome, too. */
+  /** Frees the microphone. It must also be aborted after a result. */
   readonly signal: AbortSignal;
-  /** What is heard so far, or what is being waited for. */
+  /** Shows what is recognised so far, or what is being waited for. */
   readonly show: (text: string) => void;
   readonly onLevel: (level: number) => void;
 }
@@ -23,7 +23,7 @@ const offlineLang = ({ lang }: VoiceSettings) => (lang === "auto" ? "en_IN" : la
 const usesLocal = (voice: VoiceSettings) => voice.engine === "local" && LocalStt.supports(offlineLang(voice));
 const isDenial = (error: unknown) => error instanceof DOMException && error.name === "NotAllowedError";
 
-/** Hears one utterance, by whichever engine suits the settings. */
+/** Recognises one utterance, with the engine that suits the settings. */
 export class SpeechInput {
   readonly #system: Pick<Recogniser, "prepare" | "listen">;
   readonly #local: LocalStt;
@@ -35,7 +35,7 @@ export class SpeechInput {
     this.#local = local;
   }
 
-  /** The offline engine works alone. */
+  /** The offline engine doesn't need the system's recogniser. */
   async canHear(voice: VoiceSettings): Promise<boolean> {
     return usesLocal(voice) || this.#hasSystem();
   }
@@ -56,7 +56,7 @@ export class SpeechInput {
     return this.#hearBySystem(langTag(voice.lang), turn);
   }
 
-  /** People have said all: the turn ends with what was heard. */
+  /** Called when people have finished: the turn ends with what was recognised. */
   finish() {
     this.#finish?.();
   }
@@ -107,7 +107,7 @@ export class SpeechInput {
         },
         onFinal: (text) => resolve({ words: text }),
       };
-      // Patience counts from here: until then people may be asked for the microphone.
+      // The wait for speech starts only here, because before that people may be asked for permission.
       const opened = () => {
         if (signal.aborted) return;
         show("");

@@ -25,7 +25,7 @@ export const voiceLangs = ["auto", ...Object.keys(ownNames)] as readonly VoiceLa
 
 export const langLabel = (lang: VoiceLang) => (lang === "auto" ? S.aivAuto : ownNames[lang]);
 
-/** For the system's recogniser and voice; none leaves the choice to them. */
+/** The language for the system's recogniser and voice. Undefined lets them choose. */
 export const langTag = (lang: VoiceLang) => (lang === "auto" ? undefined : lang.replace("_", "-"));
 
 export const voiceLangFor = (locale: string): VoiceLang =>
@@ -34,7 +34,7 @@ export const voiceLangFor = (locale: string): VoiceLang =>
 const ofThisPhone = { lang: "ai_voice_lang", engine: "ai_voice_engine" } satisfies Record<string, PhoneKey>;
 export const voiceKeys = { ...ofThisPhone, device: "ai_voice_device" };
 
-/** What can't be read has its default: the app's language and the system's recogniser. */
+/** Unreadable settings have their defaults: the app's language and the system's recogniser. */
 export async function readVoiceSettings(storage: Pick<OvStorage, "getItem">, locale: string) {
   const [lang, engine, device] = await Promise.all(
     [voiceKeys.lang, voiceKeys.engine, voiceKeys.device].map((key) =>
@@ -45,6 +45,6 @@ export async function readVoiceSettings(storage: Pick<OvStorage, "getItem">, loc
     lang: read.oneOf(lang, voiceLangs) ?? voiceLangFor(locale),
     engine: engine === "local" ? "local" : "google",
   };
-  // The name behind the bar may be out of date.
+  // Only the id, because the name after the "|" may be out of date.
   return { voice, deviceId: /^([^|]*)\|/.exec(device ?? "")?.[1] };
 }

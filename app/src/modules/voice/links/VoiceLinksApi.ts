@@ -16,7 +16,7 @@ function readAssistant({ id, available, linked, since }: JsonObject) {
   return (
     known && {
       id: known,
-      /** The backend offers linking with it. */
+      /** Whether the backend offers linking with it. */
       available: available === true,
       linked: linked === true,
       since: read.time(read.text(since)),
@@ -30,11 +30,11 @@ export const VoiceLinksApi = {
   async load(backend: Pick<KestrinBackend, "get">) {
     const reply = read.objectOrFail(await backend.get("/api/voice"));
     const older = read.whole(reply["unrecorded"] ?? 0);
-    // Taken for "none", it would hide a link that can still switch devices.
+    // Counted as 0, it would hide a link that can still switch devices.
     if (older === undefined) throw new Error("The reply holds no count of links");
     return {
       assistants: read.records(read.objectsIn(reply, "assistants"), readAssistant),
-      /** How many links are from before the backend recorded who made them. */
+      /** The number of links from before the backend recorded who made them. */
       unrecorded: older,
       /** What the assistants can switch. */
       devices: read.objectsIn(reply, "devices").map(({ id, name, online }) => ({

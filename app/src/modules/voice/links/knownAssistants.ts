@@ -7,12 +7,12 @@ import type { AssistantId } from "./VoiceLinksApi";
 
 interface KnownAssistant {
   readonly name: string;
-  /** Where people link it. */
+  /** The app in which people link it. */
   readonly app: string;
   readonly color: string;
   readonly icon: Icon;
   readonly site: string;
-  /** The steps, and last what to try then. */
+  /** The steps, and finally something to try. */
   readonly linkSteps: (app: string) => readonly string[];
 }
 

@@ -20,10 +20,10 @@ import { defaultWaterTariff, fetchWaterTariff, putWaterTariff, type WaterTariff 
 
 const days = Array.from({ length: 28 }, (_, at) => ({ value: at + 1, label: String(at + 1) }));
 
-/** An amount is undefined while its field holds no number. */
+/** An amount is undefined while its field has no number. */
 type Draft = Omit<Partial<WaterTariff>, "currency"> & Pick<WaterTariff, "currency">;
 
-/** It has no form until the tariff is known, so that nothing is saved over it. */
+/** No form until the tariff is loaded, so that it isn't overwritten with defaults. */
 export const TariffCard = () => {
   const form = useForm<Draft>({
     about: waterKeys.tariff,

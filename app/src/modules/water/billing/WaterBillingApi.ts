@@ -17,7 +17,7 @@ const readTariff = (json: JsonObject) => ({
 
 export const defaultWaterTariff = readTariff({});
 
-/** Nothing where nobody has set one. */
+/** Undefined if nobody has set one. */
 export async function fetchWaterTariff(backend: KestrinBackend): Promise<WaterTariff | undefined> {
   const tariff = read.memberIn(await backend.get("/api/water/tariff"), "tariff");
   return isObject(tariff) ? readTariff(tariff) : undefined;

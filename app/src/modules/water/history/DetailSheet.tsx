@@ -32,7 +32,7 @@ import styles from "./DetailSheet.module.css";
 import { levelScale } from "./LevelHistory";
 import { daysToEmpty, fetchLevels } from "./levels";
 
-/** Answers "edit" when people want to go on to the editor. */
+/** Closes with "edit" if people want to open the editor. */
 export function DetailSheet({
   layer,
   tank,

@@ -13,7 +13,7 @@ export async function fetchLevels(client: OrvantaClient, tank: Tank, bounds: Bou
 
 const bucketsInDay = 4;
 
-/** At the pace at which it fell from the first to the last reading of a week in steps of six hours. */
+/** Projects the fall between the first and the last level of a week, which has a value every six hours. */
 export function daysToEmpty(week: Series, levelPct: number | undefined): number | undefined {
   const known = week.flatMap((level, at) => (level === undefined ? [] : { level, at }));
   if (known.length < 3 || levelPct === undefined) return undefined;

@@ -10,7 +10,7 @@ export function KeyFigures({ tanks, readings }: { tanks: readonly Tank[]; readin
   const fills = tanks.flatMap((tank) => fillOf(tank, readings) ?? []).filter(isLive);
   const levels = fills.map(({ levelPct }) => levelPct);
   const litres = fills.reduce((sum, fill) => sum + fill.litres, 0);
-  // Tanks that are silent must not pass for empty ones.
+  // Tanks that don't report must not pass for empty ones.
   const isUnread = fills.length === 0 && tanks.length > 0;
   const note = fills.length < tanks.length ? S.avReportingOf(fills.length, tanks.length) : undefined;
   const unknown = { value: "—" };

@@ -7,7 +7,7 @@ import { saidLast } from "@/utils/known";
 import { useKnownText } from "@/widgets/useKnownText";
 import type { Pump } from "../sensors/Sensor";
 
-/** Undefined while nobody knows how the device numbers its outputs, or whether this one is on. */
+/** The state is unknown until both the device's numbering of its outputs and this output's state are known. */
 export const usePump = (pump: Pump, name: string, failed = S.wtPumpFailed) => {
   const { data: capabilities } = useCapabilities(pump.deviceId);
   const { known, change } = useOutput(
@@ -23,7 +23,7 @@ export const usePump = (pump: Pump, name: string, failed = S.wtPumpFailed) => {
 
 interface Props {
   pump: Pump;
-  /** What people are told of it by. */
+  /** The pump's name in messages. */
   name: string;
   on?: string;
   off?: string;

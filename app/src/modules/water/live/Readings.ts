@@ -5,13 +5,13 @@ import { hkey, levelAt, sensorKey, type Flow, type Sensor, type Tank } from "../
 export interface Readings {
   /** By `hkey`, in each sensor's own unit. */
   readonly values: Readonly<Record<string, { readonly value: number; readonly at: number }>>;
-  /** Sensors that measure something else: what they say is not shown. */
+  /** Sensors that are linked to something else. Their readings aren't shown. */
   readonly mislinked?: readonly Sensor[] | undefined;
   /** Why some of them could not be read; undefined when all were. */
   readonly failure?: unknown;
 }
 
-/** Never fails: what can't be read stays as it was `before`. */
+/** Never fails: readings that can't be loaded stay as they were `before`. */
 export async function fetchReadings(
   client: OrvantaClient,
   sensors: readonly Sensor[],

@@ -18,7 +18,7 @@ interface Live {
   readings: Readings;
 }
 
-/** Its level or flow is another one's, and so is what the server runs its pump by. */
+/** Warns that the level or flow is another sensor's. The server runs the pump by the same wrong reading. */
 const MislinkedNote = ({ sensor, readings }: Live & { sensor: Sensor }) =>
   isMislinked(sensor, readings) && (
     <KsNote boxed icon={WarningIcon} color={Ks.palette.warning} text={S.wtMislinked} />
@@ -69,7 +69,7 @@ export function FlowCard({ flow, onTap, readings }: Live & { flow: Flow; onTap: 
 interface HeadProps {
   sensor: Sensor;
   color: string;
-  /** What it reads, and when it did. */
+  /** The reading, and its time. */
   line: string | undefined;
   at: number | undefined;
   children: ReactNode;

@@ -6,7 +6,7 @@ import { everyRow, queryOf } from "@/utils/services/brand/lookUps";
 import { hkey, pumpKey, pumpOf, readFlow, readTank, type Pump, type Sensor } from "../sensors/Sensor";
 import { fetchSlots, kindIn, type Slots } from "./sensorTable";
 
-/** An output of a scanned device that is nobody's pump. */
+/** An output of a scanned device that isn't linked as a pump. */
 export interface LoosePump extends Pump {
   readonly deviceName: string;
 }
@@ -18,7 +18,7 @@ interface Scanned {
 
 const readers = { tank: readTank, flow: readFlow };
 
-/** The water sensors among a device's, each as it would be saved untouched. An odd one is left out. */
+/** The water sensors of a device, each as it would be saved without an edit. Invalid rows are left out. */
 export const readCandidates = ({ deviceId, deviceName }: Scanned, slots: Slots): Sensor[] =>
   [...slots].flatMap(([sensorIndex, row]) => {
     const { enable, name, unit } = row;
@@ -35,15 +35,15 @@ async function fetchOutputs(client: OrvantaClient, device: Scanned): Promise<Loo
     .getAttributeService()
     .getLatestTimeseries(DeviceId(device.deviceId), outputKeys)
     .catch(() => []);
-  // The platform answers a key that was never reported with null.
+  // The platform returns null for a key that was never reported.
   return entries
     .filter(({ key, value }) => outputKeys.includes(key) && value != null)
     .map(({ key }) => ({ ...device, output: outputKeys.indexOf(key) + 1 }));
 }
 
 /**
- * Asks one device after the other, and passes over those that give no table. Fails only for the list of devices;
- * `failure` is why the platform let others go unasked.
+ * Asks one device after the other, and skips those without a table. Throws only if the list of devices can't be loaded;
+ * `failure` is why other devices could not be asked.
  */
 export async function scanForSensors(
   client: OrvantaClient,
@@ -71,7 +71,7 @@ export async function scanForSensors(
   return { candidates, outputs, failure };
 }
 
-/** Those that no tank or flow meter of their own device has as its pump. */
+/** The outputs that aren't linked as the pump of a sensor on the same device. */
 export function looseOf(outputs: readonly LoosePump[], sensors: readonly Sensor[]): LoosePump[] {
   const linked = sensors.flatMap((sensor) => {
     const pump = pumpOf(sensor);

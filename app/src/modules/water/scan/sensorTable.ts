@@ -11,15 +11,15 @@ const kinds = new Map<number | undefined, Sensor["kind"]>([
   [8, "flow"],
 ]);
 
-/** What a row of the table measures; undefined when that isn't water. */
+/** What a row of the table measures, or undefined if it isn't water. */
 export const kindIn = (row: JsonObject | undefined) => kinds.get(read.whole(row?.["type"]));
 
 /** The rows of a device's table by the `sensorIndex` of each. */
 export type Slots = ReadonlyMap<number, JsonObject>;
 
 /**
- * A row says by its `id` which sensor it is, since a device may leave out the slots that nobody uses. Where it has
- * none, as in a table that was never saved, its place says so.
+ * The `id` of a row says which sensor it is, because a device may leave out unused slots. Without an `id`, as in a
+ * table that was never saved, the row's position does.
  */
 export const readSlots = (reply: unknown): Slots | undefined => {
   const { rows, sensors } = read.object(reply);
@@ -28,12 +28,12 @@ export const readSlots = (reply: unknown): Slots | undefined => {
   const numbered = table.flatMap((row: unknown, place) =>
     isObject(row) ? [[read.numeric(row["id"]) ?? place + 1, row] as const] : [],
   );
-  // Devices count from 1, but for those that have a sensor 0.
+  // Devices count from 1, except those with a sensor 0.
   const first = numbered.some(([id]) => id === 0) ? 0 : 1;
   return new Map(numbered.map(([id, row]) => [id - first, row]));
 };
 
-/** Nothing for a device that is away or knows no such table. */
+/** Undefined if the device is offline or has no such table. */
 export async function fetchSlots(client: OrvantaClient, deviceId: string): Promise<Slots | undefined> {
   const call = {
     method: "getConfig",
@@ -46,9 +46,9 @@ export async function fetchSlots(client: OrvantaClient, deviceId: string): Promi
 }
 
 /**
- * Whether a tank or flow meter is linked to a sensor that measures something else. Earlier scans could link one to
- * its neighbour: they took its number, or its row's place, for the index. Where that is of the same kind, the name
- * that the scan gave it still tells.
+ * Whether a tank or flow meter is linked to a sensor that measures something else. Earlier scans could link one to its
+ * neighbour, because they took its number, or its row's position, for the index. If the neighbour is of the same kind,
+ * the name from the scan still shows it.
  */
 export const isMislinked = ({ kind, sensorIndex, label }: Sensor, slots: Slots): boolean => {
   const own = slots.get(sensorIndex);
@@ -57,7 +57,7 @@ export const isMislinked = ({ kind, sensorIndex, label }: Sensor, slots: Slots):
   return kindIn(own) !== kind || (!isCalled(own) && meant.some(isCalled));
 };
 
-/** Those that are mislinked, by their devices' tables. Of a device that gives none, nothing is said. */
+/** The mislinked sensors, according to the tables of their devices. Devices without a table are left out. */
 export async function findMislinked(client: OrvantaClient, sensors: readonly Sensor[]): Promise<Sensor[]> {
   const ids = [...new Set(sensors.map(({ deviceId }) => deviceId))];
   const found = ids.map(async (id) => {

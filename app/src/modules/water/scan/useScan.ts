@@ -13,7 +13,7 @@ export const devicesOf = (...things: readonly { deviceId: string }[]) => [
   ...new Set(things.map(({ deviceId }) => deviceId)),
 ];
 
-/** The scan, and the outputs that the last one met. It ends with the page. */
+/** The scan, and the outputs that the last one found. It ends with the page. */
 export function useScan(shown: readonly Sensor[] | undefined) {
   const { client } = useServices();
   const [outputs, setOutputs] = useState<readonly LoosePump[]>([]);
@@ -22,7 +22,7 @@ export function useScan(shown: readonly Sensor[] | undefined) {
   useEffect(() => () => running.current?.abort(), []);
 
   const look = async (signal: AbortSignal) => {
-    // Without them, a tank that is set up would be offered as new, and saved over.
+    // Needed first, or a tank that is set up would be offered as new, and overwritten.
     const sensors = shown ?? (await fetchSensors(client));
     const found = await scanForSensors(client, sensors, signal);
     if (signal.aborted) return;

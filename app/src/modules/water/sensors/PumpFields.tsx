@@ -14,7 +14,7 @@ interface Props {
 }
 
 export function PumpFields({ sensor, knownDevices, disabled, onChange }: Props) {
-  // The device that was linked is offered too, known or not: "No pump" must mean that there is none.
+  // The linked device is always offered, even if it is unknown: "No pump" must mean that there is none.
   const [linked] = useState(sensor.pumpDeviceId ?? sensor.deviceId);
   const ids = [...new Set([sensor.deviceId, ...knownDevices, linked])];
   const devices = useDevicesById(ids).data;

@@ -13,7 +13,7 @@ export interface Channel {
 
 interface Watched extends Channel {
   readonly label: string;
-  /** Only the scan knows it. */
+  /** Set only by the scan. */
   readonly deviceName?: string;
   /** 1 is centimetres for a tank, and thousandths of a litre for a flow meter. Else millimetres and litres. */
   readonly unit: number;
@@ -30,7 +30,7 @@ export interface Tank extends Watched {
   readonly capacityL: number;
   readonly lowPct: number;
   readonly highPct: number;
-  /** The server starts the pump below this level; with 0 it leaves it alone. */
+  /** The server starts the pump below this level. With 0 it doesn't control the pump. */
   readonly autoOn: number;
   readonly autoOff: number;
 }
@@ -54,7 +54,7 @@ export interface Pump {
 export const pumpOf = ({ pumpDeviceId, pumpOutput }: Sensor): Pump | undefined =>
   pumpDeviceId === null || pumpOutput === null ? undefined : { deviceId: pumpDeviceId, output: pumpOutput };
 
-/** The one that the server runs by the level. */
+/** The pump that the server runs by the level. */
 export const automaticPumpOf = (sensor: Sensor) =>
   sensor.kind === "tank" && sensor.autoOn >= 1 ? pumpOf(sensor) : undefined;
 
@@ -90,7 +90,7 @@ export const readFlow = (channel: Channel, json: JsonObject): Flow => ({
   ...readWatched(channel, json, S.wtFlow),
 });
 
-/** The entries of a stored map, by label. One that names no channel is left out. */
+/** The entries of a stored map, sorted by label. Entries with an invalid key are left out. */
 export const readEntries = <T extends Sensor>(
   map: JsonObject,
   reader: (channel: Channel, json: JsonObject) => T,

@@ -24,12 +24,12 @@ export async function fetchSensors(client: OrvantaClient): Promise<Sensor[]> {
   return [...readEntries(tanks, readTank), ...readEntries(flows, readFlow)];
 }
 
-/** The user settings hold the entry, but the backend doesn't. */
+/** The sensor is saved in the user settings, but the backend has no copy. */
 export class NotMirrored extends Error {
   override name = "NotMirrored";
 }
 
-/** Gives all of its kind as they are stored then. `before` is the sensor as it was opened. */
+/** Returns all sensors of its kind as they are now stored. `before` is the sensor as it was opened. */
 export async function saveSensor(
   { client, backend }: Servers,
   before: Sensor,
@@ -39,10 +39,10 @@ export async function saveSensor(
   const reader = readers[edited.kind];
   const map = await stored[edited.kind].change(client, (now) => {
     const known = read.object(now[key]);
-    // What nobody has set yet is stored as the form shows it.
+    // Values that nobody has set yet are stored as the form shows them.
     const shown = storedForm(now[key] ? reader(edited, known) : edited);
     const merged = mergeEdits(storedForm(before), storedForm(edited), shown).value;
-    // One person's start and another's stop could have the pump switch each minute.
+    // Merged from two people's edits, the two levels could have the pump switch every minute.
     const levels = edited.kind === "tank" && Number(merged["autoOn"]) >= Number(merged["autoOff"]);
     return {
       ...now,
@@ -56,7 +56,9 @@ export async function saveSensor(
   return readEntries<Sensor>(map, reader);
 }
 
-/** Gives the others of its kind. The backend's copy goes first, so that no pump runs by an entry that nobody can see. */
+/**
+ * Returns the others of its kind. The backend's copy goes first, so that no pump runs by an entry that nobody can see.
+ */
 export async function deleteSensor({ client, backend }: Servers, sensor: Sensor): Promise<Sensor[]> {
   await backend.delete(mirrorOf(sensor));
   const map = await stored[sensor.kind].change(client, (map) =>

@@ -40,7 +40,7 @@ const whyNotSaved = (error: unknown) =>
   error instanceof NotMirrored ? S.wtMirrorFailed : whyNotDone(error, S.wtSaveFailed);
 
 function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { layer: LayerHandle }) {
-  // Whoever links a pump has the server switch it.
+  // Linking a pump makes the server switch it, so it needs the right to control.
   const mayControl = whoMayControl(useViewer());
   const isTank = sensor.kind === "tank";
   const automatic = automaticPumpOf(sensor);
@@ -48,7 +48,10 @@ function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { l
     automatic ?? { deviceId: sensor.deviceId, output: 1 },
     sensor.label,
   );
-  /** What the server has let go it doesn't stop any more. Another sensor may have taken the place of this one. */
+  /**
+   * Stops a running pump that the server no longer controls, and so would never stop. Another sensor may control it
+   * now.
+   */
   const stopUnlessUsed = (sensors: readonly Sensor[]) => {
     const isUsed = sensors.some((one) => sameJson(automatic, automaticPumpOf(one)));
     if (automatic && saidLast(running) && !isUsed) change?.(false);
@@ -84,7 +87,7 @@ function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { l
       {...rule}
       needed
       min={0}
-      // Beyond that no tank can be full, and its pump would never stop.
+      // No tank can be more than full, so its pump would never stop.
       max={/Pct|auto/.test(name) ? 100 : undefined}
       label={caption}
       problem={name === "autoOn" && isTooLow ? S.wtAutoMixed : undefined}

@@ -11,10 +11,10 @@ import styles from "./ControlSheet.module.css";
 import { Section } from "./parts";
 import { RawDetails } from "./RawDetails";
 
-/** Zigbee has no more. */
+/** The most that Zigbee allows. */
 const mostEndpoints = 240;
 
-/** One device. The power switch closes it: the tile shows what comes of that. */
+/** One device. The power switch closes the sheet, because the tile shows the outcome. */
 export function ControlSheet({ layer, ...of }: OfDevice & { layer: LayerHandle<"power"> }) {
   const { device } = of;
   const { gangs, onoff, meas } = device;

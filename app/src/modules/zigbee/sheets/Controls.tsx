@@ -30,7 +30,7 @@ interface SliderProps extends OfDevice, Omit<ComponentProps<typeof KsSlider>, "f
   command: (id: number, value: number) => ZbCommand;
 }
 
-/** Sends once, when it is let go. */
+/** Sends the value once, when the slider is released. */
 const CommandSlider = ({ gateway, device, unit, start, command, ...slider }: SliderProps) => {
   const setting = toGateway(gateway, (value: number) => command(device.id, value));
   const { value, set } = useCommanded(start, setting);

@@ -19,7 +19,7 @@ import { joinSeconds } from "../ZbCommand";
 import type { ZbGateway } from "../ZbGateway";
 import styles from "./PairSheet.module.css";
 
-/** How many devices have joined since the first status that is known. Asks until the gateway lets no more in. */
+/** How many devices have joined since the first status. Polls until the gateway stops accepting new ones. */
 const useFound = (gateway: ZbGateway) => {
   const [isOpen, setOpen] = useState(true);
   const { data, error } = useLoad({

@@ -6,7 +6,7 @@ import type { ZbDevice } from "../ZbStatus";
 import { attributeName, endpointLine } from "../zigbeeWording";
 import styles from "./RawDetails.module.css";
 
-/** What a technician wants to know of a device, folded away. */
+/** Technical details of a device, collapsed. */
 export const RawDetails = ({ device: { gattr, endpoints, mf, ieee } }: { device: ZbDevice }) =>
   (gattr.length > 0 || endpoints.length > 0 || mf !== "") && (
     <details className={styles.details}>

@@ -8,14 +8,14 @@ import type { ZbCommand } from "../ZbCommand";
 import type { ZbGateway } from "../ZbGateway";
 import styles from "./parts.module.css";
 
-/** What one section of a sheet has to send. */
+/** The input of one section of a sheet. */
 export interface Part<T> {
   readonly typed: T;
   readonly change: (change: Partial<T>) => void;
   readonly onSent: () => void;
 }
 
-/** For a sheet whose sections are sent each by itself. It asks before it closes over what was typed since. */
+/** For a sheet whose sections are sent separately. It asks before it closes if typed values haven't been sent. */
 export const useParts = <T extends object>(layer: LayerHandle, about: readonly unknown[], blank: T) => {
   const form = useForm({ about, fleeting: true, blank, save: () => Promise.resolve() });
   const typed = form.draft;
@@ -41,7 +41,7 @@ export const Section = ({ title, children }: { title: string; children: ReactNod
 /** Fields and buttons side by side, sharing the width. */
 export const Line = ({ children }: { children: ReactNode }) => <div className={styles.line}>{children}</div>;
 
-/** The buttons beside a field. Where their words are too long for that, they go below it together. */
+/** The buttons beside a field. If their labels are too long, they wrap below it together. */
 export const Buttons = ({ children }: { children: ReactNode }) => (
   <div className={styles.buttons}>{children}</div>
 );
@@ -50,7 +50,7 @@ interface CodeProps {
   label: string;
   /** Written as 0x0006. All of them can be typed so. */
   hex?: boolean;
-  /** NaN while the field holds none. */
+  /** NaN while the field is empty. */
   value: number;
   onChange: (value: number) => void;
 }
@@ -66,13 +66,13 @@ export const CodeField = ({ value, onChange, ...field }: CodeProps) => (
   />
 );
 
-/** Kept with the other fields, NaN becomes null. */
+/** NaN becomes null when it is stored with the other fields. */
 const isGiven = (param: unknown) => typeof param === "string" || Number.isFinite(param);
 
 interface Props extends Sending, Pick<ComponentProps<typeof KsButton>, "look" | "danger"> {
   gateway: ZbGateway;
   label: string;
-  /** While a number in it is missing, the button can't be pressed. */
+  /** The button is disabled while a number in the command is missing. */
   command: ZbCommand;
   onSent?: () => void;
 }
