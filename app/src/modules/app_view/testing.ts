@@ -22,7 +22,7 @@ export const fedValues = () => {
   };
   const put = (key: string, value: unknown, ts: number) => {
     const [deviceId, channel = ""] = key.split(":");
-    // What is listened to in one go is asked for together, a moment later.
+    // Subscriptions from the same task are sent together, a moment later.
     queueMicrotask(() => {
       for (const subscriber of subscribed)
         if (subscriber.entityId.id === deviceId)

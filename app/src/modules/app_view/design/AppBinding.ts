@@ -13,7 +13,7 @@ export interface AppBinding {
   readonly deviceId: string | undefined;
   readonly deviceName: string | undefined;
   readonly channel: string | undefined;
-  /** What `AppLive` keeps its reading under. */
+  /** The key of its reading in `AppLive`. */
   readonly key: string | undefined;
   readonly source: "attribute" | "timeseries";
   readonly rpc: string | undefined;

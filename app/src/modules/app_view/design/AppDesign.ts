@@ -5,7 +5,7 @@ import type { AppUnits } from "./AppWidget";
 import { AppZone } from "./AppZone";
 import { aboveZero } from "./fields";
 
-/** Stands for a device, so that one design serves many. */
+/** A placeholder for a device, so that one design serves many. */
 export interface AppVariable {
   readonly name: string;
   readonly deviceId: string | undefined;
@@ -14,9 +14,9 @@ export interface AppVariable {
 
 /** @public A dashboard as the app draws it. It may hold the passwords of cameras: nothing of it goes into a log. */
 export interface AppDesign {
-  /** Written for a later version of the app, which alone can draw it. */
+  /** Written for a later version of the app, so this one can't draw it. */
   readonly isTooNew: boolean;
-  /** Those of the first layout. */
+  /** The zones of the first layout. */
   readonly zones: readonly AppZone[];
   readonly accent: string | undefined;
   readonly surface: "light" | "dark";
@@ -32,7 +32,7 @@ export interface AppDesign {
   readonly devicesFrom: AppScope | undefined;
   readonly assigned: AppAssigned | undefined;
   readonly variables: readonly AppVariable[];
-  /** As it is stored, with all that the app doesn't know. Whoever writes a design starts from this. */
+  /** As it is stored, including members that the app doesn't know. Whatever writes a design starts from this. */
   readonly json: JsonObject;
 }
 

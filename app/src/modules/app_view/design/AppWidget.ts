@@ -23,9 +23,9 @@ export interface AppWidget extends AppBox {
   };
   /** Each kind reads its own. */
   readonly opts: JsonObject;
-  /** Those of the design that it belongs to. */
+  /** The units of the design that it belongs to. */
   readonly units: AppUnits;
-  /** As it is stored, with all that the app doesn't know. */
+  /** As it is stored, including members that the app doesn't know. */
   readonly json: JsonObject;
 }
 

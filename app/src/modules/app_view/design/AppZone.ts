@@ -18,9 +18,9 @@ export interface AppZone {
   readonly adminOnly: boolean;
   /** "HH:MM" in local time. */
   readonly sched: { readonly from: string | undefined; readonly to: string | undefined };
-  /** In the order of drawing. */
+  /** In drawing order. */
   readonly widgets: readonly AppWidget[];
-  /** As it is stored, with all that the app doesn't know. */
+  /** As it is stored, including members that the app doesn't know. */
   readonly json: JsonObject;
 }
 

@@ -3,7 +3,10 @@ import type { OfflineCache } from "@/utils/services/cloud/OfflineCache";
 import * as read from "@/utils/read";
 import { anyText } from "./fields";
 
-/** What the app needs of a dashboard. Its kept versions are left out: they are large, and only the editor's. */
+/**
+ * The part of a dashboard that the app needs. Its earlier versions are left out: they are large, and only the editor
+ * uses them.
+ */
 export interface DesignedDashboard {
   readonly title: string;
   readonly configuration: { readonly kestrin: unknown };
@@ -20,11 +23,14 @@ const othersThan = async (cache: Cache, dashboardId: string) =>
     .list((await cache.get(newestFirst))?.data)
     .filter((id): id is string => typeof id === "string" && id !== dashboardId);
 
-// Each change reads the list of what is kept and writes it back.
+// One change at a time, because each reads the stored list and writes it back.
 const inTurn = createTurns();
 const change = (task: () => Promise<void>) => inTurn(task).catch(() => undefined);
 
-/** @public The designs that were opened last, encrypted, until people sign out. Keeping one never fails the caller. */
+/**
+ * @public A cache of the designs that were opened last, encrypted, until people sign out. A failure to store one is
+ * ignored.
+ */
 export const DesignCache = {
   async get(cache: Cache, dashboardId: string): Promise<(DesignedDashboard & { at: Date }) | undefined> {
     const kept = await cache.get(keyOf(dashboardId));

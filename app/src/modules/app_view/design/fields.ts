@@ -1,6 +1,6 @@
 import * as read from "@/utils/read";
 
-// What a design asks of its readers beyond the usual. A value of another type counts as absent.
+// Readers that only designs need. A value of another type counts as absent.
 
 /** Also an empty one. */
 export const anyText = (value: unknown): string | undefined =>

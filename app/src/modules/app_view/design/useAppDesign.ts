@@ -19,13 +19,13 @@ export interface AppDashboard {
 /** `data` is null for a dashboard that isn't there any more. */
 export interface DesignLoad extends Load<AppDashboard | null> {
   /**
-   * The server has answered, or failed, which the page tells. Until then the design may be older than the
-   * wiring of its devices, and nothing is to be switched through it.
+   * Whether the server has answered or failed. Until then the cached design may not match the wiring of its devices,
+   * so nothing may be switched through it.
    */
   readonly isSettled: boolean;
 }
 
-/** @public What lies below this key is forgotten with the design. */
+/** @public Whatever is cached below this key is removed together with the design. */
 export const designKey = (dashboardId: string) => ["appDesign", dashboardId];
 
 const fetchDesigned = async ({ client, offlineCache }: Services, id: string, signal: AbortSignal) => {
@@ -38,7 +38,7 @@ const fetchDesigned = async ({ client, offlineCache }: Services, id: string, sig
       size: JSON.stringify(kestrin ?? "").length,
     };
     if (!designed?.configuration.kestrin) void DesignCache.forget(offlineCache, id);
-    // Nobody waits for it any more, and another account may have come.
+    // After an abort another account may have signed in, so the design isn't cached.
     else if (!signal.aborted) void DesignCache.put(offlineCache, id, designed);
     return designed;
   } catch (error) {
@@ -50,10 +50,13 @@ const fetchDesigned = async ({ client, offlineCache }: Services, id: string, sig
 /** A slow network takes minutes for a design with pictures. */
 export const designWithin = 180_000;
 
-/** The server can't tell whether a design has changed. One full of pictures is read again less often. */
+/**
+ * Characters for each minute between reloads. The server can't tell whether a design has changed, so one full of
+ * pictures is reloaded less often.
+ */
 const sizePerMinute = 200_000;
 
-/** A control stays, and does what it did when a finger took it: wired anew meanwhile, it would stop another device. */
+/** Keeps the old design while people hold a control: with a new one, the control could stop another device. */
 export const useOnceLetGo = <T>(newest: T): T => {
   const [shown, show] = useState(newest);
   const waits = useStore(isHolding, (is) => is && Boolean(shown) && shown !== newest);
@@ -61,12 +64,15 @@ export const useOnceLetGo = <T>(newest: T): T => {
   return waits ? shown : newest;
 };
 
-/** A dashboard's design: at once from the phone's copy, then from the server, which others may change any time. */
+/**
+ * A dashboard's design: at once from the cache on the phone, then from the server, where others may change it at any
+ * time.
+ */
 export const useAppDesign = (dashboardId: string): DesignLoad => {
   const kept = useLoad({
     key: [...designKey(dashboardId), "kept"],
     forget: true,
-    // It only stands in until the server has answered.
+    // Needed only until the server has answered.
     freshFor: Infinity,
     load: async (services) => (await DesignCache.get(services.offlineCache, dashboardId)) ?? null,
   });
@@ -84,7 +90,7 @@ export const useAppDesign = (dashboardId: string): DesignLoad => {
     () => shown && { title: shown.title, design: readAppDesign(shown.configuration) },
     [shown],
   );
-  // A failure that comes sooner than the copy would flash by.
+  // Waits for the cached copy: a failure that arrives before it would only flash.
   const error = kept.data === undefined && kept.error === undefined ? undefined : fresh.error;
   const { reload } = fresh;
   const copiedAt = copy && error !== undefined ? Number(copy.at) : undefined;
@@ -98,7 +104,7 @@ export const useAppDesign = (dashboardId: string): DesignLoad => {
   };
 };
 
-/** @public For whoever has saved or deleted a dashboard: no page shows its old design again. */
+/** @public Call this after saving or deleting a dashboard, so that no page shows its old design again. */
 export const forgetDesign = async (
   { offlineCache }: Pick<Services, "offlineCache">,
   queries: QueryClient,

@@ -13,27 +13,27 @@ export interface ShownDesign {
   readonly design: AppDesign;
   /** The device that it is viewed as, which people must be told: all controls act on that one. */
   readonly viewedAs: NamedDevice | undefined;
-  /** Whether there is one device that another could stand in for. */
+  /** Whether the design has one device that people can replace by another. */
   readonly canViewAs: boolean;
-  /** Why it can't be told whether the wanted device may be shown. The design's own shows then. */
+  /** Set if it is unknown whether the wanted device may be shown. The design's own device shows then. */
   readonly error: unknown;
 }
 
 interface Viewed {
   readonly device: AppDashDevice;
-  /** In place of what it stands. */
+  /** The `deviceId` that it replaces. */
   readonly replaced: string;
 }
 
 /**
- * A design as its tiles get it. `deviceId` may come from an address or a pin, so it counts only when the design
- * offers that device. Undefined while that is being found out.
+ * The design to show. `deviceId` may come from an address or a pin, so it counts only if the design offers that
+ * device. Undefined while that is being checked.
  */
 export const useShownDesign = (design: AppDesign, deviceId: string | undefined): ShownDesign | undefined => {
   const replaceable = useMemo(() => replaceableOf(design), [design]);
   const [last, setLast] = useVisitState<Viewed | undefined>("viewed as", undefined);
-  // Taken away while people look at it, it stays, and so it does where a new tile makes the design one of several
-  // devices: the design's own must not come under the finger in its place.
+  // The chosen device stays even if it is withdrawn while people look at it, or if a new tile adds a second device to
+  // the design. Otherwise the design's own device would suddenly be under the finger.
   const replaced = replaceable ?? (deviceId === undefined ? undefined : last?.replaced);
   const canViewAs = replaced !== undefined;
   const isWanted = canViewAs && deviceId !== undefined;

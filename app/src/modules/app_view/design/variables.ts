@@ -8,7 +8,7 @@ export interface NamedDevice {
   readonly name: string | undefined;
 }
 
-/** What stands in place of a `deviceId`. Nothing for a variable that has no device. */
+/** The devices to use in place of each `deviceId`; undefined for a variable without a device. */
 type StandIns = ReadonlyMap<string, NamedDevice | undefined>;
 
 const rebind = (binding: unknown, standIns: StandIns): unknown => {

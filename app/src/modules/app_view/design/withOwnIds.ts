@@ -9,7 +9,7 @@ const ownIds = () => {
   };
 };
 
-/** A broken design has an id twice, or none. For showing it, each zone and tile gets one that finds it again. */
+/** A broken design has duplicate or missing ids. For display, each zone and tile gets a stable id of its own. */
 export const withOwnIds = (design: AppDesign): AppDesign => {
   const [ofZone, ofWidget] = [ownIds(), ownIds()];
   return {

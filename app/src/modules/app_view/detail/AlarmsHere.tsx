@@ -24,7 +24,7 @@ const Alarm = ({ alarm: { id, type, severity, startTs } }: { alarm: AlarmRow }) 
   />
 );
 
-/** What is wrong with the tile's device now, the gravest first. */
+/** The active alarms of the tile's device, the gravest first. */
 export const AlarmsHere = ({ deviceId, name }: { deviceId: string; name: string | undefined }) => {
   const alarms = useLoad({
     key: [...alarmKeys.all, "activeOf", deviceId],

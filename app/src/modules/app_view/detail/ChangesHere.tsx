@@ -34,7 +34,7 @@ const Change = ({ item }: { item: FeedItem }) => {
   );
 };
 
-/** Who sent which command to a channel in the span. Nothing where nobody did. */
+/** Who sent which command to a channel in the span. Renders nothing if nobody did. */
 export const ChangesHere = ({ deviceId, bind, span }: { deviceId: string; bind: AppBinding; span: Span }) => {
   const [count, setCount] = useState(4);
   const changes = usePages({
@@ -43,7 +43,7 @@ export const ChangesHere = ({ deviceId, bind, span }: { deviceId: string; bind: 
     idOf: feedItemId,
     async load(before: number | null, { backend }: Services) {
       const { from, to } = periodOf(span, serverNow());
-      // This phone's clock may be behind the one that stamps a command.
+      // This phone's clock may be behind the server's, so a span that ends now has no end here.
       const end = before ?? (to < serverNow() - 1000 ? to : undefined);
       const { items = [], next } =
         (await DeviceHistoryApi.activity(backend, deviceId, ["command"], end)) ?? {};

@@ -55,7 +55,7 @@ export const PastApi = {
     return { points: points.slice(-most), isCut: points.length > most };
   },
 
-  /** What held when a period began. Many devices report an output only when it changes. */
+  /** The value at the start of a period. Many devices report an output only when it changes. */
   async valueAt(client: Client, bind: AppBinding, ts: number): Promise<unknown> {
     const window = { startTs: ts - longestSilence, endTs: ts, limit: 1, useStrictDataTypes: false };
     return (await readTimeseries(client, bind, window))[0]?.[1];

@@ -22,7 +22,7 @@ interface Props {
   track: Track;
   span: Span;
   live: AppLive;
-  /** On and off. Else its states are words. */
+  /** True for on and off, false for states in words. */
   isSwitch: boolean;
   /** One of several, each under its name. */
   isNamed: boolean;
@@ -32,7 +32,7 @@ type States = NonNullable<ReturnType<typeof useStates>["data"]>;
 
 const timeText = (ts: number) => dateText(ts, "day", "seconds24");
 
-/** The past of what has states: when it changed, and for a switch how long it was on. */
+/** The history of a tile with states: when it changed, and for a switch how long it was on. */
 export const StateHistory = ({ widget, track, span, live, isSwitch, isNamed }: Props) => {
   const { bind } = track;
   const lostAt = useReadingAs(live, readingKey(bind.deviceId, "lastActivityTime"), () =>

@@ -24,16 +24,16 @@ import { WidgetHistory } from "./WidgetHistory";
 
 interface Props {
   widget: AppWidget;
-  /** The dashboard's, or what this person calls it. */
+  /** The dashboard's title, or the user's own name for it. */
   title: string;
   control: boolean;
   accent: string | undefined;
   hours: number;
-  /** What the dashboard has to say of itself. */
+  /** Notes about the whole dashboard. */
   notes: ReactNode;
 }
 
-/** One tile, with its past and all that belongs to it. */
+/** One tile, with its history and everything else about it. */
 export const WidgetDetail = ({ widget, title, control, accent, hours, notes }: Props) => {
   const { bind } = widget;
   const queries = useQueryClient();

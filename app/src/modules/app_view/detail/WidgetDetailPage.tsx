@@ -39,7 +39,7 @@ const InDesign = ({ load, design, view, widgetId }: Props) => {
   const as = query.get("as") ?? undefined;
   const shown = useShownDesign(design, as ?? view.device);
   if (!shown) return <Waiting />;
-  // Its dashboard showed that device. Another one's tile must not open in its place.
+  // The dashboard showed that device, so the tile must not open for another one.
   const isTakenAway = as !== undefined && !shown.error && shown.viewedAs?.id !== as;
   const widget = shown.design.zones
     .filter(({ adminOnly }) => !adminOnly || administrators(viewer))
@@ -72,7 +72,7 @@ const Waiting = ({ children }: { children?: ReactNode }) => (
   </KsPage>
 );
 
-/** The phone's copy of a design may lack a tile that the server's has. */
+/** The cached design on the phone may lack a tile that the server's has. */
 const Missing = ({ load: { isSettled, error, reload } }: { load: DesignLoad }) => (
   <Waiting>
     {error !== undefined ? (

@@ -76,7 +76,7 @@ test("figures come from the true ends, and a meter that was set back goes on cou
     ["2025-06-02", 125],
   ]);
   expect(figuresOf({ min: [], avg: [], max: [] })).toBeUndefined();
-  // What a roof has given counts against what its house has taken.
+  // A house with solar panels may feed in more than it uses.
   const net = [-100, -98, -95].map((value, at): [number, number] => [at, value]);
   expect(figuresOf({ min: net, avg: net, max: net })).toMatchObject({ total: 5 });
 });
@@ -102,7 +102,7 @@ test("a limit is drawn in the tile's units, and alerts in the device's", () => {
   expect(limitsOf(widget)).toEqual([{ level: "warn", op: "<=", reported: 50, shown: 5 }]);
 });
 
-/** It gives three at a time, whatever it is asked for, and counts the end in. */
+/** Returns at most three readings, whatever the limit, and includes the end of the period. */
 const serverOf = (values: readonly string[], start = 0) => {
   const all = values.map((value, place) => ({ ts: start + 1000 * place, value }));
   const getTimeseries = async (_id: unknown, _keys: unknown, { startTs, endTs }: TimeseriesWindow) =>

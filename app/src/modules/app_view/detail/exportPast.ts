@@ -23,14 +23,14 @@ interface Wanted {
   readonly widget: AppWidget;
   readonly tracks: readonly Track[];
   readonly period: Period;
-  /** Given for what is measured. */
+  /** Set for numeric readings only. */
   readonly options: ChartOptions | undefined;
 }
 
 type Client = Pick<OrvantaClient, "getAttributeService">;
 
 const columnOf = async (client: Client, { bind }: Track, { widget, period, options }: Wanted) => {
-  // Scaling leaves a trail of digits that no device measured.
+  // Scaling adds digits that no device has measured.
   const shown = (points: AppPoint[]) =>
     new Map(points.map(([ts, value]) => [ts, round(plotted(widget, value), 6)]));
   if (options?.every === "hour" || options?.every === "day") {
@@ -59,7 +59,7 @@ export const exportPast = async (client: Client, wanted: Wanted) => {
   ]);
   const days = [...new Set([isoDay(period.from), isoDay(period.to - 1)])];
   return {
-    // The mark tells a spreadsheet that "°C" is written in UTF-8.
+    // The byte order mark tells spreadsheets that "°C" is UTF-8.
     file: {
       name: `${[appLabelOf(widget), ...days].join(" ").trim()}.csv`,
       type: "text/csv",

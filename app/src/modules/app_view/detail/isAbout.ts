@@ -2,11 +2,11 @@ import type { FeedItem } from "@/modules/activity/FeedItem";
 import type { AppBinding } from "../design/AppBinding";
 import { switchedOutput } from "../values/codec";
 
-/** Whether a command to a device was about this channel. Where that can't be told, it may have been. */
+/** Whether a command to a device was about this channel. True if that is unknown. */
 export const isAbout = (bind: AppBinding, { say }: Pick<FeedItem, "say">): boolean => {
   const { rpc, index } = bind;
   const output = switchedOutput(bind);
-  // The backend has names of its own for what a line holds, and lists it in the order of the sentence.
+  // The backend has its own names for the values, but lists them in the order of the sentence.
   const number = Number(Object.values(say?.values ?? {})[0]);
   switch (say?.key) {
     case "outOn":

@@ -16,14 +16,14 @@ const minutes = [1, 2, 5, 10, 15, 30, 60, 120, 360, 720, 1440];
 /** A month by the hour. */
 const mostSteps = 750;
 
-/** Steps that fit into hours and days, so that those can be made of them. */
+/** Steps that divide hours and days evenly, so that they can be combined into those. */
 export const stepFor = ({ from, to }: Period): number => {
   const least = (to - from) / mostSteps;
   const step = minutes.map((count) => count * 60_000).find((length) => length >= least);
   return step ?? Math.ceil(least / (24 * anHour)) * 24 * anHour;
 };
 
-/** Counted from local midnight: in India an hour begins at half past by the world's clock. */
+/** Counted from local midnight: in India an hour begins at half past in UTC. */
 export const stepStart = (ts: number, step: number): number => ts - ((ts - dayOf(ts)) % step);
 
 const valuesOf = (points: readonly AppPoint[]) => points.map(([, value]) => value);
@@ -51,7 +51,7 @@ export const figuresOf = ({ avg, min, max }: Course) => {
 export const changesOf = <Value>(points: readonly AppPoint<Value>[]): AppPoint<Value>[] =>
   points.filter(([, value], place) => place === 0 || value !== points[place - 1]?.[1]);
 
-/** Of the time from the first state on: what was before that, nobody knows. */
+/** Measured from the first known state, because the time before it is unknown. */
 export const timeOn = (changes: readonly AppPoint<boolean>[], until: number) => {
   const known = until - (changes[0]?.[0] ?? until);
   const onFor = changes.reduce(

@@ -7,16 +7,16 @@ import { fromWire, isOn, valueTypeOf, type StateWords } from "../values/codec";
 import { numberOrNull } from "../values/numbers";
 import { scaled } from "../values/transform";
 
-/** What the past of a tile consists of. */
+/** The type of a tile's history. */
 export type Subject = "numbers" | "switching" | "words";
 
-/** What these send is a secret: no list and no file shows it. */
+/** These tiles send secrets, which no list and no file may show. */
 const secretKinds = ["password", "secureaction"];
 const wordKinds = ["select", "modeselect", "textinput", "colorpicker", "trafficlight"];
 const timelineKinds = ["statetimeline", "statushistory"];
 const countingKinds = ["energymeter", "watermeter", "odometer", "counter"];
 
-/** The platform keeps no past of an attribute. */
+/** The platform stores no history of attributes. */
 export const hasPast = ({ deviceId, channel, source }: AppBinding): boolean =>
   isDeviceRef(deviceId) && channel !== undefined && source === "timeseries";
 
@@ -62,11 +62,11 @@ export const limitsOf = (widget: AppWidget): Limit[] => {
   });
 };
 
-/** What an automation must wait for to tell that a tile has come on, in the words of its device. */
+/** The reported value that an automation has to wait for to notice that a tile is on. */
 export const reportedWhenOn = (bind: AppBinding, now: unknown, words?: StateWords): string => {
   const usual = typeof now === "boolean" ? ["true", "false"] : ["1", "0"];
   const asNow = typeof now === "string" ? [now] : [];
-  // One that says "clear" now will say "smoke".
+  // A sensor that reports "clear" now will report "smoke".
   if (words && now === words[1]) asNow.push(words[0]);
   return [...asNow, ...bind.truthy, ...usual].find((text) => isOn(bind, fromWire(text), words)) ?? "";
 };

@@ -16,7 +16,7 @@ export const tracksOf = (widget: AppWidget, accent: string | undefined): Track[]
   if (first && all.length === 1)
     return [{ ...first, color: appColor(widget.style.color) ?? accent ?? first.color }];
   if (subjectOf(widget) === "numbers") return all;
-  // The rows of a timeline have words and on values of their own, which a chart's series leave out.
+  // The rows of a timeline have their own words and "on" values, which a chart's series leave out.
   const rows = [widget.bind, ...read.objects(widget.opts["series"]).map((row) => AppBinding.fromJson(row))];
   return all.map(({ bind, label, color }) => ({
     bind: rows.find(({ key }) => key === bind.key) ?? bind,

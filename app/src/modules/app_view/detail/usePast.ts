@@ -22,7 +22,7 @@ export const pastKey = ["widgetPast"];
 /** More than a week of a device that reports every ten seconds. */
 export const mostReadings = 70_000;
 
-/** A span that is still going on follows the time, a long one more slowly. */
+/** A span that includes the present is reloaded regularly, a long one less often. */
 const useFollowing = (name: string, binds: readonly AppBinding[], span: Span, ...more: unknown[]) => {
   const now = useNow("minute");
   const { from, to } = periodOf(span, now);
@@ -35,7 +35,7 @@ const useFollowing = (name: string, binds: readonly AppBinding[], span: Span, ..
   };
 };
 
-/** The course of each track in the units of its tile, and what the options ask for besides. */
+/** The readings of each track in the units of its tile, and what else the options ask for. */
 export const useCourses = (
   widget: AppWidget,
   tracks: readonly Track[],
@@ -77,7 +77,10 @@ export const useCourses = (
 
 export type Courses = NonNullable<ReturnType<typeof useCourses>["data"]>;
 
-/** What a channel was when the span began, and each change since. Of a lost device, until it was last heard. */
+/**
+ * The state of a channel when the span began, and each change since. For an offline device it ends when that was last
+ * heard.
+ */
 export const useStates = (bind: AppBinding, span: Span, lostAt: number | undefined) =>
   useLoad({
     ...useFollowing("states", [bind], span, lostAt),

@@ -8,12 +8,12 @@ import type { AppNeed } from "../kinds/AppKind";
 /** A device that a dashboard can be bound to. */
 export interface AppDashDevice {
   readonly id: string;
-  /** What people call it. */
+  /** The name that people see. */
   readonly name: string;
   /** The platform's name, where another one is shown. */
   readonly ownName: string | undefined;
   readonly profile: string;
-  /** What it is able to do; undefined when nobody has told. */
+  /** Its abilities; undefined if they are unknown. */
   readonly can: readonly string[] | undefined;
   /** "Harbour plant › Packing hall › Line 1" */
   readonly place: string;
@@ -62,7 +62,7 @@ const wordsFor: Readonly<Record<AppNeed, readonly string[]>> = {
   drive: ["out", "dac", "zigbee", "ir", "rf", "strip", "dmx"],
 };
 
-/** A device of which nobody has told what it can do may well fit. */
+/** A device with unknown abilities may well fit. */
 export const appSplitFit = (
   devices: Devices,
   need: AppNeed | undefined,

@@ -1,7 +1,7 @@
 import { kindRows, type KindGroup } from "./catalogue";
 import { isControlKind } from "./kindGroups";
 
-/** Its icon is `appKindIcon` and its name `appKindName`: both are large, and only some pages need them. */
+/** Its icon is in `appKindIcon` and its name in `appKindName`: both are large, and only some pages need them. */
 export interface AppKind {
   readonly key: string;
   readonly group: KindGroup;

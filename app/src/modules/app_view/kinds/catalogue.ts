@@ -22,7 +22,7 @@ type Row<Option = string> = readonly [
   /** The cells that a new one takes. */
   w: number,
   h: number,
-  /** That its device reports in, where the tile names no other. */
+  /** The unit of its device's reports, unless the tile names another. */
   unit: string,
   /** What the editor offers for it, in this order. */
   options: readonly Option[],

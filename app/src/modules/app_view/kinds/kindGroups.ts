@@ -1,7 +1,7 @@
 import type { AppWidget } from "../design/AppWidget";
 import { kindRows, type KindGroup } from "./catalogue";
 
-/** Kinds are told apart exactly: "Switch" is none that the app knows, and so the web application draws it. */
+/** Case matters: "Switch" isn't a kind that the app knows, so the web application draws it. */
 export const groupOf = (kind: string): KindGroup => kindRows.get(kind)?.[0] ?? "island";
 
 export const isControlKind = (kind: string): boolean => kindRows.get(kind)?.[5] === "control";
@@ -10,7 +10,7 @@ const isIn = ({ type }: AppWidget, ...groups: KindGroup[]) => groups.includes(gr
 
 export const appDrawsNatively = (widget: AppWidget): boolean => !isIn(widget, "island");
 
-/** What the sheet of controls lists. */
+/** Whether the sheet of controls lists the tile. */
 export const isControlTile = (widget: AppWidget): boolean =>
   isIn(widget, "switch", "button", "levelControl", "moreControl");
 
@@ -28,6 +28,7 @@ export const appSumsUp = (widget: AppWidget): boolean =>
 export const appShowsNow = (widget: AppWidget): boolean =>
   widget.bind.deviceId !== undefined &&
   !appSumsUp(widget) &&
-  // Symbols and these two say it themselves. Pictures, codes and pages don't age with the device that names them.
+  // Symbols, `devstatus` and `health` show it themselves. Pictures, codes and pages don't depend on their device's
+  // state.
   !isIn(widget, "symbol", "island") &&
   !["devstatus", "health", "alarms", "camera", "iframe", "qrcode"].includes(widget.type);

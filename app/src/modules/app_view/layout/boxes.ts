@@ -30,7 +30,7 @@ export const appZoneHas = (tiles: Tiles, layout: AppEditLayout): boolean =>
 
 const widgetsOf = (tiles: Tiles) => tiles.map((tile) => AppWidget.fromJson(tile));
 
-/** The box of each tile, in the order of the tiles. It holds where ids are missing or come twice. */
+/** The box of each tile, in the order of the tiles. Works without ids, which may be missing or duplicate. */
 export const boxesInOrder = (tiles: Tiles, layout: AppEditLayout, cols: number): AppBox[] => {
   if (layout !== "phone" || appZoneHas(tiles, layout))
     return tiles.map((tile) => appOwnBox(tile, layout) ?? appDesktopBox(tile));
@@ -52,7 +52,7 @@ export const appPutBox = (tile: Record<string, unknown>, layout: AppEditLayout, 
   else tile[storedUnder[layout]] = AppBox.toJson(box);
 };
 
-/** Gives every tile a box of its own for the layout: the one that it is drawn in. */
+/** Stores in every tile a box of its own for the layout: the one that it is drawn in. */
 export const appEnsureLayout = (
   tiles: readonly Record<string, unknown>[],
   layout: AppEditLayout,

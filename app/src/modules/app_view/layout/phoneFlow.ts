@@ -24,7 +24,7 @@ export const flowItemOf = ({ type, w, h }: Pick<AppWidget, "type" | "w" | "h">):
   rows: Math.max(h, 2),
 });
 
-/** Line after line: two halves, or one whole. */
+/** Fills line after line, each with two halves or one whole. */
 export const appFlowPhone = (items: readonly FlowItem[], cols: number): AppBox[] => {
   let [x, y, lineHeight] = [0, 0, 0];
   return items.map(({ full, rows }) => {
@@ -36,7 +36,7 @@ export const appFlowPhone = (items: readonly FlowItem[], cols: number): AppBox[]
   });
 };
 
-/** The desktop's arrangement, laid out anew for a phone. In the order of the flow. */
+/** The desktop's arrangement, rearranged for a phone, in reading order. */
 export const reflow = (widgets: readonly AppWidget[], cols: number): Map<AppWidget, AppBox> => {
   const { drawing = [], rest = widgets } = appZoneParts({ widgets }) ?? {};
   const line: (AppWidget | "drawing")[] = readingOrder(rest);

@@ -35,14 +35,14 @@ export interface PlacedTile {
 
 export interface PlacedDrawing {
   readonly box: AppBox;
-  /** Their own boxes are those of the layout, counted from the drawing's corner. */
+  /** Their own boxes are those of the layout, relative to the drawing's corner. */
   readonly widgets: readonly AppWidget[];
   /** Of the drawing itself, which may have more than the zone. */
   readonly cols: number;
 }
 
 export interface Placement {
-  /** In the order of drawing. */
+  /** In drawing order. */
   readonly tiles: readonly PlacedTile[];
   readonly drawing: PlacedDrawing | undefined;
   readonly rows: number;
@@ -57,7 +57,7 @@ const placeDrawing = (parts: readonly PlacedTile[], cols: number): PlacedDrawing
   return { box: AppBox.clamped(bounds, cols), widgets, cols: bounds.w };
 };
 
-/** Where everything of a zone stands on a screen. Boxes that can't be drawn as they are come as near as they can. */
+/** Where everything in a zone is on a screen. Invalid boxes are moved to the nearest valid place. */
 export const placeZone = (zone: AppZone, layout: AppEditLayout, cols: number): Placement => {
   const boxes = boxesInOrder(
     zone.widgets.map(({ json }) => json),

@@ -16,7 +16,7 @@ const start = (getTimeseries = vi.fn()) => {
   return { live, values, subscribed, put, followed, shown: () => live.reading("d:do1")?.value };
 };
 
-/** What tiles listen to in one go is asked for together. */
+/** Tiles' subscriptions from the same task are sent together. */
 const asked = () => Promise.resolve();
 
 describe("following", () => {
@@ -89,7 +89,7 @@ describe("following", () => {
     live.pause(false);
     put("d:t", 3, Date.now() + 365 * 86_400_000);
     await expect.poll(() => live.reading("d:t")?.value).toBe(3);
-    // What is dated ahead doesn't tell when the page was last fed.
+    // A reading that is dated ahead doesn't count as the newest.
     expect(live.newest).toBe(2);
   });
 });

@@ -18,18 +18,18 @@ interface Needs {
 /** One value of a device as it was received: neither transformed nor scaled. */
 export interface AppReading {
   readonly value: unknown;
-  /** What a silent device said last. Then there is no `value`. */
+  /** The last value of an offline device, which has no `value`. */
   readonly last?: unknown;
-  /** 0 for what people wish and the device hasn't confirmed. */
+  /** 0 for a wish that the device hasn't confirmed. */
   readonly ts: number;
 }
 
-/** A reading is the same for as long as its value is: by that, views know whether to draw. */
+/** Cached, so that an unchanged value gives the same object: views compare that to decide whether to render. */
 const readings = new WeakMap<LiveValue, AppReading>();
 
 const readingOf = (heard: LiveValue): AppReading => {
   const reading = readings.get(heard) ?? {
-    // A text without a word says neither that a door is closed nor that there is no smoke.
+    // An empty text must not read as "closed" or "no smoke".
     value: read.trimmed(heard.value) && fromWire(heard.value),
     ts: heard.isWish ? 0 : heard.ts,
   };
@@ -47,7 +47,7 @@ const lapsedOf = (heard: LiveValue, ts: number): AppReading => {
 
 const deviceOf = (key: string) => key.split(":", 1)[0]!;
 
-/** The server itself knows these of a device. */
+/** Values about a device that the server itself sets. */
 const isPresence = (key: string) => /:(active|lastActivityTime)$/.test(key);
 
 const enrol = <T>(byKey: Map<string, Set<T>>, key: string, one: T) => {
@@ -64,7 +64,7 @@ export class AppLive {
   readonly #subscriptions = new Map<string, () => void>();
   /** A device may have a reading and an attribute of the same name. */
   readonly #sources = new Map<string, Set<LiveKey>>();
-  /** What tiles see. It falls behind while the page is paused. */
+  /** The values that tiles show. Not updated while the page is paused. */
   readonly #shown = new Map<string, LiveValue | undefined>();
   readonly #listeners = new Map<string, Set<() => void>>();
   readonly #hearers = new Map<string, Set<(reading: AppReading) => void>>();
@@ -80,13 +80,16 @@ export class AppLive {
     return this.#newest;
   }
 
-  /** Readings go on being stored. What people switch meanwhile, and a tile's first value, still show. */
+  /** While paused, readings are still stored. A tile's first value, and what people switch themselves, still show. */
   pause(isPaused: boolean) {
     this.#isPaused = isPaused;
     if (!isPaused) for (const key of this.#sources.keys()) this.#show(key);
   }
 
-  /** That of a silent device has no value, unless that is `toldOf`: whoever asks says so for this one. */
+  /**
+   * The reading of an offline device has no value, unless the device is `toldOf`: the caller shows by itself that it
+   * is offline.
+   */
   reading(key = "", toldOf = deviceOf(key)): AppReading | undefined {
     const heard = this.#shown.get(key);
     if (!heard) return undefined;
@@ -96,28 +99,30 @@ export class AppLive {
     return known.is === "old" ? lapsedOf(heard, known.at) : readingOf(heard);
   }
 
-  /** A device of which nothing is known counts as online. */
+  /** An unknown device counts as online. */
   isSilent(deviceId: string | undefined): boolean {
     return read.onOff(this.#presenceOf(deviceId)?.value) === false;
   }
 
-  /** Tells of each change of one reading until the result is called. Views use `useReading`. */
+  /** Reports each change of one reading until the returned function is called. Views use `useReading`. */
   listen(key: string, listener: () => void): () => void {
     return enrol(this.#listeners, key, listener);
   }
 
-  /** Hands over every report of a key, also those between two drawings, and some of them twice. */
+  /** Passes on every report of a key, including those between two renders, and some of them twice. */
   hearEach(key: string, hearer: (reading: AppReading) => void): () => void {
     return enrol(this.#hearers, key, hearer);
   }
 
-  /** Until when a device was heard, if it is silent now. */
+  /** When an offline device was last heard; undefined if it is online. */
   silentSince(deviceId: string | undefined): number | undefined {
     if (!this.isSilent(deviceId)) return undefined;
     return numberOrNull(this.reading(readingKey(deviceId, "lastActivityTime"))?.value);
   }
 
-  /** From now on these tiles are fed, and no others. What they have in common with the last ones goes on unbroken. */
+  /**
+   * Subscribes to the readings of these tiles and no others. Subscriptions that they share with the last ones go on.
+   */
   follow(widgets: readonly AppWidget[]) {
     const wanted = new Map(
       widgets.flatMap(followedKeys).map((of) => [`${of.type} ${of.deviceId}:${of.key}`, of]),
@@ -163,7 +168,8 @@ export class AppLive {
     for (const of of this.#sources.get(key) ?? []) {
       const heard = this.#needs.values.read(of);
       if (!heard || (newest && !heard.isWish && byTime(heard, newest) <= 0)) continue;
-      // The server answers for a key that was never reported, too, and what has come loose says "nan".
+      // Skips readings without a value: the server also answers for keys that were never reported, and a loose sensor
+      // reports "nan".
       if (readingOf(heard).value !== undefined) newest = heard;
     }
     const shown = this.#shown.get(key);

@@ -1,4 +1,4 @@
-/** Tells whether something has lately happened more than so many times. */
+/** Tells whether something has happened more often than a limit lately. */
 export class Pace {
   readonly #most: number;
   readonly #within: number;
@@ -16,7 +16,7 @@ export class Pace {
     if (now - this.#times.shift()! < this.#within) this.#highAt = now;
   }
 
-  /** It stays high for a while, so that a pace near the limit doesn't go to and fro. */
+  /** Stays true for a while, so that it doesn't flip back and forth near the limit. */
   isHigh(now: number): boolean {
     return now - this.#highAt < this.#within;
   }

@@ -2,16 +2,16 @@ import { createContext, use, useCallback, useSyncExternalStore } from "react";
 import { onEvery } from "@/utils/useNow";
 import { Pace } from "./Pace";
 
-/** Changes of one tile that are told together count as one. */
+/** In milliseconds. Changes of one tile that arrive together count as one. */
 const together = 50;
-/** A figure that changes sooner than this would never finish its roll. */
+/** A figure that changes faster than this would never finish its animation. */
 const leastRest = 400;
-/** Paces are counted over some seconds: devices report many values at once. */
+/** Rates are measured over some seconds, because devices report many values at once. */
 const within = 4000;
 
-/** With more changes in view than this, an eye follows none. */
+/** With more changes in view than this, nobody can follow the animations. */
 const seenChanges = new Pace({ most: 32, within });
-/** With more than this on the whole page, there is no time to spare for motion, or for what nobody sees. */
+/** With more changes than this on the whole page, there is no time for animations, or for tiles out of view. */
 const allChanges = new Pace({ most: 100, within });
 
 const isCrowded = (now: number) => seenChanges.isHigh(now) || allChanges.isHigh(now);
@@ -19,7 +19,7 @@ const isCrowded = (now: number) => seenChanges.isHigh(now) || allChanges.isHigh(
 /** Whether so much changes in view that nearly every batch of readings needs a frame. */
 export const isThronged = (): boolean => seenChanges.isHigh(performance.now());
 
-/** Tiles just beyond the screen draw together, this long after the first of them changed. */
+/** Tiles just beyond the screen render together, this long after the first of them changed. */
 const unseenWait = 1000;
 
 const unseen = new Set<() => void>();
@@ -34,8 +34,8 @@ const drawUnseenLater = (): unknown =>
   setTimeout(() => (allChanges.isHigh(performance.now()) ? drawUnseenLater() : drawAll(unseen)), unseenWait);
 
 /**
- * What people can see of one tile, which decides what a reading may cost there: far from the screen it isn't drawn,
- * just beyond it once a second at most, and in a crowd of changes without motion.
+ * Decides how a new reading is rendered by how visible the tile is: far from the screen not at all, just beyond it
+ * once a second at most, and without animation if too much changes at once.
  */
 export class TileSight {
   readonly #waiting = new Set<() => void>();
@@ -50,7 +50,7 @@ export class TileSight {
     this.#onHurry = onHurry;
   }
 
-  /** Whether a change should roll or glide now. */
+  /** Whether a change should be animated now. */
   get moves(): boolean {
     return this.#isInView && !this.#isHurried && !isCrowded(performance.now());
   }
@@ -73,13 +73,13 @@ export class TileSight {
     for (const tell of this.#nearListeners) tell();
   }
 
-  /** Draws a new reading at once, or when it is its turn. */
+  /** Renders a new reading at once, or later if the tile is out of view. */
   show(draw: () => void) {
     this.#count(performance.now());
     this.inTurn(draw);
   }
 
-  /** The same for what changes without motion, such as an age. */
+  /** The same for changes without animation, such as an age. */
   inTurn(draw: () => void) {
     if (this.#isNear && this.#isInView) return draw();
     this.#waiting.add(draw);
@@ -100,7 +100,7 @@ export class TileSight {
     this.#changedAt = now;
     allChanges.note(now);
     if (!this.#isNear || !this.#isInView) return;
-    // One restless tile doesn't take the motion from its neighbours.
+    // A tile that changes all the time isn't counted, so that its neighbours keep their animations.
     if (rested >= leastRest) seenChanges.note(now);
     const isHurried = rested < leastRest || isCrowded(now);
     if (isHurried !== this.#isHurried) this.#onHurry?.(isHurried);
@@ -108,18 +108,18 @@ export class TileSight {
   }
 }
 
-/** Outside a tile's box there is none, and every change is drawn. */
+/** Undefined outside a tile's box, where every change is rendered. */
 export const InSight = createContext<TileSight | undefined>(undefined);
 
 const alwaysNear = new TileSight();
 
-/** Whether the tile is on the screen or a short scroll from it. One that isn't needn't ask the server again. */
+/** Whether the tile is on the screen or a short scroll from it. Other tiles needn't send requests. */
 export const useIsNear = (): boolean => {
   const sight = use(InSight) ?? alwaysNear;
   return useSyncExternalStore(sight.onNearChange, sight.isNear);
 };
 
-/** What `read` makes of the time, going on by itself where it is seen. It must be a plain value. */
+/** The result of `read`, renewed regularly while it is in view. It must be a plain value. */
 export const useTicking = <T>(every: keyof typeof onEvery, read: () => T): T => {
   const sight = use(InSight) ?? alwaysNear;
   const listen = useCallback(

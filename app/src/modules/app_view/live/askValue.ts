@@ -6,8 +6,8 @@ import type { AppBinding } from "../design/AppBinding";
 import { valueText } from "../values/transform";
 
 /**
- * The value of a control that shows none: what "setDac" sets, "getDac1" tells. Many a device has no such question. Then it
- * is what the server has of it, which may be on its way to the screen; undefined where that is nothing, either.
+ * The value of a control that shows none yet: "getDac1" returns what "setDac" sets. Many devices don't know such a
+ * request. Then it is the server's last value; undefined if there is none either.
  */
 export const askValue = async ({ client, live }: Services, bind: AppBinding): Promise<unknown> => {
   const { deviceId = "", channel, rpc, index } = bind;

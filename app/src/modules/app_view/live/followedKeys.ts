@@ -23,7 +23,7 @@ const keysOfKind = new Map([
   ],
 ]);
 
-/** What a tile reads of its device besides its channel and whether the device is online. */
+/** The readings of its device that a tile needs besides its channel and whether the device is online. */
 export const extraKeysOf = ({ type }: AppWidget): readonly Key[] => keysOfKind.get(type) ?? [];
 
 /** The tile's own binding, and all that its options name. */
@@ -43,7 +43,7 @@ export const followedKeys = (widget: AppWidget): LiveKey[] =>
   bindingsOf(widget).flatMap((binding) => {
     const { deviceId, channel, source, rpc } = binding;
     if (!isDeviceRef(deviceId)) return [];
-    // What people wish shows as a reading, also of what is reported as an attribute.
+    // A wish is stored as a reading, even if the device reports the value as an attribute.
     const ofSource = source !== "attribute" ? timeseries : rpc === undefined ? attributes : both;
     const own = channel === undefined ? [] : ofSource(channel);
     const extra = binding === widget.bind ? extraKeysOf(widget) : [];

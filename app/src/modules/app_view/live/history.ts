@@ -7,7 +7,7 @@ import { valueTypeOf } from "../values/codec";
 import { numberOrNull } from "../values/numbers";
 import { scaled, transformed, valueText } from "../values/transform";
 
-// A read that fails, fails: an empty list always means that there were no readings.
+// A failed read throws: an empty list always means that there were no readings.
 
 type Client = Pick<OrvantaClient, "getAttributeService">;
 
@@ -27,7 +27,7 @@ export const readTimeseries = async (
   return entries.map(({ ts, value }): AppPoint<unknown> => [ts, value]).toSorted(([a], [b]) => a - b);
 };
 
-/** The numbers that a chart draws for what was received. What gives none is left out. */
+/** The numbers that a chart draws, without received values that aren't numbers. */
 export const toNumbers = (binding: AppBinding, points: readonly AppPoint<unknown>[]): AppPoint[] =>
   points.flatMap(([ts, value]): AppPoint[] => {
     const number = numberOrNull(transformed(binding, value));
@@ -36,13 +36,16 @@ export const toNumbers = (binding: AppBinding, points: readonly AppPoint<unknown
 
 type Span = Pick<TimeseriesWindow, "startTs" | "endTs">;
 
-/** The last hours until now, or until the channel was heard of, where that was dated later. */
+/** The last hours until now, or until the channel's last report if that is dated later. */
 export const lastHours = (hours: number, heardAt?: number): Span => {
   const endTs = reportedUntil(heardAt);
   return { startTs: endTs - round(hours * anHour), endTs };
 };
 
-/** Every reading of up to an hour; beyond that, `points` means (for a switch: whether it was on at all) or ends. */
+/**
+ * Every reading of up to an hour. Beyond that, `points` averages (for a switch: whether it was on at all), or
+ * extremes with `agg`.
+ */
 export const readHistory = async (
   client: Client,
   binding: AppBinding,

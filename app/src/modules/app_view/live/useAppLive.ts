@@ -4,7 +4,7 @@ import { isDeviceRef } from "../design/AppBinding";
 import type { AppWidget } from "../design/AppWidget";
 import { AppLive } from "./AppLive";
 
-/** The live readings of a page, for as long as it is open. `widgets` is best the same list until they change. */
+/** The live readings of a page while it is open. Pass the same `widgets` list until they change. */
 export const useAppLive = (widgets: readonly AppWidget[]): AppLive => {
   const { live: values, client, channelNames } = useServices();
   const [live] = useState(() => new AppLive({ values, client }));
@@ -14,7 +14,7 @@ export const useAppLive = (widgets: readonly AppWidget[]): AppLive => {
     const switched = widgets.flatMap(({ bind: { deviceId, rpc } }) =>
       rpc !== undefined && isDeviceRef(deviceId) ? deviceId : [],
     );
-    // A tap on a switch then needn't wait to learn whether it has to ask first.
+    // Loads the "ask first" marks ahead, so that a tap on a switch needn't wait for them.
     void channelNames.load(switched).catch(() => undefined);
   }, [channelNames, widgets]);
   return live;

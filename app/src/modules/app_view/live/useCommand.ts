@@ -18,12 +18,14 @@ import { valueText } from "../values/transform";
 import { appNameOf } from "../values/words";
 import { zigbeeCommand } from "../values/zigbee";
 
-/** What people want of a tile's device. Each kind of tile states what stops: of a gate, 0 is "Close". */
+/**
+ * A command from a tile to its device. Each kind of tile states whether it stops something: for a gate, 0 is "Close".
+ */
 export interface Wanted extends Partial<Pick<Order, "stops" | "once" | "each" | "does">> {
   readonly value: unknown;
 }
 
-/** What these send is a secret, and a reply may repeat it: neither ever becomes a reading. */
+/** These tiles send secrets, and a reply may repeat them: neither may be stored as a reading. */
 const secretKinds = new Set(["password", "secureaction"]);
 
 export const maySend = ({ bind }: AppWidget, control: boolean): boolean =>
@@ -32,7 +34,7 @@ export const maySend = ({ bind }: AppWidget, control: boolean): boolean =>
 /** Whether a command may go out twice. One like "toggle" would undo itself. */
 export const setsState = ({ rpc = "" }: AppBinding): boolean => /^(set|zigbee$)/.test(rpc);
 
-/** What a tile's command carries, and the name that all views have for what it is to. */
+/** The parameters of a tile's command, and the thing that it goes to, which is the same in all views. */
 export const commandOf = (bind: AppBinding, ...values: readonly [unknown, unknown?]) => {
   const { deviceId, deviceName, channel, rpc, index } = bind;
   const given = buildPayload(bind, ...values);
@@ -45,13 +47,13 @@ export const commandOf = (bind: AppBinding, ...values: readonly [unknown, unknow
     to: thing(deviceId ?? "", zigbee?.to ?? named ?? `${rpc} ${index}`),
     params,
     does: { deviceId, deviceName, method: rpc, params },
-    /** What shows until the device has answered. */
+    /** Shown until the device has answered. */
     value,
     local: bind.payloadTemplate === undefined ? localCommand(bind, value) : undefined,
   };
 };
 
-/** Sends a tile's command and gives the reply. Fails when the device refuses or can't be asked. */
+/** Sends a tile's command and returns the reply. Fails if the device refuses or can't be reached. */
 export const callByTile = async (
   services: Services,
   { type, bind }: AppWidget,
@@ -70,15 +72,15 @@ export const callByTile = async (
     isWished,
   );
   const now = valueText(isObject(reply) ? reply["value"] : reply);
-  // The device has the last word, also over the wish that is kept first.
+  // Deferred, so that the device's answer replaces the wish, which is stored first.
   if (channel !== undefined && now !== "" && !secretKinds.has(type))
     setTimeout(() => services.live.answer(deviceId, channel, now));
   return reply;
 };
 
 /**
- * The commands of one tile. `confirm` is given whether the tile still shows the same device: another one must not get
- * the answer to a question.
+ * The commands of one tile. `confirm` gets a function that tells whether the tile still shows the same device,
+ * because the answer to a question must not apply to another one.
  */
 export const useCommand = <Input>(
   widget: AppWidget,
@@ -103,7 +105,7 @@ export const useCommand = <Input>(
       const { to, does } = commandFor(input);
       return { to, does, stops: false, name, ...wantedFor(input) };
     },
-    // Many a gate takes a second "Open" for "Stop".
+    // Many gates take a second "Open" for "Stop".
     repeats: type !== "cover",
     ...(confirm && { confirm: async (input) => (await confirm(input, isShown)) && isShown() }),
     atOnce(input) {

@@ -9,7 +9,7 @@ import { boolSendValue, switchedOutput } from "../values/codec";
 import { appNameOf } from "../values/words";
 import { setsState, useCommand } from "./useCommand";
 
-/** The question that the design wants asked before a command. True where it wants none. */
+/** Asks for confirmation if the design wants that. True if people agree, or if it doesn't. */
 export const designAgrees = async (widget: AppWidget): Promise<boolean> => {
   const { confirm, confirmText } = widget.opts;
   if (confirm !== true) return true;
@@ -17,7 +17,7 @@ export const designAgrees = async (widget: AppWidget): Promise<boolean> => {
   return ksConfirm({ title, message: "", confirmLabel: S.yes });
 };
 
-/** To open and to close each take the other back. Neither may come again by itself, seconds later. */
+/** Opening and closing undo each other, so neither may be repeated automatically seconds later. */
 const doors = ["garage", "lock"];
 
 export const useFlip = (widget: AppWidget) => {
@@ -26,7 +26,7 @@ export const useFlip = (widget: AppWidget) => {
   const isState = setsState(bind);
   const isDoor = doors.includes(type);
 
-  /** For outputs that drive real equipment. It is asked, too, when nobody can tell. */
+  /** For outputs that drive real equipment. Also asks if the marks are unknown. */
   const companyAgrees = async (on: boolean, isShown: () => boolean) => {
     const { deviceId, channel } = bind;
     // The company marks "do2", also where the device reports that output as "relay2", or the tile shows something else.
@@ -52,7 +52,7 @@ export const useFlip = (widget: AppWidget) => {
   );
   return {
     ...command,
-    /** What nobody knows to be off may run. It is stopped first, where it ever reports that it has stopped. */
+    /** In an unknown state it may be running, so it is switched off first, if it can report that it has stopped. */
     turn: (isOn: boolean | undefined) =>
       void run(isOn === undefined ? isDoor || !(isState && bind.key) : !isOn),
   };

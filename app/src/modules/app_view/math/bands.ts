@@ -4,7 +4,7 @@ import { isOnValue, valueTypeOf } from "../values/codec";
 import { appColor, inkFor } from "../values/colors";
 import type { AppPoint } from "./series";
 
-/** A time in which a state held. */
+/** A period in which a state lasted. */
 export interface StateBand {
   readonly from: number;
   readonly to: number;

@@ -25,7 +25,7 @@ const revealedAt = 80;
 const dataOf = (target: EventTarget, name: string) =>
   target instanceof Element ? target.closest(`[data-${name}]`)?.getAttribute(`data-${name}`) : undefined;
 
-/** The current zone on its grid: live tiles that send nothing, and above them what the finger touches. */
+/** The current zone on its grid: live tiles that send nothing, and the touch targets above them. */
 export const CanvasArea = ({ editor }: { editor: AppEditor }) => {
   const now = useEditor(editor);
   const { design, zone, tiles, boxes, selection, revealed } = now;

@@ -8,10 +8,10 @@ import { dragPreviewOf } from "./dragPreview";
 import { groupOfTile, isMovable } from "./choosing";
 import type { Point, Stage } from "./geometry";
 
-/** What the canvas shows of a drag. It changes only when a box comes into other cells. */
+/** What the canvas shows of a drag. It changes only when a box moves to other cells. */
 export interface Preview {
   readonly ids: readonly string[];
-  /** None for a move. */
+  /** Undefined for a move. */
   readonly handle: AppHandle | undefined;
   readonly boxes: Boxes;
 }
@@ -23,9 +23,9 @@ export interface Drag {
 }
 
 const edgeZone = 70;
-/** In pixels a millisecond. */
+/** In pixels per millisecond. */
 const edgeSpeed = 7 / 16;
-/** After a frame that came late, the page doesn't leap. */
+/** After a late frame, the page must not jump. */
 const longestFrame = 50;
 
 /** Moves and sizes tiles under the finger. The design changes once, when the finger lifts. */
@@ -37,7 +37,7 @@ export class CanvasDrag {
     this.#editor = editor;
   }
 
-  /** A chosen tile takes the others along, but for locked ones. */
+  /** A selected tile takes the rest of the selection along, except locked tiles. */
   startMove(stage: Stage, id: string, from: Point): Drag {
     const editor = this.#editor;
     if (!editor.now.selection.includes(id)) editor.set({ selection: groupOfTile(editor, id) });
@@ -95,7 +95,7 @@ export class CanvasDrag {
       movePreview?.(undefined);
       this.preview.setState(undefined, true);
     };
-    // A key or a second finger has changed the design: the boxes in hand are those of the one before.
+    // If a key or a second finger has changed the design, the boxes of this drag are out of date.
     const unsubscribe = editor.state.subscribe(({ boxes }) => boxes !== start.boxes && stop());
     area.addEventListener("scroll", onScroll);
     this.preview.setState(start, true);

@@ -13,11 +13,11 @@ import type { Scene } from "./Scene";
 
 type Setting = Pick<TileSetting, "live" | "accent">;
 
-// Box and geometry come number by number, so that a face which stays where it is isn't drawn again.
+// Box and geometry are passed as single numbers, so that `memo` skips a face that hasn't moved.
 interface FaceProps extends Setting, AppBox, Geometry, Pick<Scene, "drag"> {
   widget: AppWidget;
   isInDrawing: boolean;
-  /** Of a pipe. */
+  /** For a pipe only. */
   laid: Laid | undefined;
 }
 

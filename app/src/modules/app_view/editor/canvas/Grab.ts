@@ -1,9 +1,9 @@
 import type { Drag } from "./CanvasDrag";
 import type { Point } from "./geometry";
 
-/** What a finger has come down on. */
+/** What a finger has touched. */
 export interface Grip {
-  /** Moving is enough. Otherwise that scrolls the page, and only a long press takes hold. */
+  /** True if any move starts the drag. Otherwise a move scrolls the page, and only a long press starts it. */
   readonly isAtHand: boolean;
   readonly byLongPress: boolean;
   readonly start: (from: Point) => Drag;
@@ -11,7 +11,7 @@ export interface Grip {
 
 /** Less than a finger travels before the page scrolls. */
 const grabDistance = 6;
-/** What a finger may wander during a long press. */
+/** How far a finger may wander during a long press. */
 const slack = 10;
 const holdTime = 400;
 
@@ -23,17 +23,17 @@ export class Grab {
   #release: (() => void) | undefined;
   #hasDragged = false;
 
-  /** Until the result is called, the area doesn't scroll under a finger that drags. */
+  /** Keeps the area from scrolling during a drag, until the returned function is called. */
   attach(area: HTMLElement): () => void {
     const listening = new AbortController();
     const options = { signal: listening.signal, passive: false };
-    // Whether a finger may scroll is settled when it comes down, unless a listener that was there by then objects.
+    // Added in advance: once a finger is down, browsers ignore new listeners when they decide whether it may scroll.
     area.addEventListener(
       "touchmove",
       (event) => this.#drag && event.cancelable && event.preventDefault(),
       options,
     );
-    // A phone's own answer to a long press.
+    // Prevents the phone's own menu for a long press.
     area.addEventListener("contextmenu", (event) => event.preventDefault(), options);
     return () => {
       listening.abort();
@@ -41,7 +41,7 @@ export class Grab {
     };
   }
 
-  /** The click that ends a drag is none. */
+  /** False for the click that ends a drag. */
   isTap(click: MouseEvent): boolean {
     const fromKeyboard = click.detail === 0;
     return fromKeyboard || !this.#hasDragged;

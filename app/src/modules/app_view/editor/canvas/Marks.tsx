@@ -9,13 +9,13 @@ import type { Scene } from "./Scene";
 
 export const handles = ["nw", "n", "ne", "e", "se", "s", "sw", "w"] as const;
 
-/** Of the square in which a handle takes a finger. */
+/** The side of the square in which a handle can be touched. */
 const touchSize = 44;
-/** Below this, three handles in a row would lie on each other. */
+/** Below this, three handles in a row would overlap. */
 const roomForSides = 2.2 * touchSize;
 const badgeAbove = 30;
 
-/** On a small tile the handles reach further out than in, and leave its middle to be tapped and moved. */
+/** On a small tile the handles reach further out than in, so that its middle can still be tapped and moved. */
 const outwards = (size: number) => `${Math.max(0, touchSize / 2 - size / 4)}px`;
 
 const Handles = ({ rect: { width, height }, held }: { rect: Rect; held: string | undefined }) => (
@@ -31,7 +31,7 @@ const Handles = ({ rect: { width, height }, held }: { rect: Rect; held: string |
   </div>
 );
 
-/** The outlines of the chosen tiles, where they stand or will come to stand, and the handles of a single one. */
+/** The outlines of the selected tiles, where they are or will land, and the handles of a single one. */
 export const Marks = ({ editor, now: { selection, drawing, boxes }, geometry, drag }: Scene) => {
   const preview = useStore(drag.preview);
   return selection.map((id) => {

@@ -3,14 +3,14 @@ import { appLocked } from "../model/tileOperations";
 import { showTileSheet } from "../sheets/showSheets";
 import type { AppEditor } from "../state/AppEditor";
 
-/** What is chosen and moved with a tile. */
+/** The tiles that are selected and moved together with this one. */
 export const groupOfTile = ({ now }: AppEditor, id: string): string[] =>
   now.drawing.has(id) ? [...now.drawing] : [id];
 
 export const isMovable = (editor: AppEditor, id: string): boolean =>
   editor.may("rearrange") && editor.tile(id) !== undefined && !appLocked(editor.tile(id));
 
-/** The first tap chooses, the second opens the settings. */
+/** The first tap selects, the second opens the settings. */
 export const tapTile = (editor: AppEditor, id: string): void => {
   const { selection, isChoosingSeveral } = editor.now;
   const group = groupOfTile(editor, id);

@@ -3,8 +3,9 @@ import type { EditorNow } from "../state/AppEditor";
 import { margin, rectOf, type Point, type Stage } from "./geometry";
 
 /**
- * The faces of moved tiles stay under the finger to the pixel, while their outlines show the cells that they will
- * take. That is no work for React, nor for the tiles. Without a travel, they are let go.
+ * Moves the tiles with the finger, pixel by pixel, while their outlines show the cells where they will land. It sets
+ * their styles directly, without work for React or the tiles. Call the returned function without `travel` to end
+ * this.
  */
 export const dragPreviewOf = (now: EditorNow, { area, geometry }: Stage, ids: readonly string[]) => {
   const faces = [...area.querySelectorAll<HTMLElement>("[data-face]")].filter(({ dataset }) =>

@@ -9,7 +9,7 @@ export const margin = 14;
 /** A phone's tiles are laid out in about a phone's width, also on a larger screen. */
 const widestPhone = 420;
 
-/** What the canvas takes of its area. */
+/** The width of the canvas within its area. */
 export const canvasWidth = ({ layout }: EditorNow, areaWidth: number): number =>
   layout === "phone" ? Math.min(areaWidth, widestPhone) : areaWidth;
 
@@ -18,7 +18,7 @@ export interface Geometry {
   /** Of one cell, in pixels. */
   readonly column: number;
   readonly row: number;
-  /** Tiles are laid out as on their own screen, and drawn at this share of that size. */
+  /** Tiles are laid out as on their own screen, and then scaled by this. */
   readonly shrink: number;
   /** 1 where columns count from the left, -1 where from the right. */
   readonly direction: 1 | -1;
@@ -26,9 +26,9 @@ export interface Geometry {
   readonly drawingColumn: number;
 }
 
-/** What a drag happens on. */
+/** Where a drag takes place. */
 export interface Stage {
-  /** What scrolls. */
+  /** The element that scrolls. */
   readonly area: HTMLElement;
   readonly geometry: Geometry;
 }
@@ -46,7 +46,7 @@ export interface Rect {
   readonly height: number;
 }
 
-/** As on the dashboard's page: tiles run with the script, a plant from left to right. */
+/** As on the dashboard's page: tiles follow the direction of the language, a plant runs from left to right. */
 export const isMirrored = ({ hasSymbols }: EditorNow): boolean => document.dir === "rtl" && !hasSymbols;
 
 const textScale = () =>
@@ -71,7 +71,7 @@ export const rectOf = ({ x, y, w, h }: AppBox, geometry: Geometry, isInDrawing: 
   return { start: x * column, top: y * geometry.row, width: w * column, height: h * geometry.row };
 };
 
-/** By `translate`, so that a tile which is pushed aside glides there without any layout. */
+/** Uses `translate`, so that a tile which is pushed aside glides there without any layout. */
 export const placed = (box: AppBox, geometry: Geometry, isInDrawing: boolean) => {
   const { start, top, width, height } = rectOf(box, geometry, isInDrawing);
   return { translate: `${start * geometry.direction}px ${top}px`, width, height };

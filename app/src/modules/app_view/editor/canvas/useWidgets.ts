@@ -25,8 +25,8 @@ const readerOf = (storedVariables: unknown, storedUnits: unknown) => {
 };
 
 /**
- * The stored tiles as live tiles take them. One that a change has at most moved stays the same and isn't drawn
- * again, so their boxes are to be taken from the zone.
+ * The stored tiles as live tiles. One that has only been moved stays the same object and isn't rendered again, so
+ * take the boxes from the zone, not from here.
  */
 export const useWidgets = ({ variables, units }: JsonObject, tiles: readonly JsonObject[]): AppWidget[] => {
   const widgetOf = useMemo(() => readerOf(variables, units), [variables, units]);

@@ -13,7 +13,7 @@ import { idOf } from "../model/draft";
 import { tilesOf } from "../model/zones";
 import type { AppEditor } from "../state/AppEditor";
 
-/** Where everything comes to stand when the tiles of `ids` take these boxes. Only a phone has no overlaps. */
+/** All boxes once the tiles of `ids` have these boxes. Only the phone's layout prevents overlaps. */
 const settledBoxes = ({ now }: AppEditor, boxes: Boxes, ids: readonly string[]): Boxes =>
   now.layout === "phone" && ids.length > 0 ? appMakeRoom(boxes, ids, now.drawing) : boxes;
 
@@ -34,7 +34,7 @@ export const commitBoxes = (editor: AppEditor, boxes: Boxes, ids: readonly strin
 export const commitBox = (editor: AppEditor, id: string, box: AppBox): void =>
   commitBoxes(editor, new Map(editor.now.boxes).set(id, box), [id]);
 
-/** What is chosen, in the pieces that keep their shape: tile by tile, but on a phone a drawing is one. */
+/** The selection in pieces that keep their shape: single tiles, but on a phone a drawing is one piece. */
 export const chosenPieces = ({ now: { selection, drawing } }: AppEditor): string[][] => {
   const drawn = selection.filter((id) => drawing.has(id));
   const others = selection.filter((id) => !drawing.has(id)).map((id) => [id]);
@@ -64,7 +64,7 @@ const arrangeChosen = (editor: AppEditor, arrange: (pieces: Boxes) => Boxes) => 
   commitBoxes(editor, after, selection);
 };
 
-/** One piece in its zone, several with each other. */
+/** Aligns one piece in its zone, or several with each other. */
 export const alignChosen = (editor: AppEditor, how: Alignment): void => {
   if (editor.now.selection.length === 0) return;
   arrangeChosen(editor, (pieces) =>

@@ -28,7 +28,7 @@ const takeOut = (zone: Draft, ids: readonly string[]) => {
   zone["widgets"] = listIn(zone, "widgets").filter((tile) => !ids.includes(idOf(tile)));
 };
 
-/** Below all others, chosen and in view. A design without zones gets its first. */
+/** Adds a tile below all others, selects it and scrolls to it. A design without zones gets its first. */
 const bringIn = (editor: AppEditor, tile: Draft, size?: Pick<AppBox, "w" | "h">) => {
   const id = idOf(tile);
   editor.change((work) => {
@@ -41,7 +41,7 @@ const bringIn = (editor: AppEditor, tile: Draft, size?: Pick<AppBox, "w" | "h">)
   return id;
 };
 
-/** Gives the id of the new tile. */
+/** Returns the id of the new tile. */
 export const addTile = (editor: AppEditor, kind: string): string => {
   const tile = { id: appNewId(), type: kind, bind: {}, style: { label: appKindName(kind) }, opts: {} };
   editor.set({ isChoosingSeveral: false });
@@ -53,7 +53,7 @@ export const pasteTile = (editor: AppEditor): void => {
   if (copiedTile) bringIn(editor, { ...appCopyMap(copiedTile), id: appNewId() });
 };
 
-/** Locked tiles stay. */
+/** Except locked tiles. */
 export const removeTiles = (editor: AppEditor, ids: readonly string[]): void => {
   const going = ids.filter((id) => editor.tile(id) && !appLocked(editor.tile(id)));
   if (going.length === 0) return void showSnack(S.edLocked);
@@ -111,7 +111,7 @@ export const layerChosen = (editor: AppEditor, how: LayerMove): void => {
   if (id !== undefined) editor.changeZone((zone) => appLayer(listIn(zone, "widgets"), id, how));
 };
 
-/** They come to stand one below the other at its bottom. The current zone stays in view. */
+/** Stacks them at the bottom of that zone. The current zone stays in view. */
 export const moveChosenToZone = (editor: AppEditor, index: number): void => {
   const { zones, zoneIndex, selection } = editor.now;
   const moving = editor.chosen.map(appCopyMap);

@@ -12,7 +12,8 @@ export const addZone = (editor: AppEditor, name: string): void =>
     work.selection = [];
   });
 
-// These act on the current zone. The list may hold entries that are no zones, so its places aren't their numbers.
+// These act on the current zone. The list may have entries that aren't zones, so an index in it isn't a zone's
+// number.
 
 export const moveZone = (editor: AppEditor, delta: number): void =>
   editor.changeZone((zone, work) => {

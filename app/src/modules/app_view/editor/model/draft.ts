@@ -2,12 +2,12 @@ import { isObject, type JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { alike } from "@/utils/sameJson";
 
-/** A stored object in the hands of a change, which may write to it and to all that it holds. */
+/** A writable copy of a stored object, for a change. */
 export type Draft = Record<string, unknown>;
 
 type Origins = Map<object, unknown>;
 
-// Not through JSON text: that would make a second copy of every picture.
+// Avoids JSON text, which would make a second copy of every picture.
 const copyOf = (value: unknown, origins?: Origins): unknown => {
   if (typeof value !== "object" || value === null) return value;
   const copy = Array.isArray(value)
@@ -17,7 +17,7 @@ const copyOf = (value: unknown, origins?: Origins): unknown => {
   return copy;
 };
 
-/** Puts the original back wherever the copy still says the same. */
+/** Replaces every unchanged part of the copy by the original. */
 const settled = (value: unknown, origins: Origins): unknown => {
   if (typeof value !== "object" || value === null) return value;
   const origin = origins.get(value);
@@ -34,9 +34,9 @@ const settled = (value: unknown, origins: Origins): unknown => {
 export type Writable<T> = { -readonly [Key in keyof T]: T[Key] };
 
 /**
- * What `edit` makes of a copy of the value. All that it left alone is shared with the value itself, so that a
- * step of the history costs only what changed, and a tile that didn't change is the same object as before.
- * A member that is set to undefined is removed.
+ * Applies `edit` to a copy of the value and returns that. Unchanged parts are shared with the original, so that a
+ * step of the history takes memory only for what changed, and an unchanged tile stays the same object. A member that
+ * is set to undefined is removed.
  */
 export const edited = <T extends object>(value: T, edit: (draft: Writable<T>) => void): T => {
   const origins: Origins = new Map();
@@ -48,11 +48,11 @@ export const edited = <T extends object>(value: T, edit: (draft: Writable<T>) =>
 /** A copy that shares no object or list with the original. */
 export const appCopyMap = (value: JsonObject): Draft => copyOf(value) as Draft;
 
-/** The object under a key, made when there is none. */
+/** The object under a key, created if there is none. */
 export const objectIn = (owner: Draft, key: string): Draft =>
   isObject(owner[key]) ? owner[key] : (owner[key] = {});
 
-/** The list under a key, made when there is none. */
+/** The list under a key, created if there is none. */
 export const listIn = (owner: Draft, key: string): unknown[] =>
   Array.isArray(owner[key]) ? owner[key] : (owner[key] = []);
 

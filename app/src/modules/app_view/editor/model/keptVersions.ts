@@ -7,22 +7,24 @@ const mostVersions = 15;
 const mostCharacters = 262_144;
 const longestKeptPicture = "data:".length + 2047;
 
-/** What stands in a kept version where the design has a picture. */
+/** Stands for a picture in a stored version. */
 const assetMark = "__asset__";
 
-/** When the stored design was saved. A save names it, so that the backend can tell who else has saved since. */
+/**
+ * When the stored design was saved. A save sends this, so that the backend can tell if somebody else has saved since.
+ */
 export const appSavedVersion = (configuration: JsonObject): number =>
   read.whole(read.object(read.list(configuration["kestrinRevisions"])[0])["ts"]) ?? 0;
 
-// Not by a pattern over the JSON text: that would end at a quote inside the picture, and leave the text unreadable.
+// A pattern over the JSON text would end at a quote inside the picture, and leave the text unreadable.
 const withoutPictures = (_key: string, value: unknown) =>
   typeof value === "string" && value.length > longestKeptPicture && value.startsWith("data:")
     ? assetMark
     : value;
 
 /**
- * The design as the newest version, the one that it replaces, which can be had back whole, and as many earlier ones as
- * there is room for. Pictures go first.
+ * The versions to store: the new design, the complete one that it replaces, and as many earlier ones as there is room
+ * for. Pictures are dropped first.
  */
 export const appKeptVersions = (
   design: JsonObject,

@@ -74,7 +74,7 @@ export const appLookOf = (tile: JsonObject): JsonObject => {
   return appCopyMap({ _color: read.object(tile["style"])["color"] ?? null, ...Object.fromEntries(held) });
 };
 
-/** What the look lacks, the tile loses. */
+/** Options that the look doesn't have are removed from the tile. */
 export const appPutLook = (tile: Draft, look: JsonObject): void => {
   const { _color: color, ...options } = appCopyMap(look);
   const [opts, style] = [objectIn(tile, "opts"), objectIn(tile, "style")];

@@ -10,14 +10,14 @@ export const tilesOf = (zone: JsonObject | undefined): Draft[] => read.objects(z
 
 export const nameOf = (zone: JsonObject | undefined): string => read.asText(zone?.["name"]) ?? "";
 
-/** The list that holds the zones, for a change to write to. What is missing on the way there is made. */
+/** The list that holds the zones, for a change to write to. Missing levels are created. */
 export const zoneListIn = (design: Draft): unknown[] => {
   const layouts = listIn(design, "layouts");
   const first = isObject(layouts[0]) ? layouts[0] : (layouts[0] = { id: appNewId("l"), name: "Main" });
   return listIn(first, "groups");
 };
 
-/** Tiles are chosen and moved by their ids. In a broken design, one without an id of its own gets a new one. */
+/** Tiles are selected and moved by their ids. In a broken design, one with a missing or duplicate id gets a new one. */
 export const withTileIds = (design: JsonObject): JsonObject =>
   edited(design, (draft) => {
     for (const zone of zonesOf(draft)) {

@@ -9,7 +9,7 @@ export const AppEditorPage = () => {
   return <OneDashboard key={id} dashboardId={id} />;
 };
 
-// Once a dashboard is open, its load is gone from the page: nothing that refreshes can take the working copy away.
+// Once the dashboard is open, the component that loads it is gone, so no refresh can replace the working copy.
 const OneDashboard = ({ dashboardId }: { dashboardId: string }) => {
   const [editor, setEditor] = useState<AppEditor>();
   return editor ? (

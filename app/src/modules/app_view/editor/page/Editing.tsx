@@ -24,7 +24,7 @@ const frameOf = ({ title, zone, layout, undoSteps, redoSteps, isUnsaved, isSavin
 });
 
 export const Editing = ({ editor, onTakeTheirs }: { editor: AppEditor; onTakeTheirs: () => void }) => {
-  // Only what the frame shows, so that a key typed into a sheet doesn't draw all of it again.
+  // Selects only what the frame shows, so that typing in a sheet doesn't render all of it again.
   const { title, zoneId, layout, canUndo, canRedo, isUnsaved, isSaving } = useStore(
     editor.state,
     useShallow(frameOf),

@@ -7,7 +7,7 @@ import { failureOf } from "@/utils/services/failure/failureOf";
 import { appKeptVersions } from "../model/keptVersions";
 import type { AppEditor } from "../state/AppEditor";
 
-/** The stored dashboard that a save goes on from. */
+/** The stored dashboard that a save is based on. */
 export interface SaveBase {
   readonly configuration: JsonObject;
   readonly version: number;
@@ -27,7 +27,7 @@ const conflictIn = (error: unknown, base: SaveBase): Conflict | undefined => {
 };
 
 export const EditorApi = {
-  /** Gives the conflict when nothing was saved for that reason. Every other refusal is thrown. */
+  /** Returns the conflict if that kept the design from being saved. Throws any other refusal. */
   async save({ backend, client }: Services, editor: AppEditor, base: SaveBase, ts: number) {
     const {
       dashboardId: id,
@@ -48,7 +48,7 @@ export const EditorApi = {
     }
   },
 
-  /** For a dashboard that somebody has deleted meanwhile. Gives the id of the new one. */
+  /** For a dashboard that somebody has deleted in the meantime. Returns the id of the new one. */
   saveAsNew: (services: Services, { configuration, now: { title, design } }: AppEditor) =>
     DashboardApi.createOnce(services, title, { ...configuration, kestrin: design }),
 };

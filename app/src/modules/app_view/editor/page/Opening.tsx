@@ -21,7 +21,7 @@ interface Props {
   onOpened: (editor: AppEditor) => void;
 }
 
-/** The page until the dashboard has come. Always from the server: a save must go on from what is stored. */
+/** Shown until the dashboard has loaded. Always from the server, because a save must be based on what is stored. */
 export const Opening = ({ dashboardId, onOpened }: Props) => {
   const { client, login } = useServices();
   const zoneId = useSearchParams()[0].get("zone") ?? undefined;
@@ -37,7 +37,8 @@ export const Opening = ({ dashboardId, onOpened }: Props) => {
   useEffect(() => {
     if (!configuration) return;
     const may: AppEditor["may"] = (right) => KestrinPermissions.dash(login.state.getState().user, right);
-    // The one that this screen shows: on a tablet, changes to the phone's would leave no trace on the dashboard.
+    // Starts with the layout of this screen: on a tablet, changes to the phone's layout wouldn't show on the
+    // dashboard.
     const layout = layoutFor(window.innerWidth);
     onOpened(new AppEditor({ dashboardId, title, configuration, zoneId, layout, may }));
   }, [dashboardId, title, configuration, zoneId, login, onOpened]);

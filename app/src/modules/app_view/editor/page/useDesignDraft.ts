@@ -8,7 +8,10 @@ import { sameJson } from "@/utils/sameJson";
 import { StoredDraft } from "@/utils/services/storage/StoredDraft";
 import type { AppEditor } from "../state/AppEditor";
 
-/** Offers what the last visit couldn't save, and keeps what this one changes until it is saved or given up. */
+/**
+ * Offers to restore what the last visit couldn't save, and stores the changes of this one until they are saved or
+ * discarded.
+ */
 export const useDesignDraft = (editor: AppEditor): StoredDraft => {
   const { unfinished } = useServices();
   const [kept] = useState(() => new StoredDraft(unfinished, `dashboard_${editor.dashboardId}`));
@@ -21,7 +24,7 @@ export const useDesignDraft = (editor: AppEditor): StoredDraft => {
       const title = read.text(left["title"]) ?? now.title;
       if (!isObject(design)) return;
       if (!isOpen || now.isUnsaved) return;
-      // It was stored, though nobody heard of it.
+      // The last save had succeeded, but its answer was lost.
       if (sameJson([title, design], [now.title, now.design])) return kept.drop();
       const answer = await showOvDialog({
         title: S.unsavedChanges,

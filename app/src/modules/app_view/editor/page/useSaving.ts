@@ -18,7 +18,10 @@ import type { AppEditor } from "../state/AppEditor";
 import { useDesignDraft } from "./useDesignDraft";
 import { EditorApi, type Conflict, type SaveBase } from "./EditorApi";
 
-/** When own saves were sent. One whose answer was lost, or that people didn't wait for, may be what is stored now. */
+/**
+ * The times of the user's own saves. If an answer was lost, or people left before it, the stored design may be one of
+ * these, which is no conflict.
+ */
 const ownSaves = perStay(() => new Set<number>());
 
 /** Undefined when the question was dismissed. */
@@ -30,7 +33,7 @@ const askToKeepMine = ({ by }: Conflict) =>
     cancelText: S.edTakeTheirs,
   });
 
-/** Gives what the Save button does, and asks before the page is left with changes that aren't saved. */
+/** Returns the action of the Save button, and asks before people leave the page with unsaved changes. */
 export const useSaving = (editor: AppEditor, onTakeTheirs: () => void): (() => void) => {
   const services = useServices();
   const queries = useQueryClient();
@@ -38,13 +41,13 @@ export const useSaving = (editor: AppEditor, onTakeTheirs: () => void): (() => v
   const kept = useDesignDraft(editor);
   const leave = useBack() ?? (() => navigateTo(pathTo("/appView/:id", { id }), { replace: true }));
   const release = useUnsavedGuard(
-    // What is on its way arrives without the page, too.
+    // A save under way completes without the page.
     useStore(editor.state, ({ isUnsaved, isSaving }) => isUnsaved && !isSaving),
     { title: S.edLeaveTitle, message: S.edLeaveBody, confirmLabel: S.edLeave },
     () => kept.drop(),
   );
 
-  // It says that the changes are still here, which ends with the page.
+  // Hides the message that the changes are still here, which is no longer true once the page has closed.
   const withdrawFailure = useRef<() => void>(undefined);
   const isOpen = useRef(false);
   useEffect(() => {
@@ -56,7 +59,7 @@ export const useSaving = (editor: AppEditor, onTakeTheirs: () => void): (() => v
     };
   }, [editor]);
 
-  /** Whoever shows this dashboard next shows it as it is stored now. */
+  /** Makes every other view reload this dashboard. */
   const forgetStored = () => {
     void queries.invalidateQueries({ queryKey: dashboardsKey });
     return forgetDesign(services, queries, id);
@@ -74,7 +77,7 @@ export const useSaving = (editor: AppEditor, onTakeTheirs: () => void): (() => v
   const saveOnto = async (base: SaveBase): Promise<void> => {
     if (editor.now.isSaving) return;
     const { stay } = services.client;
-    // Whoever has left meanwhile takes it for saved. The next opening offers it.
+    // People who have left the page would think that it was saved. The next visit offers the changes again.
     const fail = (why: string) => {
       if (!stay.aborted) withdrawFailure.current = showSnack(why, { duration: 8000 });
     };
@@ -86,7 +89,7 @@ export const useSaving = (editor: AppEditor, onTakeTheirs: () => void): (() => v
     let newId: string | undefined;
     const whenGone = async (error: unknown) => {
       if (!isGone(error) || !isOpen.current) throw error;
-      // Until people have answered, nothing is on its way.
+      // Nothing is being saved until people have answered.
       editor.set({ isSaving: false });
       await agreeToNew();
       editor.set({ isSaving: true });

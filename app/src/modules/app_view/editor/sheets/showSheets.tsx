@@ -6,7 +6,7 @@ import { AppLibrarySheet } from "./library/AppLibrarySheet";
 import { AppTileSheet } from "./tile/AppTileSheet";
 import { AppZoneSheet } from "./zone/AppZoneSheet";
 
-// A sheet withdraws the lasting offer to undo, which would come to lie over its title and "Done".
+// A sheet hides the message with "Undo", which would cover its title and "Done".
 const openSheet = <Answer,>(editor: AppEditor, draw: (layer: LayerHandle<Answer>) => ReactNode) => {
   editor.withdrawUndo();
   return openLayer(draw);
@@ -17,7 +17,7 @@ export const showTileSheet = (editor: AppEditor, id: string): void => {
   if (editor.tile(id)) void openSheet(editor, (layer) => <AppTileSheet {...{ layer, editor, id }} />);
 };
 
-/** Gives the key of the kind that was picked. */
+/** Returns the key of the kind that was picked. */
 export const showLibrarySheet = (editor: AppEditor): Promise<string | undefined> =>
   openSheet(editor, (layer: LayerHandle<string>) => <AppLibrarySheet layer={layer} />);
 

@@ -17,7 +17,7 @@ import type { EditorState, Snapshot, Work, WorkingCopy } from "./EditorState";
 export interface Opening {
   readonly dashboardId: string;
   readonly title: string;
-  /** The whole of the dashboard's, with its design under "kestrin". */
+  /** The dashboard's whole configuration, with its design under "kestrin". */
   readonly configuration: JsonObject;
   /** The zone to begin with. */
   readonly zoneId?: string | undefined;
@@ -28,7 +28,7 @@ export interface Opening {
 
 export type EditorNow = EditorState & CurrentZone;
 
-/** What is no change of the design, and so no step of its history. */
+/** All state that isn't part of the design, and so not of its history. */
 type Unrecorded = Omit<EditorState, keyof Work | "isUnsaved" | "undoSteps" | "redoSteps">;
 
 const snapshotOf = ({ title, design, zoneIndex, version }: Snapshot): Snapshot => ({
@@ -38,7 +38,7 @@ const snapshotOf = ({ title, design, zoneIndex, version }: Snapshot): Snapshot =
   version,
 });
 
-/** A dashboard's working copy with its history. Nothing in it is ever written to: each change makes a new one. */
+/** A dashboard's working copy with its history. It is immutable: each change creates a new one. */
 export class AppEditor {
   readonly dashboardId: string;
   /** As it was loaded. */
@@ -86,18 +86,18 @@ export class AppEditor {
     return read.objects(this.configuration["kestrinRevisions"]);
   }
 
-  /** The tiles of the selection, in the order of choosing. */
+  /** The selected tiles, in the order of selection. */
   get chosen(): JsonObject[] {
     return this.now.selection.map((id) => this.tile(id)).filter((tile) => tile !== undefined);
   }
 
-  /** Undefined where it wasn't renamed here: a colleague may have renamed it meanwhile. */
+  /** Undefined unless it was renamed here, so that a save doesn't undo a colleague's new title. */
   get newTitle(): string | undefined {
     const { title } = this.now;
     return title === this.#opened.title ? undefined : title;
   }
 
-  /** Of the current zone. */
+  /** A tile of the current zone. */
   tile(id: string): JsonObject | undefined {
     return this.now.tiles.find((tile) => idOf(tile) === id);
   }
@@ -106,7 +106,7 @@ export class AppEditor {
     this.#become(state);
   }
 
-  /** The one way to edit, and one step of undo. `edit` writes to the copy that it is given. */
+  /** Every edit goes through this, and is one step of undo. `edit` changes the copy that it is given. */
   change(edit: (work: Writable<WorkingCopy>) => void): void {
     const { undoSteps, selection } = this.now;
     const before = snapshotOf(this.now);
@@ -121,7 +121,7 @@ export class AppEditor {
     this.change(({ design }) => edit(design));
   }
 
-  /** The current one. */
+  /** Edits the current zone. */
   changeZone(edit: (zone: Draft, work: Writable<WorkingCopy>) => void): void {
     this.change((work) => {
       const zone = zonesOf(work.design)[work.zoneIndex];
@@ -148,7 +148,7 @@ export class AppEditor {
     this.change((work) => Object.assign(work, { design: withTileIds(design), zoneIndex: 0, selection: [] }));
   }
 
-  /** Goes on with work that wasn't saved, and that may have begun from an older version. */
+  /** Restores unsaved work, which may be based on an older version. */
   resume(title: string, design: JsonObject, version: number): void {
     this.change((work) => Object.assign(work, { title, design, version, selection: [] }));
   }
@@ -163,7 +163,7 @@ export class AppEditor {
     this.#restore(redoSteps.at(-1), [...undoSteps, snapshotOf(this.now)], redoSteps.slice(0, -1));
   }
 
-  /** Tells of the last change, with "Undo", for as long as it is the last. */
+  /** Shows a message about the last change with "Undo", until there is a newer change. */
   offerUndo(text: string): void {
     this.#withdrawUndo = showSnack(text, {
       action: { label: S.edUndo, onTap: () => this.undo() },
@@ -181,7 +181,7 @@ export class AppEditor {
   }
 
   #step(state: WorkingCopy & Pick<EditorState, "undoSteps" | "redoSteps">) {
-    // The page closes when the save is through, and would take a later edit with it.
+    // The page closes after the save, and a later edit would be lost.
     if (this.now.isSaving) return;
     this.withdrawUndo();
     const { title, design } = state;
@@ -197,5 +197,5 @@ export class AppEditor {
   }
 }
 
-/** The editor as it is now. The view is drawn again with every change. */
+/** The state of the editor. The view renders again with every change. */
 export const useEditor = (editor: AppEditor): EditorNow => useStore(editor.state);

@@ -1,23 +1,23 @@
 import type { JsonObject } from "@kestrin/client";
 import type { AppEditLayout } from "../../layout/boxes";
 
-/** What a save stores. */
+/** The part that a save stores. */
 export interface Work {
   readonly title: string;
-  /** As it is stored under "kestrin", with all that the app doesn't know. */
+  /** As it is stored under "kestrin", including members that the app doesn't know. */
   readonly design: JsonObject;
 }
 
-/** What undo brings back. */
+/** The part that undo restores. */
 export interface Snapshot extends Work {
   readonly zoneIndex: number;
-  /** When the stored design that this work goes on from was saved. */
+  /** When the stored design that this work is based on was saved. */
   readonly version: number;
 }
 
-/** What a change may write. */
+/** The part that a change may write. */
 export interface WorkingCopy extends Snapshot {
-  /** The ids of the chosen tiles, in the order of choosing. */
+  /** The ids of the selected tiles, in the order of selection. */
   readonly selection: readonly string[];
 }
 

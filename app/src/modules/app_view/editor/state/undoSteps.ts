@@ -5,7 +5,7 @@ const mostUndoSteps = 80;
 
 const isTyped = (value: unknown) => value === undefined || ["string", "number"].includes(typeof value);
 
-/** The places of the texts and numbers in which two designs differ; undefined among them for any other difference. */
+/** The paths of the texts and numbers in which two designs differ; undefined among them for any other difference. */
 function* differences(one: unknown, other: unknown, place = ""): Generator<string | undefined> {
   if (one === other) return;
   if (isObject(one) && isObject(other))
@@ -23,7 +23,9 @@ const fieldBetween = (one: Snapshot, other: Snapshot) => {
   return places.includes(undefined) ? undefined : places.join(" ");
 };
 
-/** Each letter is a step. Once there are too many, those of one field fall together before older steps go. */
+/**
+ * Each typed letter is a step. Once there are too many, those of one field are merged before older steps are dropped.
+ */
 export const withStep = (steps: readonly Snapshot[], step: Snapshot): readonly Snapshot[] => {
   const all = [...steps, step];
   if (all.length <= mostUndoSteps) return all;

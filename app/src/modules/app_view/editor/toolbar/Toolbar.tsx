@@ -14,7 +14,7 @@ const ToolButton = ({
 }: { tool: Tool } & ComponentProps<"button">) => (
   <button
     type="button"
-    // Of a double tap, the second half would copy the copy.
+    // The second half of a double tap would copy the copy.
     data-toggles
     className={styles.tool}
     data-look={look}
@@ -26,7 +26,7 @@ const ToolButton = ({
   </button>
 );
 
-/** Six tools share a phone's width. Where their words are too long for it, all of them get smaller alike. */
+/** Six tools share the width of a phone. If their labels are too long for it, all of them get smaller together. */
 const useFittingLabels = (labels: string) => {
   const bar = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {

@@ -9,7 +9,7 @@ import { setInDesign } from "./setInDesign";
 
 const columns = [8, 12, 16, 24];
 
-/** The grid, and how readings are shown. A setting that is as it is by default isn't stored. */
+/** The grid, and how readings are shown. Default values aren't stored. */
 export const BehaviourSections = memo(({ editor, design }: { editor: AppEditor; design: JsonObject }) => {
   const setter = (key: string, usual: unknown) => (value: unknown) =>
     setInDesign(editor, key, value === usual ? undefined : value);

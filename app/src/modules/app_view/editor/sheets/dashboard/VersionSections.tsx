@@ -28,7 +28,7 @@ const versionTexts = ({ ts }: JsonObject, isLatest: boolean) => {
   return { title, subtitle: rest.join(" · ") };
 };
 
-/** The ways to another design: a kept version, or a file. Both change the working copy only, and can be undone. */
+/** Replaces the design by an earlier version or a file. Both change the working copy only, and can be undone. */
 export const VersionSections = memo(({ editor, layer }: { editor: AppEditor; layer: LayerHandle }) => {
   const versions = editor.keptVersions;
 

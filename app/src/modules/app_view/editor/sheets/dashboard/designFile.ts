@@ -4,7 +4,7 @@ import * as read from "@/utils/read";
 import { idOf } from "../../model/draft";
 import { tilesOf, zonesOf } from "../../model/zones";
 
-/** The whole design with its pictures. Neither the title nor the kept versions travel in it. */
+/** The whole design with its pictures, but without the title and the earlier versions. */
 export const designFile = (design: JsonObject, title: string) => ({
   name: exportFileName(title),
   type: "application/json",
@@ -16,7 +16,7 @@ export const designInFile = async (file: Blob): Promise<JsonObject | undefined> 
   try {
     const text = new TextDecoder("utf-8", { fatal: true }).decode(await file.arrayBuffer());
     const held = read.object(JSON.parse(text));
-    // The list of dashboards gives out the whole of one.
+    // A file from the list of dashboards has the whole dashboard.
     const json = read.object(read.object(held["configuration"])["kestrin"] ?? held);
     return json["kind"] === "custom" && Array.isArray(json["layouts"]) ? json : undefined;
   } catch {
@@ -24,10 +24,10 @@ export const designInFile = async (file: Blob): Promise<JsonObject | undefined> 
   }
 };
 
-/** What stands in a kept version in place of a large picture. */
+/** These stand for a large picture in a stored version. */
 const markers: readonly unknown[] = ["__asset__", "__kestrin_asset__"];
 
-/** A design with the pictures of a newer one, where it was kept without them. */
+/** Restores the pictures that an earlier version was stored without from a newer design. */
 const refill = (kept: JsonObject, newer: JsonObject): JsonObject => {
   const zones = zonesOf(newer);
   const everywhere = new Map([
@@ -35,7 +35,7 @@ const refill = (kept: JsonObject, newer: JsonObject): JsonObject => {
     ["widgets", zones.flatMap(tilesOf)],
   ]);
 
-  // Since then zones may have changed places, and tiles their zone: both are known by their ids.
+  // Zones may have changed places since then, and tiles their zone, so both are found by their ids.
   const counterpart = (item: unknown, place: number, list: readonly unknown[], key: string) => {
     const [id, all] = [idOf(item), everywhere.get(key)];
     const isIt = (other: unknown) => idOf(other) === id;
@@ -57,7 +57,7 @@ const refill = (kept: JsonObject, newer: JsonObject): JsonObject => {
 
 const withoutMarkers = (_key: string, value: unknown) => (markers.includes(value) ? null : value);
 
-/** The design of a kept version. The pictures that it was kept without come from the first design that has them. */
+/** The design of an earlier version. Pictures that it was stored without come from the first design that has them. */
 export const designInVersion = (
   version: JsonObject,
   ...newer: readonly JsonObject[]
@@ -67,7 +67,7 @@ export const designInVersion = (
   return read.object(read.json(JSON.stringify(newer.reduce(refill, kept), withoutMarkers)));
 };
 
-/** The same by its place among all, the newest first. Each was kept without the pictures that the next newer one has, too. */
+/** The same by its index, the newest first. Each was stored without the pictures that the next newer one also has. */
 export const designAt = (place: number, { kestrin, kestrinRevisions }: JsonObject) => {
   const stored = read.object(kestrin);
   return read

@@ -9,7 +9,7 @@ export interface Place {
   readonly areas: readonly { readonly id: string; readonly name: string; readonly depth: number }[];
 }
 
-/** Ends a loop of areas that lie in each other. */
+/** A limit, in case areas contain each other in a loop. */
 const deepest = 31;
 
 const depthOf = (area: JsonObject, areas: readonly JsonObject[], depth = 0): number => {
@@ -19,7 +19,7 @@ const depthOf = (area: JsonObject, areas: readonly JsonObject[], depth = 0): num
 
 const named = (json: JsonObject) => ({ id: idOf(json), name: read.asText(json["name"]) ?? "" });
 
-/** The outline of the estate. What has no id can't be chosen, and is left out. */
+/** The outline of the estate, without entries that have no id, which can't be chosen. */
 export const readPlaces = (reply: unknown): Place[] =>
   read
     .objectsIn(reply, "places")

@@ -39,7 +39,7 @@ const group = (key: string, kinds: string): AppLibraryGroup => ({ key, kinds: ki
 
 const category = (key: string, icon: Icon, kinds: string) => ({ key, icon, groups: [group(key, kinds)] });
 
-/** A kind stands wherever people may look for it. */
+/** A kind is in every category where people may look for it. */
 export const appLibrary: readonly AppLibraryCategory[] = [
   category(
     "home",

@@ -11,7 +11,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** The frame of a sheet whose every change goes into the working copy at once, so that it has nothing to save. */
+/** The frame of a settings sheet. It has no save button, because every change goes into the working copy at once. */
 export const SettingsSheet = ({ layer, icon, title, subtitle, children }: Props) => (
   <KsSheet
     {...modalOf(layer)}
@@ -43,7 +43,7 @@ export const Section = ({ title, children }: { title?: string | undefined; child
 
 export const Hint = ({ children }: { children: ReactNode }) => <p className={styles.hint}>{children}</p>;
 
-/** In place of the entries of a list. */
+/** Shown in place of an empty list. */
 export const Nothing = ({ children }: { children: ReactNode }) => (
   <output className={styles.nothing}>{children}</output>
 );

@@ -13,7 +13,9 @@ interface TextProps extends Omit<ComponentProps<typeof KsTextField>, "value" | "
   problemOf?: (text: string) => string | undefined;
 }
 
-/** Reports every key. What is stored is often not quite what was typed, and shows once people leave the field. */
+/**
+ * Reports every change. The stored value may differ from the typed text, and replaces it once people leave the field.
+ */
 export const TextSetting = ({ value, onChange, problemOf, ...field }: TextProps) => {
   const draft = useTypedText(read.spelled(value), (text) => problemOf?.(text));
   return (
@@ -35,7 +37,7 @@ export const TextSetting = ({ value, onChange, problemOf, ...field }: TextProps)
 
 const notANumber = (text: string) => (numberIn(text) === undefined ? numberProblem(text, {}) : undefined);
 
-/** Gives undefined for what is no number. */
+/** Reports undefined for a text that isn't a number. */
 export const NumberSetting = ({
   onChange,
   ...field

@@ -14,7 +14,7 @@ export const numberIn = (text: string): number | undefined => hexNumber(text) ??
 export const numberOrText = (text: string): number | string =>
   hexNumber(text) ?? read.numeric(text) ?? text.trim();
 
-/** A list of choices, one a line: "Low = 1", or "Auto" for one that sends what it says. */
+/** A list of choices, one per line: "Low = 1", or "Auto" if the label is also the value. */
 export const choicesText = (choices: unknown): string =>
   read
     .list(choices)

@@ -1,7 +1,7 @@
 import { useEffect, useState } from "react";
 import type { LayerHandle } from "@/config/themes";
 
-/** The tile or zone that a sheet is about. When it goes the sheet closes, and shows it as it last was until then. */
+/** The tile or zone that a sheet is about. If it is deleted the sheet closes, and shows its last state until then. */
 export const useSubject = <T>(layer: LayerHandle, subject: T | undefined): T | undefined => {
   const [last, setLast] = useState(subject);
   const isGone = subject === undefined;

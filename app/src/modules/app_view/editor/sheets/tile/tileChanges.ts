@@ -11,7 +11,7 @@ export interface OpenTile {
   readonly id: string;
 }
 
-/** Undefined removes the key, and makes no object for it to be missing from. */
+/** Undefined removes the key, without creating an object for it. */
 export const setInTile = (
   { editor, id }: OpenTile,
   part: "style" | "bind" | "opts",
@@ -22,7 +22,7 @@ export const setInTile = (
     if (value !== undefined || part in tile) objectIn(tile, part)[key] = value;
   });
 
-/** A control whose reading is a numbered output switches that output, unless it was told to do something else. */
+/** A control whose reading is a numbered output switches that output, unless it has been given another command. */
 export const putChannel = (tile: Draft, channel: string): void => {
   const bind = objectIn(tile, "bind");
   const [before, output] = [appOutputOf(read.text(bind["channel"]) ?? ""), appOutputOf(channel)];

@@ -61,7 +61,7 @@ const sendsInput = among("textinput", "password", "console", "select", "modesele
 
 export const isCommandKind = (kind: string): boolean => isControlKind(kind) && !sendsInput(kind);
 
-/** These hold more than a phone can set up. */
+/** These are too complex to set up on a phone. */
 export const isDesignerKind = among(
   "floorplan",
   "sitemap",
@@ -81,7 +81,7 @@ export const optionsOf = (kind: string): TileOption[] =>
 
 const limits: readonly string[] = ["min", "max", "step", "warn", "crit"];
 
-/** Whether its limits are in another number than the one it shows. */
+/** Whether its limits are on another scale than the number it shows. */
 export const hasOwnLimits = (kind: string, opts: JsonObject, bind: unknown): boolean => {
   const { factor, offset } = scaleOf({ bind: AppBinding.fromJson(bind), opts });
   return (

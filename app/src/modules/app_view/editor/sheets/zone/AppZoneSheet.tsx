@@ -25,7 +25,7 @@ const icons = "🏠 🛋️ 🛏️ 🍳 🛁 🏭 ⚙️ ⚡ 💧 🌡️ ☀�
   ),
 }));
 
-/** What is empty, or as it is by default, isn't stored. */
+/** Empty values and defaults aren't stored. */
 const setter = (editor: AppEditor, key: string) => (value: unknown) =>
   editor.changeZone((zone) => void (zone[key] = value || undefined));
 

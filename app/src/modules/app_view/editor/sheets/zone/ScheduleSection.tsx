@@ -4,7 +4,7 @@ import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { Section } from "../parts/SettingsSheet";
 
-/** "7:05" is 07:05. What is no time of a day counts as none. */
+/** "7:05" is 07:05. An invalid time counts as none. */
 const timeOf = (stored: unknown) =>
   /^([01]?\d|2[0-3]):[0-5]\d$/.exec(read.text(stored) ?? "")?.[0].padStart(5, "0");
 
