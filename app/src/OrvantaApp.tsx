@@ -32,7 +32,7 @@ export const OrvantaApp = ({ services, queryClient, router }: Props) => {
   );
 };
 
-/** In another site of the company nothing of the former one stays on screen. */
+/** After a change of site, nothing of the former one stays on screen. */
 const Pages = ({ router }: { router: DataRouter }) => (
   <RouterProvider key={useStore(useServices().site.here)?.id} router={router} />
 );
@@ -52,7 +52,7 @@ const Locked = ({ children }: { children: ReactNode }) => {
   );
 };
 
-// Until its code comes, the app goes on without.
+// The app works without it until its code is loaded.
 const Gate = lazy(() =>
   import("@/modules/home/kiosk/WallKioskGate").then(
     ({ WallKioskGate }) => ({ default: WallKioskGate }),

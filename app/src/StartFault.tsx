@@ -4,12 +4,12 @@ import { S } from "@/generated/S";
 import styles from "./StartFault.module.css";
 
 interface Props {
-  /** What is stored can't be read by any other try. */
+  /** No retry will ever be able to read the storage. */
   readonly isForeignStore: boolean;
   readonly onSignIn: () => void;
 }
 
-/** In place of an app that could not start. Who has no luck with another try may go on without what is stored. */
+/** Shown in place of an app that could not start. If a retry doesn't help, people can go on without the stored data. */
 export const StartFault = ({ isForeignStore, onSignIn }: Props) => (
   <main className={styles.page}>
     <KsEmptyState

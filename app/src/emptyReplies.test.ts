@@ -47,7 +47,7 @@ import { readSiteChoices } from "./utils/services/brand/sites";
 import { answering } from "./utils/testing/answering";
 import { fetchAlerts } from "./widgets/alerts/useAlerts";
 
-/** The questions whose answer may be "nothing", which people take for calm. */
+/** Requests whose answer may be "nothing", which people would take as good news. */
 const questions: Record<string, (backend: KestrinBackend) => Promise<unknown>> = {
   activity: (backend) => fetchFeed(backend, "all"),
   alarms: (backend) => AlarmApi.list(backend, defaultQuery),
@@ -115,7 +115,7 @@ const questions: Record<string, (backend: KestrinBackend) => Promise<unknown>> =
   },
 };
 
-/** Every list that they ask for, as a server without anything in it may write it. */
+/** Every list in their replies, in the form in which some servers write an empty one. */
 const nullLists = Object.fromEntries(
   `alerts areas assistants automations available backups cameras categories changes channels data days devices
   escalations history homes insights items keys offline orders overrides owned places plans policies recipes active
@@ -137,7 +137,7 @@ const whichFail = async (reply: unknown) => {
 
 const all = Object.keys(questions);
 const mustSaySomething = ["company profile", "numbers of alarms", "outages"];
-/** Their defaults would read as calm, or be saved over what is stored. */
+/** Their defaults would look harmless, or be saved over the stored values. */
 const neverQuiteEmpty = [
   "alarms",
   "backups of a panel",

@@ -26,7 +26,7 @@ const client = {
   getUserService: () => ({ saveMobileSession: async () => undefined }),
 } as unknown as OrvantaClient;
 
-/** It does what it is told, says nothing of it, and tells how things are when it is asked. */
+/** It carries out every change with an empty reply, and returns the state when it is asked. */
 const backend = {
   ...Object.fromEntries(["post", "put", "patch", "delete"].map((method) => [method, async () => undefined])),
   get: async () => ({

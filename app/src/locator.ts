@@ -36,7 +36,7 @@ import type { OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
 import { Unfinished } from "@/utils/services/storage/Unfinished";
 import { AppUpdate } from "@/utils/services/update/AppUpdate";
 
-/** Makes every app-wide service, once, in the order in which they need each other. */
+/** Creates every app-wide service, once, in the order of their dependencies. */
 export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<Services> => {
   const logger = new OvLogger();
   const deviceInfo = await DeviceInfoService.init(settings);
@@ -50,12 +50,12 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
 
   const cloudStatus = new CloudStatus(
     probeServer(fetch, () => `${settings.brandUrl}/api/health`),
-    // The smallest of what it tells everybody.
+    // The smallest of its public replies.
     probeServer(fetch, () => `${session.client.serverAddress}/api/noauth/userPasswordPolicy`),
   );
   const isSignedIn = () => session.client.getAccessToken() !== undefined;
   const offlineBox = boxKey().then((key) => new Box("ks_offline", key));
-  // Told by the cache, to whoever asks it.
+  // The cache reports this failure to the code that uses it.
   offlineBox.catch(() => undefined);
   const offlineCache = new OfflineCache(
     () => offlineBox,
@@ -66,7 +66,8 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   for (const { onRemove } of background) if (onRemove) accountData.onRemove(onRemove);
 
   const askForPin = createRequestLock((wish) => passesWallLock(services, wish));
-  // Whoever still signs in, and sets up a second factor for it, has nothing behind the lock.
+  // Somebody who is still signing in, and sets up a second factor for that, has no access to anything that the lock
+  // protects.
   const hold: Hold = (send, wish = {}) =>
     isFullyAuthenticated(login.state.getState()) && !isDailyWork(wish) ? askForPin(send, wish) : send();
   wallLock.passes = (name) =>
@@ -125,7 +126,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
     events,
     entitlements: brand.services.entitlements,
     onRead: () => Promise.all(background.map(({ onRights }) => onRights?.(services))),
-    // Whoever is typing something else has nothing to do with it, or may get the right back.
+    // People who are typing something may not be affected, or may get the right back.
     onLost: () => dismissOverlays({ unsaved: false }),
   });
   brand.services.webSession.catchUp();
@@ -139,7 +140,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   });
   await update.init();
   void update.check();
-  // Another server may ask for another version.
+  // Another server may require another version.
   events.on("userLoaded", () => void update.check());
 
   const foreground = new ForegroundWork(cloudStatus, logger);
@@ -160,7 +161,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   login.onSignedIn.add(phone.onSignedIn);
   login.beforeLogout.add(phone.beforeLogout);
   login.beforeLogout.add(() => brand.services.site.endHome());
-  // A sign-in that is given up at its second step frees no wall.
+  // A sign-in that is cancelled at its second step doesn't unlock a wall.
   login.beforeLogout.add(() => isFullyAuthenticated(login.state.getState()) && services.kioskPin.leave());
   const unfinished = new Unfinished({ storage, client });
   for (const { onReturn, onLeave, unfinished: kinds = {} } of background) {

@@ -28,12 +28,12 @@ const place = document.getElementById("app")!;
 const openApp = async (storage: OvSecureStorage) => {
   const services = await setUpRootDependencies(storage);
   const { login, session, site, errorReporter } = services;
-  // Before the server is asked: its answer may be there sooner than the first page.
+  // Set before the server is asked, because its answer may come before the first page.
   services.gate.pages = gatePages;
 
   const mayShow = startPhoneServices(services);
   await login.finishLeaving();
-  // With somebody to show, the server is asked behind the first screen.
+  // If there is a user to show, the server is asked while the first screen is already visible.
   const restoring = session.init(site);
   void restoring.then(() => site.startKeeper());
   if (await login.restoreFromCache()) await session.ready;
@@ -46,18 +46,18 @@ const openApp = async (storage: OvSecureStorage) => {
   services.events.on("deviceProvisioningStatusChanged", ({ status }) => {
     if (status === "done") void queryClient.invalidateQueries();
   });
-  // A new alarm must not wait for the next turn of a list that people look at.
+  // A new alarm must not wait for the next refresh of an open list.
   services.notifications.unread.store.subscribe((now, before) => {
     for (const subject of now.count > before.count ? ["alarms", "homeSecurity", "inbox"] : [])
       void queryClient.invalidateQueries({ queryKey: [subject] }, { cancelRefetch: false });
   });
   services.accountData.onClear(() => queryClient.clear());
-  // Sheets stand outside the pages, and would stay over the sign-in or in the next site.
+  // Sheets are not part of a page, and would otherwise stay over the sign-in or in the next site.
   services.accountData.onClear(closeAccountOverlays);
   followOtherWindows(services);
   const router = await createRouter(services);
 
-  // What a page's own boundary catches, nobody else would hear of.
+  // Errors that a page's own boundary catches would otherwise not be reported.
   const onCaughtError = (error: unknown) => {
     console.error(error);
     errorReporter.report(error);
@@ -67,7 +67,7 @@ const openApp = async (storage: OvSecureStorage) => {
   for (const { onStart } of background) void onStart?.(services);
 };
 
-/** The page that a link means is the first one to show. */
+/** If a link has started the app, its page is the first one. */
 const openLaunchLink = async (services: Services) => {
   try {
     const link = await launchLink().finally(() => onAppLink(navigateByAppLink));
@@ -83,7 +83,7 @@ const openLaunchLink = async (services: Services) => {
   }
 };
 
-/** Never a blank page: what keeps the app from starting is told, with a way on. */
+/** Never a blank page: if the app can't start, people see why, and a way to go on. */
 const start = async (openStorage: () => Promise<OvSecureStorage>) => {
   let storage: OvSecureStorage | undefined;
   try {
@@ -95,7 +95,7 @@ const start = async (openStorage: () => Promise<OvSecureStorage>) => {
     const isForeign = error instanceof ForeignStoreError;
     const signIn = () => {
       root.unmount();
-      // Where the store did open, something in it keeps the app from starting.
+      // If the storage did open, something in it keeps the app from starting.
       void start(async () => (storage ? OvSecureStorage.untilClosed() : OvSecureStorage.createAnew()));
     };
     root.render(<StartFault isForeignStore={isForeign} onSignIn={signIn} />);

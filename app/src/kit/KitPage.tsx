@@ -5,7 +5,7 @@ import { supportedLocales } from "@/utils/locale/matchLocale";
 import styles from "./KitPage.module.css";
 import { MadeUpServer } from "./MadeUpServer";
 
-/** A file in sections/ shows one family of pieces: `title` and a default component. Files come in name order. */
+/** A file in sections/ shows one family of components: `title` and a default component. Files come in name order. */
 interface Section {
   title: string;
   default: ComponentType;
@@ -24,7 +24,7 @@ const Panel = ({ theme }: { theme: "light" | "dark" }) => (
   </div>
 );
 
-/** Every piece of the kit in every state, for those who build with it. */
+/** Every component of the kit in every state, for those who build with it. */
 export const KitPage = () => {
   const locale = useLocale();
   const [shown, setShown] = useState<"light" | "dark">("light");

@@ -32,7 +32,7 @@ const services = {
 
 const queries = createQueryClient();
 
-/** What the pickers and the guard need of the app: somebody who is signed in, with 10,000 devices. */
+/** The services that the pickers and the guard need: a signed-in user with 10,000 devices. */
 export const MadeUpServer = ({ children }: { children: ReactNode }) => (
   <ServicesProvider value={services}>
     <QueryClientProvider client={queries}>{children}</QueryClientProvider>

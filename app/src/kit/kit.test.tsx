@@ -11,7 +11,7 @@ test.each(["light", "dark"])("every piece can be read, named and reached in the 
   await Promise.all(
     document
       .getAnimations()
-      // What follows a scroll position never ends.
+      // Animations that are tied to scrolling never end.
       .filter((motion) => motion.timeline === document.timeline)
       .filter((motion) => motion.effect?.getComputedTiming().endTime !== Infinity)
       .map((motion) => motion.finished),

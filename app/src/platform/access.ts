@@ -1,6 +1,6 @@
-/** `blocked`: the system won't ask people again; only its settings can allow it. */
+/** `blocked`: the system won't ask people again; only its settings can permit it. */
 export type Access = "granted" | "refused" | "blocked";
 
-/** From the word that the phone's plugins and browsers have for it. */
+/** Converts the values of the phone's plugins and of browsers. */
 export const accessOf = (state: string): Access =>
   state === "granted" ? "granted" : state === "denied" ? "blocked" : "refused";

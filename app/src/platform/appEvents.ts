@@ -4,19 +4,22 @@ import { toBase64 } from "./files/base64";
 import { isNew } from "./handledOnce";
 import { isPhone } from "./phone";
 
-/** A browser has a back button and an address bar of its own; there nothing of this is heard. */
+/** A browser has its own back button and address bar, so there are no such events. */
 const listen = (start: (app: AppPlugin) => Promise<PluginListenerHandle>): (() => void) => {
   if (!isPhone) return () => undefined;
-  // A plugin is a proxy that answers to every name: awaited, it would be taken for a promise.
+  // A plugin is a proxy with a method for every name, so `await` would take it for a promise.
   const handle = import("@capacitor/app").then(({ App }) => start(App));
   return () => void handle.then((listener) => listener.remove());
 };
 
-/** The phone's back key or gesture. While somebody listens, the phone itself does nothing about it. */
+/** The phone's back key or gesture. While there is a listener, the phone itself does nothing. */
 export const onBackKey = (listener: () => void): (() => void) =>
   listen((app) => app.addListener("backButton", listener));
 
-/** Links with a scheme of the app's own only open pages. The others may sign somebody in, and are secrets. */
+/**
+ * Links with the app's own scheme only open pages, and may do so again. Others may sign somebody in: they are secrets,
+ * so only their hash is stored.
+ */
 const isUsed = async (link: string) => {
   if (link.startsWith("kestrin:")) return false;
   const digest = await crypto.subtle.digest("SHA-256", new TextEncoder().encode(link));
@@ -25,7 +28,7 @@ const isUsed = async (link: string) => {
 
 let started: string | undefined;
 
-/** The link that started the app, unless an earlier start has used it up. */
+/** The link that started the app, unless an earlier start has already used it. */
 export const launchLink = async (): Promise<string | undefined> => {
   if (!isPhone) return undefined;
   const { App } = await import("@capacitor/app");
@@ -33,7 +36,9 @@ export const launchLink = async (): Promise<string | undefined> => {
   return started && !(await isUsed(started)) ? started : undefined;
 };
 
-/** Links that open the app while it runs. Listen after `launchLink`: the first listener hears of that one again. */
+/**
+ * Links that open the app while it runs. Listen after `launchLink`, because the first listener gets that link again.
+ */
 export const onAppLink = (open: (link: string) => void): (() => void) =>
   listen((app) =>
     app.addListener("appUrlOpen", ({ url }) => {

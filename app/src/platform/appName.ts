@@ -1,2 +1,2 @@
-/** As index.html has it. Later the title is that of the page on screen. */
+/** As in index.html. Later the title is that of the open page. */
 export const appName = document.title;

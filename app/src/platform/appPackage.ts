@@ -6,7 +6,7 @@ export interface AppPackage {
   readonly build: string;
 }
 
-/** What the installed package says of itself. A browser runs none. */
+/** The data of the installed package. In a browser there is none. */
 export const installedPackage = async (): Promise<AppPackage | undefined> => {
   if (!isPhone) return undefined;
   const { App } = await import("@capacitor/app");

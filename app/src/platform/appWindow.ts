@@ -4,9 +4,9 @@ interface Wish {
   readonly on: boolean;
 }
 
-/** What the phone's package does with its window by itself: see `AppWindow.java`. A browser has none of it. */
+/** Window functions of the phone's package: see `AppWindow.java`. A browser has none of them. */
 export const appWindow = registerPlugin<{
-  /** Lying on either side. */
+  /** In either landscape direction. */
   keepLandscape(wish: Wish): Promise<void>;
   hidePreview(wish: Wish): Promise<void>;
 }>("AppWindow");

@@ -6,17 +6,17 @@ const algorithm = { name: "AES-GCM", length: 256 } as const;
 const uses: KeyUsage[] = ["encrypt", "decrypt"];
 
 /**
- * The key that locks what the app keeps on this device, made on first use. On the phone its 32 bytes lie
- * in the system's key store; a browser keeps a key that no script can read out.
- * Fails when the store can't be read, so that nobody mistakes a short trouble for a first start.
+ * The key that encrypts what the app stores on this device, created on first use. On the phone its 32 bytes are in the
+ * system's key store; a browser has a key that scripts can't export. Rejects if the key store can't be read, so that a
+ * temporary fault isn't taken for a first start.
  */
 export const boxKey = (): Promise<CryptoKey> => (isPhone ? phoneKey() : browserKey());
 
-/** What no later try will open, as after a restored backup. The key store has other names for a short trouble. */
+/** Errors that no retry will fix, as after a restored backup. The key store has other names for a temporary fault. */
 const isLost = (error: unknown) =>
   /AEADBadTag|BadPadding|KeyPermanentlyInvalidated|invalid format/.test(String(error));
 
-/** Whatever was locked with the key is lost, and the next call makes a new one. */
+/** Everything that was encrypted with the key is lost, and the next call creates a new one. */
 export const forgetBoxKey = async (): Promise<void> => {
   if (!isPhone) return;
   const { SecureStorage } = await import("@aparajita/capacitor-secure-storage");

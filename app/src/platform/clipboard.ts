@@ -1,6 +1,6 @@
 import { Clipboard } from "@capacitor/clipboard";
 
-/** Whether the text is on the clipboard now. A browser refuses on plain http, and when the page has no focus. */
+/** Copies a text; false if that failed. Browsers refuse on plain http, and when the page has no focus. */
 export const copyText = (text: string): Promise<boolean> =>
   Clipboard.write({ string: text }).then(
     () => true,

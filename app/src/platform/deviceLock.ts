@@ -8,7 +8,7 @@ export type BiometricKind = "face" | "fingerprint" | "strong" | "weak";
 export interface DeviceLock {
   isSupported(): Promise<boolean>;
   biometrics(): Promise<readonly BiometricKind[]>;
-  /** Has whoever holds the phone prove that it is theirs. Fails when they don't. */
+  /** Makes people prove that the phone is theirs. Rejects if they don't. */
   authenticate(reason: string): Promise<void>;
 }
 
@@ -40,7 +40,7 @@ const phoneLock: DeviceLock = {
 const credentialKey = "kestrin_device_lock";
 const random = () => crypto.getRandomValues(new Uint8Array(32));
 
-/** The computer's own authenticator. Its answer isn't checked by a server: like the phone's, it guards a screen. */
+/** The computer's own authenticator. No server checks its answer: like the phone's, it only protects a screen. */
 const browserLock: DeviceLock = {
   isSupported: async () =>
     typeof PublicKeyCredential !== "undefined" &&

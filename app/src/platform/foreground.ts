@@ -1,5 +1,5 @@
 const onVisibility = (state: DocumentVisibilityState, listener: () => void): (() => void) => {
-  // Services listen in Node, too, when they are tested.
+  // Services also listen in Node, in their tests.
   const target = globalThis.document as Document | undefined;
   const hear = () => {
     if (target?.visibilityState === state) listener();
@@ -8,18 +8,18 @@ const onVisibility = (state: DocumentVisibilityState, listener: () => void): (()
   return () => target?.removeEventListener("visibilitychange", hear);
 };
 
-/** Calls back whenever the app comes to the front again. The engine tells it on the phone, too. */
+/** Calls back whenever the app comes to the front again. This event works on the phone, too. */
 export const onForeground = (listener: () => void) => onVisibility("visible", listener);
 
 /**
- * Counts as coming back, on a screen that nobody ever leaves: whatever loads or checks something then does so. While
- * the app is away it would count as leaving once more.
+ * Imitates a return to the app, on a screen that nobody ever leaves: code that loads or checks something at a return
+ * then does so. In the background it would count as another exit.
  */
 export const countAsReturn = (): void => {
   if (isOnScreen()) document.dispatchEvent(new Event("visibilitychange", { bubbles: true }));
 };
 
-/** Calls back whenever the app leaves the screen: another app, or a dark phone. */
+/** Calls back whenever the app leaves the screen, for another app or because the phone is turned off. */
 export const onBackground = (listener: () => void) => onVisibility("hidden", listener);
 
 export const isOnScreen = (): boolean => !(globalThis.document as Document | undefined)?.hidden;

@@ -2,7 +2,7 @@ import { SystemBars } from "@capacitor/core";
 import { isPhone } from "./phone";
 import { keepScreenOn } from "./screen";
 
-// A browser refuses without a tap just before, and inside some frames: the page then fills its window only.
+// A browser refuses without a recent tap, and inside some frames: the page then only fills its window.
 const quietly = (change: Promise<void>) => void change.catch(() => undefined);
 
 const takeBarsAway = () => {
@@ -19,8 +19,8 @@ let holders = 0;
 let giveBarsBack: (() => void) | undefined;
 
 /**
- * Takes the phone's own bars, or the browser's, away until the result is called; a view that does so over a page
- * that did leaves them away. `onLeft` hears when people leave by the browser's own means.
+ * Hides the phone's own bars, or the browser's, until the returned function is called. If two views need this, the bars
+ * stay hidden until both have ended. `onLeft` is called when people leave by the browser's own means.
  */
 export const enterFullScreen = (onLeft: () => void): (() => void) => {
   if (holders++ === 0) giveBarsBack = takeBarsAway();
@@ -32,7 +32,7 @@ export const enterFullScreen = (onLeft: () => void): (() => void) => {
   };
 };
 
-/** Full screen for something that people watch without touching it: the screen stays on, too. */
+/** Full screen for something that people watch without touching it, so the screen also stays on. */
 export const enterImmersive = (onLeft: () => void): (() => void) => {
   const leave = enterFullScreen(onLeft);
   quietly(keepScreenOn(true, leave));

@@ -8,20 +8,20 @@ export interface NoticeAction {
 
 /** A notification that the app itself shows. */
 export interface Notice {
-  /** One with the same id takes its place. */
+  /** A new one with the same id replaces it. */
   readonly id: number;
   readonly title: string;
   readonly text: string;
   readonly channel: string;
   readonly data?: Readonly<Record<string, unknown>>;
   readonly actions?: readonly NoticeAction[];
-  /** Stays until the app takes it away. */
+  /** Stays until the app removes it. */
   readonly ongoing?: boolean;
 }
 
 export type ShownNotice = Pick<Notice, "id" | "title" | "text">;
 
-/** People set sound and importance of each channel in the phone's settings. */
+/** People can set the sound and importance of each channel in the phone's settings. */
 export interface NoticeChannel {
   readonly id: string;
   readonly name: string;
@@ -31,16 +31,16 @@ export interface NoticeChannel {
 
 export interface NoticeTap {
   readonly notice: Pick<Notice, "id" | "title" | "text" | "data"> & { readonly shownAt?: number | undefined };
-  /** The button that was pressed; none when it was the notification itself. */
+  /** The button that was pressed; undefined for a tap on the notification itself. */
   readonly action?: string;
 }
 
 export interface Notices {
   show(notice: Notice): Promise<void>;
   cancel(...ids: number[]): Promise<void>;
-  /** What people still see of the app, also what it has shown while it was closed. */
+  /** The app's notifications that are still visible, also those from while it was closed. */
   shown(): Promise<readonly ShownNotice[]>;
-  /** Takes away all that the app has shown. */
+  /** Removes all notifications of the app. */
   clear(): Promise<void>;
   createChannels(channels: readonly NoticeChannel[]): Promise<void>;
   onTap(listener: (tap: NoticeTap) => void): Promise<void>;
@@ -53,7 +53,8 @@ const plugin = () => import("@capacitor/local-notifications");
 const phoneNotices: Notices = {
   async show({ id, title, text, channel, data = {}, actions = [], ongoing = false }) {
     const { LocalNotifications } = await plugin();
-    // The phone keeps a file for each of these names for ever, and reads it only while the notification is made.
+    // The phone stores a file for each of these names for ever, but only reads it when it creates the notification. So
+    // a few names are reused.
     const actionTypeId = actions.length > 0 && `buttons ${id % 10}`;
     if (actionTypeId) {
       const buttons = actions.map((action) => ({ id: action.id, title: action.label }));
@@ -71,7 +72,7 @@ const phoneNotices: Notices = {
           extra: { data, shownAt: Date.now() },
           ongoing,
           autoCancel: !ongoing,
-          // Otherwise the phone opens its page of alarms, for people to allow exact ones.
+          // Otherwise the phone opens its settings, where people would have to permit exact alarms.
           isExactNotification: false,
           ...(actionTypeId ? { actionTypeId } : {}),
         },
@@ -81,7 +82,7 @@ const phoneNotices: Notices = {
 
   async cancel(...ids) {
     const { LocalNotifications } = await plugin();
-    // Its "cancel" is for those that are yet to come.
+    // The plugin's "cancel" is only for scheduled notifications.
     await LocalNotifications.removeDeliveredNotificationsById({ ids });
   },
 
@@ -102,7 +103,7 @@ const phoneNotices: Notices = {
       await LocalNotifications.createChannel({
         ...channel,
         importance: importances[importance],
-        // Off unless it is asked for, and the phone keeps the first form of a channel for ever.
+        // Off by default, and the phone ignores later changes to a channel.
         vibration: importance !== "low",
       });
   },
@@ -112,7 +113,7 @@ const phoneNotices: Notices = {
     await LocalNotifications.addListener("localNotificationActionPerformed", ({ actionId, notification }) => {
       const { id, title, body: text, extra } = notification;
       const { data = {}, shownAt } = (extra ?? {}) as { data?: Record<string, unknown>; shownAt?: number };
-      // It goes with the first tap, so there is no second one.
+      // A notification disappears at the first tap, so a second one is a repetition.
       if (!isNew(`notice ${id} ${shownAt}`)) return;
       const notice = { id, title, text, data, shownAt };
       listener(actionId === "tap" ? { notice } : { notice, action: actionId });
@@ -120,7 +121,7 @@ const phoneNotices: Notices = {
   },
 };
 
-/** A browser shows them while the app is open, without buttons, once people have allowed it. */
+/** A browser shows them while the app is open, without buttons, if people have permitted it. */
 const browserNotices = (): Notices => {
   const shown = new Map<number, Notification>();
   let tapped: (tap: NoticeTap) => void = () => undefined;
@@ -133,7 +134,7 @@ const browserNotices = (): Notices => {
   return {
     async show(notice) {
       if (typeof Notification === "undefined") return;
-      // Asked without a touch before it, browsers refuse for good.
+      // If they are asked without a recent tap, browsers refuse for good.
       if (Notification.permission === "default" && navigator.userActivation.isActive)
         await Notification.requestPermission();
       if (Notification.permission !== "granted") return;

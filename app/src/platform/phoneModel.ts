@@ -1,4 +1,4 @@
-/** What the phone's maker calls it, and its system; a browser tells the little that it knows. */
+/** The phone's model and system; in a browser as far as they are known. */
 export const phoneRecord = async () => {
   try {
     const { Device } = await import("@capacitor/device");

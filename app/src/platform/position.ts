@@ -9,24 +9,24 @@ export interface Position {
 }
 
 interface Wish {
-  /** By satellite, which takes longer and costs battery. */
+  /** By GPS, which takes longer and costs battery. */
   readonly precise?: boolean;
-  /** Milliseconds to wait for it. */
+  /** Timeout in milliseconds. */
   readonly timeout?: number;
-  /** A position that the phone found up to so many milliseconds ago will do. */
+  /** Also accepts a position that the phone found up to so many milliseconds ago. */
   readonly maximumAge?: number;
 }
 
 // In a browser the plugin asks the browser.
 const plugin = () => import("@capacitor/geolocation");
 
-/** Asks nobody. People may allow a rough position only, which counts. Fails while the phone's location is off. */
+/** Doesn't ask people. A rough position is enough. Rejects while the phone's location is off. */
 export const positionAccess = async (): Promise<Access> => {
   const { Geolocation } = await plugin();
   return accessOf((await Geolocation.checkPermissions()).coarseLocation);
 };
 
-/** Asks people unless they have answered. Fails while the phone's location is off. */
+/** Asks people unless they have already answered. Rejects while the phone's location is off. */
 export const askForPosition = async (): Promise<Access> => {
   const before = await positionAccess();
   if (before !== "refused") return before;
@@ -34,11 +34,11 @@ export const askForPosition = async (): Promise<Access> => {
     const { Geolocation } = await plugin();
     return accessOf((await Geolocation.requestPermissions()).coarseLocation);
   }
-  // A browser asks when a position is wanted, and may allow just this one.
+  // A browser only asks when a position is requested, and may permit just that one.
   return currentPosition({ maximumAge: Infinity }).then(() => "granted", positionAccess);
 };
 
-/** Fails without access, and when none is found in time. */
+/** Rejects without access, and if no position is found in time. */
 export const currentPosition = async (wish: Wish = {}): Promise<Position> => {
   const { precise = false, timeout = 12_000, maximumAge = 0 } = wish;
   const { Geolocation } = await plugin();
@@ -51,9 +51,9 @@ export const currentPosition = async (wish: Wish = {}): Promise<Position> => {
 };
 
 interface StreamWish {
-  /** How far the phone must have moved before it says so. */
+  /** How far the phone must have moved before the next report. */
   readonly metres: number;
-  /** Of the notification that shows while the stream runs. */
+  /** For the notification that is shown while the stream runs. */
   readonly title: string;
   readonly text: string;
 }
@@ -74,9 +74,9 @@ const followInBrowser = (metres: number, hear: (position: Position) => void) => 
 };
 
 /**
- * Tells of every move, on the phone also behind other apps, until the function that it gives is called. One at a
- * time. Fails without access to the precise position. A position that isn't found is passed over.
- * `onRefused`: the phone starts no stream while its location is off, or once another app is in front.
+ * Reports every move, on the phone also in the background, until the returned function is called. Only one stream at a
+ * time. Rejects without access to the precise position. If a position isn't found, there is no report. `onRefused`: the
+ * phone starts no stream while its location is off, or if another app is in front.
  */
 export const followPosition = async (
   { metres, title, text }: StreamWish,
@@ -85,10 +85,10 @@ export const followPosition = async (
 ): Promise<() => Promise<void>> => {
   if (!isPhone) return followInBrowser(metres, hear);
   const { BackgroundGeolocation } = await import("@capgo/background-geolocation");
-  // It follows by satellite only, and would refuse without a word to whoever awaits its start.
+  // The plugin only uses GPS, and would refuse without rejecting the call that starts it.
   const { location } = await BackgroundGeolocation.checkPermissions();
   if (location !== "granted") throw new Error("The precise location is not allowed");
-  // The plugin's service (8.4.5) outlives a reload of the web view, and refuses a second start.
+  // The plugin's service (8.4.5) survives a reload of the web view, and refuses a second start.
   await BackgroundGeolocation.stop().catch(() => undefined);
   await BackgroundGeolocation.start(
     { backgroundTitle: title, backgroundMessage: text, distanceFilter: metres, requestPermissions: false },

@@ -7,7 +7,7 @@ import { isPhone } from "./phone";
 
 const answerWithin = 60_000;
 
-/** A message as it came in. Any sender that knows this phone's token may have written its data. */
+/** A message as it arrived. Any sender that knows this phone's token may have written its data. */
 export interface PushMessage {
   readonly title: string;
   readonly text: string;
@@ -15,27 +15,27 @@ export interface PushMessage {
 }
 
 export interface PushListener {
-  /** The phone's address for messages, each time that the phone gives itself one. */
+  /** Called for each new push token of the phone. */
   token(token: string): unknown;
-  /** Came while the app is open; the phone shows nothing by itself then. */
+  /** Called while the app is open; the phone then shows nothing by itself. */
   received(message: PushMessage): unknown;
-  /** Somebody tapped it, perhaps to start the app. */
+  /** Somebody has tapped the message, which may have started the app. */
   tapped(message: PushMessage): unknown;
 }
 
 const readMessage = ({ title, body, data }: PushNotificationSchema): PushMessage => {
   const content = (typeof data === "object" && data !== null ? data : {}) as Record<string, unknown>;
   const text = (value: unknown) => (typeof value === "string" ? value : "");
-  // A message without a visible part of its own carries its words in the data.
+  // A message without a visible part has its texts in the data.
   return { title: title ?? text(content["title"]), text: body ?? text(content["body"]), data: content };
 };
 
-// A plugin answers to every name: handed on by itself, a promise would take it for another promise.
+// A plugin has a method for every name: returned by itself, a promise would take it for another promise.
 const plugin = () => import("@capacitor/push-notifications");
 
-/** Messages from the servers that reach the phone while the app is closed. No browser has their like here. */
+/** Messages from the servers that reach the phone even while the app is closed. There is no equivalent for browsers. */
 export const push = {
-  /** A package that was built without the keys for messages leaves the plugin out. */
+  /** A package that was built without the keys for push messages doesn't include the plugin. */
   isSupported: isPhone && Capacitor.isPluginAvailable("PushNotifications"),
 
   async isAllowed() {
@@ -61,7 +61,7 @@ export const push = {
     });
   },
 
-  /** The token that the phone has now. */
+  /** The phone's current token. */
   async register(): Promise<string> {
     const { PushNotifications } = await plugin();
     const { promise, resolve, reject } = Promise.withResolvers<string>();
@@ -71,7 +71,7 @@ export const push = {
     ]);
     try {
       await PushNotifications.register();
-      // Without an answer it would never be asked again, and no alarm reach this phone.
+      // Without a time limit a missing answer would block all later calls, and no alarm would reach this phone.
       return await inTime(promise, answerWithin);
     } finally {
       for (const listener of listeners) void listener.remove();
@@ -79,12 +79,12 @@ export const push = {
   },
 
   /**
-   * For messages that come while nobody sees the app: a "1" for each hour of the day in which they are silent. Without
-   * any hours nobody is signed in, and none is shown.
+   * For messages that arrive while the app isn't visible: a "1" for each hour of the day in which they are silent.
+   * Without any hours nobody is signed in, and none is shown.
    */
   setQuietHours: (hours: string) => handOver("quietHours", hours),
 
-  /** Makes the token worthless, so that nothing arrives any more even when no server hears of it. */
+  /** Invalidates the token, so that no messages arrive any more even if no server knows of it. */
   async unregister() {
     const { PushNotifications } = await plugin();
     await PushNotifications.unregister();

@@ -1,7 +1,7 @@
 import { settings } from "@/config/settings";
 import { isPhone } from "./phone";
 
-/** A page that is blank: the popup is closed as soon as it is there. */
+/** A blank page: the popup is closed as soon as it gets there. */
 const blankPage = "signed-in.html";
 
 /** Where a sign-in page in the browser has to return to. */

@@ -1,11 +1,11 @@
 import { appWindow } from "./appWindow";
 import { isPhone } from "./phone";
 
-// Both plugins do the same in a browser, where it can.
+// Both plugins also work in a browser, as far as it supports this.
 
 const keepers = new Set<unknown>();
 
-/** The screen may sleep again once no `keeper` wants it on. */
+/** The screen may turn off again once no `keeper` needs it. */
 export const keepScreenOn = async (on: boolean, keeper: unknown = "the app"): Promise<void> => {
   if (on) keepers.add(keeper);
   else keepers.delete(keeper);
@@ -17,13 +17,13 @@ let isLandscape = false;
 
 export const keepLandscape = async (on: boolean): Promise<void> => {
   isLandscape = on;
-  // The plugin (8.0.2) would hold one of the two sides, and the tablet may hang the other way round.
+  // The plugin (8.0.2) would only permit one of the two directions, and the tablet may hang the other way round.
   if (isPhone) return appWindow.keepLandscape({ on });
   const { ScreenOrientation } = await import("@capacitor/screen-orientation");
   await (on ? ScreenOrientation.lock({ orientation: "landscape" }) : ScreenOrientation.unlock());
 };
 
-/** For as long as a page can't be used lying down. A browser on a desk refuses: it doesn't turn. */
+/** Used while a page can't work in landscape. Desktop browsers refuse, because they don't rotate. */
 export const keepUpright = async (on: boolean): Promise<void> => {
   if (!on && isLandscape) return keepLandscape(true);
   const { ScreenOrientation } = await import("@capacitor/screen-orientation");

@@ -1,7 +1,7 @@
 import { Capacitor } from "@capacitor/core";
 import { isPhone } from "./phone";
 
-/** A picture of one element as it is on screen, frames included, and of nothing around it. */
+/** A picture of a single element as it is on screen, including frames. */
 export const screenshotOf = (element: HTMLElement): Promise<Blob> =>
   isPhone ? fromPhone(element) : fromTab(element);
 
@@ -23,16 +23,16 @@ const fromPhone = async (element: HTMLElement) => {
     const { x, y, width, height } = element.getBoundingClientRect();
     return await cut(whole, x * scale, y * scale, width * scale, height * scale);
   } finally {
-    // It shows more than was asked for.
+    // The screenshot contains more than the element.
     await Filesystem.deleteFile({ path: `file://${uri}` }).catch(() => undefined);
   }
 };
 
-// The engine knows these; the types of the standard don't.
+// The engine supports these, but the standard's types don't have them.
 declare const CropTarget: { fromElement(element: Element): Promise<unknown> };
 type TabTrack = MediaStreamTrack & { cropTo?: (target: unknown) => Promise<void> };
 
-/** No script can see into a frame of another origin. The engine's own capture can, once people allow it. */
+/** Scripts can't read a frame of another origin. The engine's own capture can, if people permit it. */
 const fromTab = async (element: HTMLElement) => {
   const wish = { video: true, audio: false, preferCurrentTab: true };
   const stream = await navigator.mediaDevices.getDisplayMedia(wish);

@@ -2,9 +2,14 @@ import { isPhone } from "./phone";
 
 let released = false;
 
-/** What covers the app until its first page is drawn: the phone's own picture, in a browser that of index.html. */
+/**
+ * Covers the app until its first page is drawn: with the phone's own picture, or in a browser with that of index.html.
+ */
 export const BootSplash = {
-  /** For a page that is about to be drawn, without waiting for its frame: below its picture the phone draws none. */
+  /**
+   * Call it when a page is about to be drawn, without waiting for its frame: the phone draws no frames below its
+   * picture.
+   */
   release() {
     if (released) return;
     released = true;
@@ -12,7 +17,7 @@ export const BootSplash = {
     if (isPhone) void import("@capacitor/splash-screen").then(({ SplashScreen }) => SplashScreen.hide());
   },
 
-  /** Whatever happens to the first page, nobody looks at the picture for long. */
+  /** A time limit, in case the first page never appears. */
   releaseLater() {
     setTimeout(() => BootSplash.release(), 3_000);
   },

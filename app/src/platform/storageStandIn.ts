@@ -7,7 +7,7 @@ const untilClosed = (): Pick<Storage, "getItem" | "setItem" | "removeItem"> => {
   };
 };
 
-/** A browser that may not store anything fails whoever asks. What is put here instead lasts until the page closes. */
+/** A browser that may not store anything throws at every access. This replacement lasts until the page closes. */
 export const standInForStorage = (): void => {
   for (const name of ["localStorage", "sessionStorage"] as const)
     try {

@@ -1,10 +1,10 @@
 import { SystemBars, SystemBarsStyle, SystemBarType } from "@capacitor/core";
 import { isPhone } from "./phone";
 
-/** Matches the phone's own bars, or the browser's, to the page beside them. */
+/** Matches the colours of the phone's own bars, or the browser's, to the page. */
 export const colourSystemBars = async (colour: string, isDark: boolean): Promise<void> => {
   if (isPhone) {
-    // The styles are named after the ground. The status bar lies on the app's blue bar in both themes.
+    // The styles are named after the background. The status bar is on the app's blue bar in both themes.
     await SystemBars.setStyle({ bar: SystemBarType.StatusBar, style: SystemBarsStyle.Dark });
     const style = isDark ? SystemBarsStyle.Dark : SystemBarsStyle.Light;
     await SystemBars.setStyle({ bar: SystemBarType.NavigationBar, style });

@@ -1,9 +1,9 @@
 import { isPhone } from "./phone";
 
-/** Of the phone's settings: one of its radios, what this app may and may not do, and its notifications. */
+/** Pages of the phone's settings: one of its radios, the permissions of this app, and its notifications. */
 export type SettingsPage = "Wifi" | "Bluetooth" | "Location" | "ApplicationDetails" | "AppNotification";
 
-/** A browser has none that a page could open. */
+/** A page can't open a browser's settings. */
 export const openPhoneSettings = async (page: SettingsPage): Promise<void> => {
   if (!isPhone) return;
   const { AndroidSettings, NativeSettings } = await import("capacitor-native-settings");

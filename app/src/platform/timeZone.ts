@@ -1,4 +1,4 @@
-/** The engine still calls these by their former names, which lists of zones no longer hold. */
+/** The engine still uses the former names of these zones, which are no longer in lists of time zones. */
 const renamed: Readonly<Record<string, string>> = {
   "Asia/Calcutta": "Asia/Kolkata",
   "Asia/Katmandu": "Asia/Kathmandu",
@@ -9,12 +9,12 @@ const renamed: Readonly<Record<string, string>> = {
   "America/Buenos_Aires": "America/Argentina/Buenos_Aires",
 };
 
-/** Tells the phone's zone from others without asking the engine for its name, which takes long. */
+/** Identifies the phone's time zone without asking the engine for its name, which takes long. */
 export const zoneMark = () => [0, 6].map((month) => new Date(2024, month).getTimezoneOffset()).join();
 
 let known = { mark: "", zone: "" };
 
-/** The IANA name of the phone's time zone, such as "Asia/Kolkata"; nothing when it doesn't know. */
+/** The IANA name of the phone's time zone, such as "Asia/Kolkata"; undefined if it is unknown. */
 export const phoneTimeZone = (): string | undefined => {
   const mark = zoneMark();
   if (known.mark !== mark) known = { mark, zone: new Intl.DateTimeFormat().resolvedOptions().timeZone };

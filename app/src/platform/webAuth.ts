@@ -2,12 +2,12 @@ import type { AppPlugin } from "@capacitor/app";
 import type { BrowserPlugin } from "@capacitor/browser";
 import { isPhone } from "./phone";
 
-/** The phone tells of a closed browser a little before or after the address that it was closed for. */
+/** The phone reports a closed browser a little before or after the address for which it was closed. */
 const lateAddress = 1_000;
 
 /**
- * Opens somebody else's sign-in page in the system's browser, or in a popup of this one, and gives the address
- * that it returned to. `undefined` when people closed it.
+ * Opens another provider's sign-in page in the system's browser, or in a popup, and resolves to the address that it
+ * returned to. `undefined` if people closed it.
  */
 export const signInOnTheWeb = async (page: string, returnTo: string): Promise<URL | undefined> => {
   if (!isPhone) return inPopup(page, returnTo);
@@ -18,7 +18,7 @@ export const signInOnTheWeb = async (page: string, returnTo: string): Promise<UR
 const inPopup = (page: string, returnTo: string) => {
   const popup = window.open(page, "", "popup,width=480,height=720");
   if (!popup) throw new Error("The browser opened no window");
-  // The page in there could send this one elsewhere while people look at it.
+  // Otherwise the page in the popup could navigate this one while nobody is looking at it.
   popup.opener = null;
   return new Promise<URL | undefined>((resolve) => {
     const timer = setInterval(() => {
@@ -31,7 +31,7 @@ const inPopup = (page: string, returnTo: string) => {
   });
 };
 
-/** The engine tells it only once the window is back on this origin. */
+/** The engine only reveals the address once the window is back on this origin. */
 const addressOf = (popup: Window) => {
   try {
     return popup.location.href;
@@ -52,7 +52,8 @@ const inSystemBrowser = async (app: AppPlugin, browser: BrowserPlugin, page: str
     await browser.open({ url: page });
     return await promise;
   } finally {
-    // The phone closes the page itself when the app is opened over it. Asked to, the plugin might open it again.
+    // The phone closes the page itself when the app opens over it. A call to close it could make the plugin open it
+    // again.
     for (const listener of listeners) void listener.remove();
   }
 };

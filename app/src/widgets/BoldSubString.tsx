@@ -2,15 +2,15 @@ import styles from "./BoldSubString.module.css";
 
 interface Props {
   text: string;
-  /** Taken letter by letter, capitals or not. */
+  /** Taken literally, in upper or lower case. */
   search: string;
 }
 
-/** A text that shows where it holds what people searched for. */
+/** A text that highlights what people searched for. */
 export const BoldSubString = ({ text, search }: Props) => {
   if (!search) return text;
   const literal = search.replaceAll(/[\\^$.*+?()[\]{}|/]/g, String.raw`\$&`);
-  // Split by a group, the matches are the odd parts.
+  // Splitting by a group puts the matches at the odd places.
   return text.split(new RegExp(`(${literal})`, "iu")).map((part, index) =>
     index % 2 ? (
       // eslint-disable-next-line react/no-array-index-key

@@ -9,39 +9,48 @@ import { useListPlace } from "./useListPlace";
 interface Props<T> {
   items: readonly T[];
   children: (item: T, index: number) => ReactNode;
-  /** What makes an item the same one when others come and go, so that its row keeps its state. Its `id` unless given. */
+  /** Identifies an item when others are added or removed, so that its row keeps its state. Its `id` by default. */
   keyOf?: KeyOf<T> | undefined;
   /** More than one makes a grid. */
   columns?: number;
   /** Between rows and between columns, in pixels. */
   gap?: number;
-  /** Pixels drawn beyond what is in view. Enough, unless given, that a hard flick meets no gap. */
+  /** Pixels to render beyond what is in view. By default enough that even a fast flick shows no gap. */
   ahead?: number;
   /**
-   * In pixels, where rows are about alike: a new list then draws no more of them than it needs. Without it nothing
-   * is drawn `ahead` until rows of a whole screen's height were seen, which in a sheet takes a scroll.
+   * In pixels, for rows of similar height: a new list then renders no more of them than it needs. Without it nothing is
+   * rendered `ahead` until rows of a whole screen's height were seen, which in a sheet takes a scroll.
    */
   rowHeight?: number;
-  /** Tells it from others of its page: people who come back find this list as they left it. */
+  /** Distinguishes it from other lists on its page: people who return find this list as they left it. */
   place?: string | undefined;
-  /** For one column that is loaded anew while people read: what they look at stays when rows above come or go. */
+  /**
+   * For a single column that is reloaded while people read: the visible rows keep their place when rows above are added
+   * or removed.
+   */
   anchored?: boolean;
-  /** Rows change by themselves, all the time: each gets a layer, so that a change doesn't record all of them anew. */
+  /**
+   * For rows that change by themselves all the time: each gets a layer of its own, so that a change doesn't repaint all
+   * of them.
+   */
   live?: boolean;
 }
 
 type KeyOf<T> = (item: T) => Key | undefined;
 
-/** The `keyOf` of a list that each key of a search changes: to fill rows anew is quicker than to make new ones. */
+/** The `keyOf` of a list that changes with each key of a search: reusing rows is faster than creating new ones. */
 export const byPlace = () => undefined;
 
-/** An item without a key is known by its place. */
+/** An item without a key is identified by its position. */
 const keyAt = <T,>(items: readonly T[], index: number, keyOf: KeyOf<T>): Key => {
   const key = keyOf(items[index]!);
   return key === undefined ? index : `item ${key}`;
 };
 
-/** A virtualized list, of any length. Stands inside what scrolls; only the rows in view, and a few more, are in the page. */
+/**
+ * A virtualized list of any length. Place it inside the element that scrolls; only the rows in view, and a few more,
+ * are in the page.
+ */
 export const EndlessList = <T,>(props: Props<T>) => {
   const { items, children, keyOf = idOf, columns = 1, gap = 8, ahead = 600, rowHeight, place } = props;
   const [list, setList] = useState<HTMLDivElement | null>(null);
@@ -57,7 +66,8 @@ export const EndlessList = <T,>(props: Props<T>) => {
 
   const row = (_: unknown, index: number) => {
     const first = index * columns;
-    // In a grid an item changes rows as others come and go: there the rows are places, and the cells have the keys.
+    // In a grid an item moves between rows when others are added or removed, so a row's key is its position, and the
+    // cells have the keys of the items.
     const key = columns === 1 ? keyAt(items, first, keyOf) : index;
     return <Row key={key} items={items} first={first} columns={columns} keyOf={keyOf} draw={children} />;
   };
@@ -99,7 +109,7 @@ interface RowProps<T> {
   draw: (item: T, index: number) => ReactNode;
 }
 
-/** Kept as it is while others come and go: scrolling draws nothing but the rows that come. */
+/** Memoised, so that scrolling only renders new rows. */
 const Row = memo(({ items, first, columns, keyOf, draw }: RowProps<unknown>) => (
   <div className={styles.row}>
     {items.slice(first, first + columns).map((item, cell) => (

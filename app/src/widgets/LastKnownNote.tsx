@@ -14,12 +14,12 @@ export const momentText = (time: Date | number) =>
 
 interface Props {
   time: Date | number;
-  /** Why there is nothing newer, where that isn't the cloud's absence. */
+  /** Why there is nothing newer, if the reason isn't a missing cloud. */
   why?: string | undefined;
   onRetry?: (() => unknown) | undefined;
 }
 
-/** Stands above what is shown from memory. */
+/** Shown above stored data. */
 export const LastKnownNote = ({ time, why, onRetry }: Props) => (
   <div className={styles.note} data-load-failed>
     <HistoryIcon color={Ks.ink(Ks.palette.warning)} />

@@ -6,7 +6,7 @@ import { clamp } from "@/utils/round";
 import styles from "./LightColorWheel.module.css";
 
 interface Props extends LightColor {
-  /** Called all along the way: whoever sends it on waits for a pause. */
+  /** Called during the whole drag: code that sends the colour should debounce it. */
   onChanged: (hue: number, saturation: number) => void;
   /** Diameter in pixels. */
   size: number;
@@ -23,10 +23,7 @@ const steps: Readonly<Record<string, readonly [hue: number, saturation: number]>
   End: [0, 1],
 };
 
-/**
- * Hue runs clockwise from the right, saturation from the centre to the rim. The arrow keys turn it and move along the
- * spoke.
- */
+/** Hue runs clockwise from the right, saturation from the centre to the rim. The arrow keys change one or the other. */
 export const LightColorWheel = ({ hue, saturation, onChanged, size }: Props) => {
   const follow = ({ currentTarget, clientX, clientY }: PointerEvent) => {
     const { left, top, width } = currentTarget.getBoundingClientRect();

@@ -2,7 +2,7 @@ import { use } from "react";
 import { Above, usePageAge } from "@/core/data/pageAge";
 import { LastKnownNote } from "./LastKnownNote";
 
-/** Tells the age of what a page shows while nothing newer can come. Once a page: `KsPage` does it. */
+/** Shows how old a page's content is while nothing newer can arrive. Once for each page: `KsPage` includes it. */
 export const NotLiveNote = ({ live }: { live?: boolean | undefined }) => {
   const age = usePageAge(live);
   return use(Above) === "untold" && age && <LastKnownNote {...age} />;

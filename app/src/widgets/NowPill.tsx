@@ -4,11 +4,11 @@ import { S } from "@/generated/S";
 import { useIsOld } from "@/core/data/pageAge";
 
 interface Props extends Omit<ComponentProps<typeof KsStatusPill>, "dot"> {
-  /** Whose state it is, where that isn't said beside it. */
+  /** The thing in this state, if nothing next to it says so. */
   of?: string;
 }
 
-/** What something is doing right now, such as "Online". It is unknown while nothing new can be heard. */
+/** The current state of something, such as "Online". It is unknown while nothing new can arrive. */
 export const NowPill = ({ of, label, color }: Props) => {
   const isOld = useIsOld();
   const word = isOld ? S.cpUnknown : label;

@@ -7,12 +7,15 @@ import { serverFetch } from "@/platform/net/http";
 import { ovImageSource } from "./ovImageSource";
 
 interface Props {
-  /** As records have it: a reference to an image that the platform keeps, a web address or a data URL. */
+  /** As it is stored in records: a reference to an image on the platform, a web address or a data URL. */
   image: string | undefined;
   className?: string | undefined;
 }
 
-/** An image of a platform record, which a text beside it names. Without one, or when it can't be shown, its place stays empty. */
+/**
+ * An image of a platform record, next to a text that names it. If there is none or it can't be shown, its place stays
+ * empty.
+ */
 export const OvImage = ({ image = "", className }: Props) => {
   const { client } = useServices();
   const source = ovImageSource(image, client.serverAddress);
@@ -26,7 +29,7 @@ export const OvImage = ({ image = "", className }: Props) => {
   const url = source?.from === "platform" ? kept.data : source?.url;
 
   if (!url || url === broken) return <span className={className} style={{ display: "inline-block" }} />;
-  // Drawn by the engine as a picture: scripts inside an SVG don't run there.
+  // In an <img>, scripts inside an SVG don't run.
   return (
     <img
       src={url}
@@ -42,7 +45,7 @@ export const OvImage = ({ image = "", className }: Props) => {
 const fetchImage = async (client: OrvantaClient, url: string) => {
   if (!client.isJwtTokenValid()) await client.refreshJwtToken();
   const headers = { "X-Authorization": `Bearer ${client.getAccessToken()}`, accept: "image/*" };
-  // A redirect would take the token along to wherever it leads.
+  // A redirect could carry the token to another server.
   const response = await serverFetch(url, { headers, redirect: "manual" });
   const image = await response.blob();
   if (!response.ok || !image.type.startsWith("image/")) throw new Error(`No image at ${url}`);

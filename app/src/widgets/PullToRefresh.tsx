@@ -5,11 +5,11 @@ import { usePull } from "./usePull";
 
 interface Props {
   children: ReactNode;
-  /** The mark turns until this is done, whether it went well or not. */
+  /** The indicator spins until this has ended, successfully or not. */
   onRefresh: () => Promise<unknown>;
 }
 
-/** Content that is loaded again when people pull it down past its top. Stands inside what scrolls. */
+/** Content that is loaded again when people pull it down past its top. Place it inside the element that scrolls. */
 export const PullToRefresh = ({ children, onRefresh }: Props) => {
   const area = useRef<HTMLDivElement>(null);
   const mark = useRef<HTMLDivElement>(null);

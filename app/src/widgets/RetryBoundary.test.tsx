@@ -28,7 +28,7 @@ test.each([
   await expect.element(again).toBeVisible();
   isBroken = false;
   if (!wallMode) await again.click();
-  // On a busy machine the timer begins only after the view is drawn.
+  // On a busy machine the timer starts only after the view is drawn.
   await vi.waitFor(() => {
     vi.advanceTimersByTime(60_000);
     expect(page.getByText("2.4 bar").query()).toBeVisible();

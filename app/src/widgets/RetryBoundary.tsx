@@ -2,9 +2,9 @@ import { Component, type ReactNode } from "react";
 import { RetryOnWall } from "./RetryOnWall";
 
 interface Props {
-  /** What is drawn. A changed one gets a new try. */
+  /** What is shown. If it changes, there is a new try. */
   of?: unknown;
-  /** Stands in for a view that crashed, or whose code didn't come. */
+  /** Replaces a view that crashed, or whose code failed to load. */
   renderInstead: (retry: () => void) => ReactNode;
   children: ReactNode;
 }
@@ -14,7 +14,7 @@ interface State {
   of?: unknown;
 }
 
-/** A view that crashes takes no other with it, and can be tried again. */
+/** A view that crashes doesn't affect others, and can be tried again. */
 export class RetryBoundary extends Component<Props, State> {
   override state: State = { isBroken: false };
 

@@ -4,7 +4,7 @@ import { useServices } from "@/core/context/services";
 
 const minute = 60_000;
 
-/** Stands beside a "Try again". Nobody presses that on a wall, so there it is done every minute. */
+/** Goes with a "Try again" button. Nobody presses that on a wall, so this does it every minute. */
 export const RetryOnWall = ({ onRetry }: { onRetry: () => unknown }) => {
   const isOnWall = useStore(useServices().kiosk.config, ({ wallMode }) => wallMode);
   const retry = useEffectEvent(onRetry);

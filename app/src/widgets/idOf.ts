@@ -1,7 +1,7 @@
 import { isObject } from "@kestrin/client";
 import type { Key } from "react";
 
-/** What tells an item from others of its list; undefined when it has no `id`. */
+/** Identifies an item in its list; undefined if it has no `id`. */
 export const idOf = (item: unknown): Key | undefined => {
   const id = isObject(item) ? item["id"] : undefined;
   // The platform's ids are objects around the text.

@@ -1,8 +1,8 @@
 import { useEffect, useState } from "react";
 
 /**
- * A hook that gives a heavy module once it has come, and at once from then on. Not `lazy`: React holds back
- * what was suspended for up to 300 ms. A failed download goes to the nearest error boundary, and is tried anew.
+ * A hook that returns a large module once it is loaded, and at once from then on. Not `lazy`, because React delays
+ * suspended views by up to 300 ms. A failed download goes to the nearest error boundary, and is then tried again.
  */
 export function libraryHook<Module>(load: () => Promise<Module>): (wanted?: boolean) => Module | undefined {
   let loaded: Module | undefined;

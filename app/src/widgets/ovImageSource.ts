@@ -1,9 +1,9 @@
 const platformImage = /^\/api\/images\/(tenant|system)\//;
 
 type Source =
-  /** Kept by the platform, which shows it to people who are signed in. */
+  /** Stored on the platform, for signed-in users only. */
   | { readonly from: "platform"; readonly url: string }
-  /** Open to everybody, or written out in the reference itself. */
+  /** Public, or contained in the reference itself. */
   | { readonly from: "anywhere"; readonly url: string };
 
 const withEncodedName = (path: string) => {
@@ -12,14 +12,14 @@ const withEncodedName = (path: string) => {
 };
 
 /**
- * What an image reference of the platform stands for. Only a path of the platform's own images gives an address
- * that the token may go to, whatever host a reference names.
+ * Resolves an image reference of the platform. Only a path of the platform's own images gives an address to which the
+ * token may be sent, whatever host a reference names.
  */
 export const ovImageSource = (reference: string, serverAddress: string): Source | undefined => {
   const path = reference.replace("ov-image;", "").replace(serverAddress, "");
   if (platformImage.test(path)) {
     const url = new URL(withEncodedName(path), serverAddress);
-    // Steps such as ".." may have led out of the images.
+    // Parts such as ".." may have led out of the folder of images.
     return platformImage.test(url.pathname) ? { from: "platform", url: url.href } : undefined;
   }
   const isImage = /^(https?:\/\/|data:image\/)/i.test(reference) && URL.canParse(reference);

@@ -2,7 +2,7 @@ import { KsButton, KsDialog, modalOf, openLayer } from "@/config/themes";
 import { S } from "@/generated/S";
 import styles from "./showLink.module.css";
 
-/** A link to hand on. It is there to read and mark, whatever the clipboard did. */
+/** Shows a link to pass on. People can read and select it, even if copying failed. */
 export const showLink = (link: string, { title, message }: { title: string; message: string }) =>
   openLayer((layer) => (
     <KsDialog

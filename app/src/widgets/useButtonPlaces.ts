@@ -1,8 +1,8 @@
 import { useState } from "react";
 
 /**
- * Which buttons have a place, where some come and go: those that `isOpen`, and those that were since the view came.
- * A KsButton that is `gone` holds the place of such a one, so that no other comes to lie under the finger.
+ * Which buttons keep a place while some appear and disappear: those that are `isOpen`, and those that were since the
+ * view was opened. A KsButton that is `gone` fills the place of a former one, so that no other moves under the finger.
  */
 export const useButtonPlaces = <Key>(all: readonly Key[], isOpen: (key: Key) => boolean): readonly Key[] => {
   const [kept, setKept] = useState<readonly Key[]>([]);

@@ -3,7 +3,7 @@ import { agoText } from "@/utils/format";
 import { saidLast, type Known } from "@/utils/known";
 import { useTimeText } from "@/utils/useNow";
 
-/** What is known in words, and since when nobody knows any more whether it still is so: "Off · 2 h ago". */
+/** What is known, as text, with its age if it may have changed since: "Off · 2 h ago". */
 export const useKnownText = <T>(
   known: Known<T>,
   words: (said: T) => string,

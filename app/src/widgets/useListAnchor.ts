@@ -3,13 +3,13 @@ import type { VirtualizerHandle } from "virtua";
 
 interface Anchoring<T> {
   readonly list: Element | null;
-  /** Without one, nothing is held. */
+  /** Without it, nothing is anchored. */
   readonly scroller: Element | null;
   readonly handle: RefObject<Pick<VirtualizerHandle, "getItemOffset"> | null>;
   readonly keyAt: (items: readonly T[], index: number) => Key;
 }
 
-/** Holds the row at the top of the screen in its place while rows above it come and go. */
+/** Keeps the row at the top of the screen in its place while rows above it are added or removed. */
 export const useListAnchor = <T>(items: readonly T[], { list, scroller, handle, keyAt }: Anchoring<T>) => {
   const shown = useRef(items);
 
@@ -19,7 +19,7 @@ export const useListAnchor = <T>(items: readonly T[], { list, scroller, handle, 
     const edge = scroller === document.documentElement ? 0 : scroller.getBoundingClientRect().top;
     const passed = () => edge - list.getBoundingClientRect().top;
     const top = passed();
-    // Whoever sees the start of the list wants to see what is new there.
+    // People who see the start of the list want to see what is new there.
     if (top <= 0) return;
     const was = before.findIndex((_, index) => rows.getItemOffset(index) >= top);
     if (was < 0) return;
@@ -31,7 +31,8 @@ export const useListAnchor = <T>(items: readonly T[], { list, scroller, handle, 
     const putBack = () =>
       scroller.scrollBy({ top: rows.getItemOffset(is) - belowEdge - passed(), behavior: "instant" });
     putBack();
-    // Heights are known by place, and rows differ: once more when the list has measured those that moved.
+    // The list knows heights by position, but rows differ in height: so it scrolls again after measuring those that
+    // moved.
     const measured = new ResizeObserver(() => {
       measured.disconnect();
       putBack();
@@ -41,7 +42,7 @@ export const useListAnchor = <T>(items: readonly T[], { list, scroller, handle, 
 
   useLayoutEffect(() => {
     if (shown.current === items) return undefined;
-    // Still before the paint. Measuring right here would add the layout to the drawing, as one long task.
+    // Still before the paint. Measuring right here would add the layout to the rendering, as one long task.
     const frame = requestAnimationFrame(() => {
       hold(shown.current, items);
       shown.current = items;

@@ -8,7 +8,7 @@ import { scrollerOf, scrollEventsOf } from "./scroller";
 
 interface Place {
   readonly length: number;
-  /** Row heights, as far as they were measured. */
+  /** Row heights that have been measured. */
   readonly cache: VirtualizerHandle["cache"];
   readonly top: number;
 }
@@ -17,8 +17,8 @@ const placesOf = perStay(() => new Map<string, Place>());
 const placesKept = 20;
 
 /**
- * Where a list stands in what scrolls it: `startMargin` is the height of what comes before the list. With a
- * `place`, people who come back find the list as they left it.
+ * The position of a list in the element that scrolls: `startMargin` is the height of what comes before it. With a
+ * `place`, people who return find the list as they left it.
  */
 export const useListPlace = (
   list: Element | null,
@@ -28,15 +28,15 @@ export const useListPlace = (
 ) => {
   const [visit] = useState(visitNow);
   const name = place === undefined ? undefined : `${visit} ${place}`;
-  // A list without a place needs no app around it.
+  // A list without a place also works without the app's services.
   const services = name === undefined ? undefined : use(ServicesContext);
-  // What the account's lists keep as they leave goes with it.
+  // In state, because a list that closes after a sign-out must not write to the next user's places.
   const [places] = useState(() => services && placesOf(services));
   const scroller = useMemo(() => list && scrollerOf(list), [list]);
   const [startMargin, setStartMargin] = useState(0);
   const [kept] = useState(() => {
     const left = name === undefined ? undefined : places?.get(name);
-    // A page that was on its way when people left has made the list longer since.
+    // If a page was still loading when people left, the list has grown since.
     return left && left.length <= length ? left : undefined;
   });
   const leave = useEffectEvent((top: number) => {
@@ -49,21 +49,21 @@ export const useListPlace = (
     if (kept) scroller.scrollTo({ top: kept.top, behavior: "instant" });
     let { scrollTop } = scroller;
     const follow = (event?: Event) => {
-      // A row of chips that scrolls sideways is heard here too.
+      // Scroll events of a row of chips arrive here, too.
       if (event?.target instanceof Element && event.target !== scroller) return;
       scrollTop = scroller.scrollTop;
       if (scroller === document.documentElement) return;
-      // What stands above the list may have grown.
+      // The content above the list may have grown.
       const above = list.getBoundingClientRect().top - scroller.getBoundingClientRect().top;
       setStartMargin(Math.round(above + scrollTop));
     };
     follow();
-    // Captured, so that this comes before the list looks which rows to draw.
+    // Captured, so that this runs before the list decides which rows to render.
     const events = scrollEventsOf(scroller);
     events.addEventListener("scroll", follow, { capture: true, passive: true });
     return () => {
       events.removeEventListener("scroll", follow, { capture: true });
-      // Not the scroller's own: what is above the list may be gone already.
+      // Not the scroller's own value: the content above the list may already be gone.
       leave(scrollTop);
     };
   }, [list, scroller, kept]);

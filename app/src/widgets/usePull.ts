@@ -2,14 +2,14 @@ import { useEffect, useEffectEvent, useState, type RefObject } from "react";
 import { tick } from "@/platform/haptics";
 import { scrollerOf, scrollEventsOf } from "./scroller";
 
-/** The mark follows the finger at half its way, and less and less the further it goes. */
+/** The indicator follows the finger at half its speed, and slows down further on. */
 const farthest = 96;
 const enough = 64;
 const pullOf = (way: number) => farthest * (1 - Math.exp(-Math.max(0, way) / (2 * farthest)));
 
 /**
- * Follows a finger that pulls `area` down from its top. `mark` has the pull in --pull, written without drawing
- * anything anew. True while the refresh that a long enough pull started is under way.
+ * Follows a finger that pulls `area` down from its top. --pull on `mark` is the distance, set without rendering
+ * anything. True while the refresh after a long enough pull is running.
  */
 export const usePull = (
   area: RefObject<HTMLElement | null>,
@@ -19,7 +19,7 @@ export const usePull = (
   const [refreshing, setRefreshing] = useState(false);
   const refresh = useEffectEvent(async () => {
     setRefreshing(true);
-    // The content tells what went wrong.
+    // The content itself reports the failure.
     await onRefresh().catch(() => undefined);
     setRefreshing(false);
   });
@@ -61,7 +61,7 @@ export const usePull = (
     followTop();
     scrollEventsOf(scroller).addEventListener("scroll", followTop, passive);
     content.addEventListener("pointerdown", down, passive);
-    // On the window: what the finger touched may be gone from the page before it lifts.
+    // On the window, because the touched element may be removed before the finger is lifted.
     window.addEventListener("pointermove", move, passive);
     window.addEventListener("pointerup", end, passive);
     window.addEventListener("pointercancel", end, passive);

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef, useState } from "react";
 
-/** The room inside an element, for what CSS can't lay out alone. `guess` holds until it has been measured. */
+/** The size inside an element, for what CSS can't lay out alone. `guess` is used until it has been measured. */
 export const useSize = <Measured extends Element = HTMLDivElement>(guess: {
   width: number;
   height: number;

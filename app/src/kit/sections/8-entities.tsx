@@ -25,7 +25,7 @@ const company = (index: number): Tenant => ({
 
 type Answer = "many" | "none" | "failure" | "later failure";
 
-/** A server that takes its time, and gives trouble on request. */
+/** A slow server that fails on request. */
 const load =
   (answer: Answer) =>
   async (link: PageLink): Promise<PageData<Tenant>> => {

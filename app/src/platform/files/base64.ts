@@ -1,4 +1,4 @@
-/** A call takes only so many arguments. */
+/** A function call takes only so many arguments. */
 const piece = 0x2000;
 
 export const toBase64 = (bytes: Uint8Array) => {

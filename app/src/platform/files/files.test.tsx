@@ -38,7 +38,8 @@ test("an upload tells how far it is, and gives a refusal as a reply", async () =
 });
 
 test("an upload that breaks off on the way has not arrived", async () => {
-  // More than the buffers on the way can take. The test browser tells its debugger every byte, and all other views wait.
+  // Larger than the network buffers on the way. The test browser reports every byte to its debugger, which delays all
+  // other views.
   const upload = sendBytes("http://127.0.0.1:2/", new Uint8Array(8_000_000));
   await expect(upload).rejects.toMatchObject({ name: "UploadError", mayHaveArrived: false });
 });

@@ -4,22 +4,22 @@ import { isPhone } from "../phone";
 
 type Bytes = Uint8Array<ArrayBuffer>;
 
-/** Files that only this app sees and that outlive it. Names are plain: the caller lets no "/" into them. */
+/** Files that only this app can see and that survive a restart. The caller ensures that names contain no "/". */
 export interface PrivateFolder {
   readonly names: () => Promise<string[]>;
   readonly about: (name: string) => Promise<{ size: number; savedAt: number }>;
   /** All of it, or at most its first `most` bytes. */
   readonly read: (name: string, most?: number) => Promise<Bytes>;
-  /** Whole or not at all. */
+  /** Writes all of the file or nothing. */
   readonly write: (name: string, bytes: Bytes) => Promise<void>;
   readonly remove: (name: string) => Promise<void>;
   readonly clear: () => Promise<void>;
 }
 
-/** A large file travels in pieces: each is copied on its way, to the phone even as text, while the page waits. */
+/** A large file is written in pieces: each is copied on its way, to the phone even as text, which blocks the page. */
 const piece = 192 * 1024;
 
-/** Exported for its test: the plugin has a form for browsers too. */
+/** Exported for its test, because the plugin also works in browsers. */
 export const phoneFolder = (folder: string): PrivateFolder => {
   const at = async (name = "") => {
     const { Directory, Filesystem } = await import("@capacitor/filesystem");
@@ -96,7 +96,7 @@ const browserFolder = (folder: string): PrivateFolder => {
     read: async (name, most) => blobBytes((await fileOf(name)).slice(0, most)),
     async write(name, bytes) {
       const file = await (await open()).getFileHandle(name, { create: true });
-      // The engine writes beside the file, and puts that in its place at the end.
+      // The engine writes to a temporary file, and replaces the old one at the end.
       const writer = await file.createWritable();
       for (let offset = 0; offset < bytes.length; offset += piece)
         await writer.write(bytes.subarray(offset, offset + piece));

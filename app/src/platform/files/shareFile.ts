@@ -9,12 +9,12 @@ type SharedFile = { readonly name: string; readonly type: string } & (
 
 const blobOf = (file: SharedFile) => new Blob(["text" in file ? file.text : file.bytes], { type: file.type });
 
-/** Names are made of what people and servers wrote; none may lead out of its folder. */
+/** File names contain texts of people and servers; none may lead out of its folder. */
 const plainName = (name: string) => name.replace(/[\p{Cc}/\\:*?"<>|]/gu, "_").replace(/^\.+/, "") || "file";
 
-/** Gives people a file: on the phone through its share sheet, in a browser as a download. */
+/** Passes a file on: on the phone through its share sheet, in a browser as a download. */
 export const shareFile = async (file: SharedFile, title: string): Promise<void> => {
-  // A server that says nothing would pass for one with nothing to report.
+  // An empty reply would look as if there was nothing to report.
   if (blobOf(file).size === 0) throw new Error("The file is empty");
   if (!(await wallLock.passes())) return;
   if (isPhone) await sharePhoneFile(file, title);
@@ -30,10 +30,13 @@ export const download = (file: SharedFile): void => {
 };
 
 const folder = "shared";
-/** All that goes to the phone goes as one text, so a large file goes in pieces. */
+/** Everything for the phone is sent as one text, so a large file is sent in pieces. */
 const piece = 768 * 1024;
 
-/** The receiving app may still read a file after the sheet has closed, so it goes with the next one, or with its owner. */
+/**
+ * The receiving app may still read a file after the sheet has closed, so it is deleted before the next one, or with the
+ * account.
+ */
 export const removeSharedFile = async () => {
   const { Directory, Filesystem } = await import("@capacitor/filesystem");
   await Filesystem.rmdir({ path: folder, directory: Directory.Cache, recursive: true }).catch(
@@ -57,7 +60,7 @@ const sharePhoneFile = async (file: SharedFile, title: string) => {
   await Share.share({ title, files: [uri] }).catch(unlessClosed);
 };
 
-/** Closing the share sheet counts as a failure there. */
+/** The plugin reports a closed share sheet as a failure. */
 export const unlessClosed = (failure: unknown): void => {
   const isClosed =
     failure instanceof Error && (failure.name === "AbortError" || /cancel/i.test(failure.message));

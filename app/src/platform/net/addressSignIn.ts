@@ -4,12 +4,14 @@ const decoded = (text: string) => {
   try {
     return decodeURIComponent(text);
   } catch {
-    // A password may hold a "%" that stands for itself.
+    // A password may contain a literal "%".
     return text;
   }
 };
 
-/** Cameras are often given as `http://user:password@host/`, which `fetch` refuses: the two go into a header. */
+/**
+ * Cameras often have addresses such as `http://user:password@host/`, which `fetch` refuses: the two go into a header.
+ */
 export const splitSignIn = (address: string): { url: URL; headers: Record<string, string> } => {
   const url = new URL(address);
   if (!url.username && !url.password) return { url, headers: {} };

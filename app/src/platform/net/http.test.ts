@@ -17,7 +17,7 @@ const realFetch = fetch;
 const device = "http://192.168.4.1";
 const silentDevice = "http://192.168.1.9";
 
-/** What the plugin does on the phone. Its web form can't send bytes or cookies, nor stop at a redirect. */
+/** Imitates the plugin on the phone. Its version for browsers can't send bytes or cookies, nor stop at a redirect. */
 const asAndroid = async ({ url, method = "GET", headers = {}, ...call }: HttpOptions) => {
   if (url.startsWith(silentDevice)) {
     const limit = call.connectTimeout ?? Infinity;
@@ -55,7 +55,7 @@ const listen = async (listener: RequestListener) => {
 };
 
 let openStreams = 0;
-/** Answers with the body that it got, and with the status and headers that the query names. */
+/** Returns the body of the request, with the status and headers from the query. */
 const mirror: RequestListener = (request, reply) => {
   const { pathname, searchParams } = new URL(request.url ?? "", "http://server");
   const { status = "200", ...headers } = Object.fromEntries(searchParams);

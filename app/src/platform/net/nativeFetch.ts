@@ -3,23 +3,23 @@ import { fromBase64, toBase64 } from "../files/base64";
 import { isLocalHost } from "./localNetwork";
 
 /**
- * Without these the phone goes on alone after we have given up: a command that was told to have failed would switch
- * something as soon as its device is back, and calls that nobody answers would pile up. The longest answer that is
- * waited for is a panel's backup, of three minutes.
+ * Without these limits the phone would go on after we have given up: a command that was reported as failed would switch
+ * something as soon as its device is back, and unanswered calls would pile up. The longest wait is for a panel's
+ * backup, of three minutes.
  */
 const patienceWith = (isDevice: boolean) => ({
   connectTimeout: isDevice ? 3000 : 15_000,
   readTimeout: 240_000,
 });
 
-/** Headers travel under the names that the forwarder gives them in a browser. Without a new name one is dropped. */
+/** Gives headers the names that the forwarder uses in a browser. One with `false` is dropped. */
 const renamed = (headers: Iterable<[string, string]>, names: Readonly<Record<string, string | false>>) =>
   Array.from(headers).flatMap(([name, value]): [string, string][] => {
     const newName = names[name.toLowerCase()] ?? name;
     return newName ? [[newName, value]] : [];
   });
 
-/** The phone doesn't pass on the words of the status line. They are shown where a failure has no others. */
+/** The phone doesn't provide the text of the status line, which is shown for a failure without any other text. */
 const statusTexts: Readonly<Record<number, string>> = {
   200: "OK",
   301: "Moved Permanently",
@@ -47,7 +47,7 @@ const withoutBody = new Set([204, 205, 304]);
 
 const isJson = (headers: Headers) => headers.get("content-type")?.includes("application/json") === true;
 
-/** One exchange by the phone's own HTTP, which follows no redirect. Fails as `fetch` does. */
+/** One exchange by the phone's own HTTP, which follows no redirects. Rejects like `fetch`. */
 export const nativeFetch = async (
   request: Request,
   content: string | ArrayBuffer | null,
@@ -56,11 +56,11 @@ export const nativeFetch = async (
   const body =
     typeof content === "string" ? new TextEncoder().encode(content) : new Uint8Array(content ?? []);
   const headers = new Headers(request.headers);
-  // Without a type the phone sends no body at all.
+  // Without a content type the phone sends no body at all.
   if (body.length > 0 && !headers.has("content-type"))
     headers.set("content-type", "application/octet-stream");
 
-  // Only those of the local network keep a session by a cookie.
+  // Only devices in the local network use cookies for their sessions.
   const isDevice = isLocalHost(new URL(request.url).hostname);
   signal.throwIfAborted();
   const reply = await new Promise<HttpResponse>((resolve, reject) => {
@@ -90,7 +90,10 @@ const dataOf = (body: Uint8Array, headers: Headers) => {
     : { data: toBase64(body), dataType: "file" as const };
 };
 
-/** The phone reads headers as UTF-8. The engine takes no others than these, and a file's name may hold any letter. */
+/**
+ * The phone reads headers as UTF-8, and a file name may contain any letter, but the engine accepts only these
+ * characters.
+ */
 const isPlain = ([, value]: readonly [string, string]) => /^[\0-\xff]*$/.test(value);
 
 const responseOf = ({ status, data, headers: named }: HttpResponse, isDevice: boolean) => {
@@ -100,11 +103,11 @@ const responseOf = ({ status, data, headers: named }: HttpResponse, isDevice: bo
   return new Response(content, { status, statusText: statusTexts[status] ?? "", headers });
 };
 
-/** Whatever was asked for, JSON comes decoded and a failure as text; all else is base64. */
+/** Whatever the request asked for, JSON arrives decoded and a failure as text; everything else is base64. */
 const contentOf = (data: unknown, status: number, headers: Headers) => {
   if (data === "" || data === undefined) return null;
   if (typeof data !== "string") return JSON.stringify(data);
-  // Of a JSON text the phone takes the quotes off and leaves the escapes in.
+  // From a JSON text the phone removes the quotes, but not the escapes.
   if (isJson(headers)) return `"${data}"`;
   return status >= 400 ? data : fromBase64(data);
 };

@@ -6,8 +6,8 @@ export const onNetworkChange = (listener: () => void) => {
 const settlesWithin = 300;
 
 /**
- * The phone has a network again, or another one: what was open over the last is dead, though nothing closes it. Of
- * those that come and go, as in a lift, only the last is told.
+ * The phone has a network again, or another one: connections over the last one are dead, though nothing closes them. Of
+ * several changes in a row, as in a lift, only the last is reported.
  */
 export const onOnline = (listener: () => void) => {
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -16,7 +16,7 @@ export const onOnline = (listener: () => void) => {
     timer = setTimeout(() => navigator.onLine && listener(), settlesWithin);
   };
   let kind = kindOfNetwork();
-  // The engine also tells of each change of speed.
+  // The engine also reports each change of speed.
   const look = () => {
     if (kind !== kindOfNetwork()) settle();
     kind = kindOfNetwork();
@@ -41,8 +41,8 @@ const connection = () =>
 
 const kindOfNetwork = () => connection()?.type;
 
-/** False where the engine doesn't tell what kind of network it is. */
+/** False if the engine doesn't know the kind of network. */
 export const isOnMobileData = () => kindOfNetwork() === "cellular";
 
-/** Likewise. */
+/** The same. */
 export const isOnWifi = () => kindOfNetwork() === "wifi";

@@ -8,7 +8,7 @@ const replyLimit = 60_000;
 
 interface Upload {
   readonly headers?: Readonly<Record<string, string>>;
-  /** How many bytes have gone out. The phone's HTTP tells nothing on the way: there it is called once, at the end. */
+  /** How many bytes have been sent. The phone's HTTP reports no progress: there it is called once, at the end. */
   readonly onProgress?: (sent: number) => void;
 }
 
@@ -17,10 +17,10 @@ interface Reply {
   readonly text: string;
 }
 
-/** No reply came. Its `cause` is what `fetch` would fail with: a `TypeError`, or a "TimeoutError". */
+/** No reply came. Its `cause` is the error that `fetch` would give: a `TypeError`, or a "TimeoutError". */
 export class UploadError extends Error {
   override name = "UploadError";
-  /** All was sent, for all that is known: a device may restart before it answers. */
+  /** As far as we know, everything was sent: a device may restart before it answers. */
   readonly mayHaveArrived: boolean;
 
   constructor(mayHaveArrived: boolean, cause: unknown) {
@@ -29,7 +29,10 @@ export class UploadError extends Error {
   }
 }
 
-/** Posts a file, such as a firmware image. Gives the reply whatever its status; without one, an `UploadError`. */
+/**
+ * Posts a file, such as a firmware image. Resolves to the reply whatever its status; without a reply it rejects with an
+ * `UploadError`.
+ */
 export const sendBytes = (address: string, bytes: Uint8Array<ArrayBuffer>, upload: Upload = {}) => {
   const headers = new Headers(upload.headers);
   if (!headers.has("content-type")) headers.set("content-type", "application/octet-stream");
@@ -43,7 +46,7 @@ type Send = (
   onProgress: Upload["onProgress"],
 ) => Promise<Reply>;
 
-/** The phone's words for it. A time-out has one name, whether the connection or the reply was late. */
+/** The phone's error texts. A timeout has the same name, whether the connection or the reply was late. */
 const neverConnected = /^(Connect|UnknownHost|NoRouteToHost)Exception|: failed to connect/i;
 
 const sendNatively: Send = async (address, body, headers, onProgress) => {
@@ -61,7 +64,7 @@ const sendNatively: Send = async (address, body, headers, onProgress) => {
   }
 };
 
-/** `fetch` doesn't tell how much has been sent. */
+/** `fetch` doesn't report how much has been sent. */
 const sendForwarded: Send = (address, bytes, headers, onProgress) =>
   new Promise((resolve, reject) => {
     const call = new XMLHttpRequest();
@@ -77,7 +80,7 @@ const sendForwarded: Send = (address, bytes, headers, onProgress) =>
       onProgress?.(sent);
     });
     call.addEventListener("load", () => {
-      // The forwarder may have taken all of it: how much reached the device, only it knows.
+      // The forwarder may have received everything, but only it knows how much has reached the device.
       const unanswered = call.getResponseHeader("x-forwarded-unanswered");
       if (unanswered) reject(new UploadError(unanswered === "whole", new TypeError("Failed to fetch")));
       else resolve({ status: call.status, text: call.responseText });

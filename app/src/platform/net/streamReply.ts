@@ -5,8 +5,8 @@ import { isPhone } from "../phone";
 const connectLimit = 10_000;
 
 /**
- * The phone's HTTP gives a reply only once it has ended. Its proxy for the web view passes one on as it comes;
- * the package must have `CapacitorHttp` enabled for that.
+ * The phone's HTTP returns a reply only when it is complete. Its proxy for the web view streams it; the package must
+ * have `CapacitorHttp` enabled for that.
  */
 const open = (address: string, signal: AbortSignal) => {
   const { url, headers } = splitSignIn(address);
@@ -16,8 +16,8 @@ const open = (address: string, signal: AbortSignal) => {
 };
 
 /**
- * The bytes of a reply that may never end, such as a camera's motion JPEG, as they arrive. Fails without a 200
- * within ten seconds. The connection closes with `signal`, or when the loop over it is left.
+ * The bytes of an endless reply, such as a camera's motion JPEG, as they arrive. Rejects without a 200 within ten
+ * seconds. The connection closes with `signal`, or when the loop over it ends.
  */
 export async function* streamReply(address: string, signal: AbortSignal): AsyncGenerator<Uint8Array> {
   if (!/^https?:$/.test(new URL(address).protocol)) throw new TypeError("Not a web address");

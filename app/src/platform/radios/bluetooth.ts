@@ -11,9 +11,9 @@ interface BluetoothDevice {
   readonly rssi: number;
 }
 
-/** A connection whose characteristics go by the names that the device gives them. */
+/** A connection whose characteristics have the names that the device gives them. */
 export interface BluetoothLink {
-  /** Writes to a characteristic, then reads what the device has put there in reply. */
+  /** Writes to a characteristic, then reads the device's reply from it. */
   readonly exchange: (name: string, bytes: Uint8Array) => Promise<Uint8Array>;
   readonly close: () => Promise<void>;
 }
@@ -52,20 +52,20 @@ const played: Central = {
 const central = async (): Promise<Central> =>
   isPhone ? (await import("@capacitor-community/bluetooth-le")).BleClient : played;
 
-/** Before Android 12 an app that looks for Bluetooth devices needs the phone's location. */
+/** Before Android 12, searching for Bluetooth devices requires access to the location. */
 const needsLocation = async () => ((await phoneRecord())?.androidSDKVersion ?? 31) < 31;
 
-/** Asks people for what is missing: the permission, and to switch Bluetooth on. */
+/** Asks people for what is missing: the permission, and to turn Bluetooth on. */
 export const askForBluetooth = async (): Promise<RadioAccess> => {
   if (!isPhone) return playedAccess("bluetooth");
   const { BleClient, BluetoothLe } = await import("@capacitor-community/bluetooth-le");
   const byLocation = await needsLocation();
   try {
-    // Otherwise it asks for the precise location alone, which newer phones refuse without showing anything.
+    // Otherwise it only requests the precise location, which newer phones refuse without asking people.
     await BleClient.initialize({ androidNeverForLocation: true });
   } catch (error) {
     if (!/permission/i.test(String(error))) return "unsupported";
-    // Every plugin answers this; the types of this one (8.3.0) leave it out.
+    // Every plugin has this method, but the types of this one (8.3.0) don't.
     const plugin = BluetoothLe as unknown as { checkPermissions(): Promise<Record<string, PermissionState>> };
     const needed = byLocation ? /LOCATION/ : /BLUETOOTH/;
     const isBlocked = Object.entries(await plugin.checkPermissions()).some(
@@ -78,10 +78,10 @@ export const askForBluetooth = async (): Promise<RadioAccess> => {
   return !byLocation || (await BleClient.isLocationEnabled()) ? "granted" : "locationOff";
 };
 
-/** The phone has one scanner: a search that begins waits for the last one to be stopped. */
+/** The phone has a single scanner, so a new search waits until the last one has stopped. */
 let lastScan: Promise<unknown> = Promise.resolve();
 
-/** Tells of each device whose name begins so, until `signal` ends the search. */
+/** Reports each device whose name has this prefix, until `signal` ends the search. */
 export const scanBluetooth = (
   namePrefix: string,
   onFound: (device: BluetoothDevice) => void,
@@ -92,9 +92,9 @@ export const scanBluetooth = (
     const ended = new Promise((end) => signal.addEventListener("abort", end));
     const radio = await central();
     const told = new Set<string>();
-    // Otherwise each device is heard once only, and its first words may leave out its name.
+    // Otherwise each device is reported only once, and its first message may lack its name.
     await radio.requestLEScan({ allowDuplicates: true }, ({ device, localName, rssi = -100 }) => {
-      // What it says now goes before the name that the phone remembers for it.
+      // The current name takes precedence over the one that the phone has stored.
       const name = localName ?? device.name ?? "";
       const sight = `${device.deviceId} ${name}`;
       if (!name.startsWith(namePrefix) || signal.aborted || told.has(sight)) return;
@@ -111,7 +111,7 @@ export const scanBluetooth = (
 
 const userDescription = "00002901-0000-1000-8000-00805f9b34fb";
 
-/** The numbers of services and characteristics differ from one firmware to the next; their descriptions don't. */
+/** The ids of services and characteristics differ between firmware versions; their descriptions don't. */
 const findCharacteristics = async (radio: Central, id: string) => {
   const found = new Map<string, [service: string, characteristic: string]>();
   for (const service of await radio.getServices(id))
@@ -123,12 +123,12 @@ const findCharacteristics = async (radio: Central, id: string) => {
   return found;
 };
 
-/** A device takes a write only when it has done what it asks, and looking for networks takes long. */
+/** A device confirms a write only when it has finished the task, and a search for networks takes long. */
 const patience = { timeout: 20_000 };
 
 export const connectBluetooth = async (id: string): Promise<BluetoothLink> => {
   const radio = await central();
-  // One that has hung up by itself is as closed as it can be.
+  // If the device has already disconnected, there is nothing left to close.
   const close = () => radio.disconnect(id).catch(() => undefined);
   try {
     await radio.connect(id);

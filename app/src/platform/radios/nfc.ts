@@ -13,24 +13,24 @@ export interface NfcTag {
   /** Records of other kinds are left out. */
   readonly records: readonly MimeRecord[];
   readonly isWritable: boolean;
-  /** The longest message that it holds, in bytes. A browser doesn't tell. */
+  /** The largest message that fits, in bytes. Undefined in browsers. */
   readonly maxSize?: number | undefined;
-  /** Replaces all that it holds. */
+  /** Replaces all of its content. */
   readonly write: (record: MimeRecord) => Promise<void>;
 }
 
 export interface NfcReader {
   readonly isAvailable: () => Promise<boolean>;
-  /** Tells of every tag until the signal ends it. One reading runs at a time. */
+  /** Reports every tag until the signal aborts. Only one reader runs at a time. */
   readonly read: (prompt: string, onTag: (tag: NfcTag) => void, signal: AbortSignal) => Promise<void>;
 }
 
 const mimeFormat = 0x02;
 
-// The proxy of a plugin can't be the value of a promise.
+// A plugin's proxy can't be the value of a promise.
 const plugin = () => import("@capgo/capacitor-nfc");
 
-/** A new tag may have no format yet. It gets one when it is written. */
+/** A new tag may be unformatted. Writing formats it. */
 const isBlank = ({ techTypes }: PhoneTag) => techTypes?.includes("android.nfc.tech.NdefFormatable") === true;
 
 const fromPhone = (tag: PhoneTag): NfcTag => ({
@@ -61,7 +61,8 @@ const phoneReader: NfcReader = {
 
   async read(alertMessage, onTag, signal) {
     const { CapacitorNfc } = await plugin();
-    // One listener for good: the plugin (8.2.10) keeps a tag that nobody hears, and would hand it to the next reading.
+    // A single permanent listener: the plugin (8.2.10) keeps a tag for which there is no listener, and would report it
+    // at the next reading.
     await (listening ??= CapacitorNfc.addListener("nfcEvent", ({ tag }) => hear?.(fromPhone(tag))));
     if (signal.aborted) return;
     hear = onTag;
@@ -73,7 +74,7 @@ const phoneReader: NfcReader = {
   },
 };
 
-/** What we use of Web NFC, which TypeScript doesn't know. */
+/** The part of Web NFC that we use. TypeScript has no types for it. */
 interface WebReader extends EventTarget {
   scan(options: { signal: AbortSignal }): Promise<void>;
   write(message: { records: object[] }, options: { signal: AbortSignal }): Promise<void>;
@@ -113,13 +114,13 @@ export const nfcReader = isPhone ? phoneReader : browserReader;
 
 export interface LaunchTag {
   readonly payload?: unknown;
-  /** Anything but true: another app may have made it up. */
+  /** Unless it is true, another app may have faked the tag. */
   readonly isFromPhone?: unknown;
 }
 
-/** The phone's package hears the tags that start the app or bring it to the front, and hands them on. */
+/** The phone's package receives the tags that start the app or bring it to the front, and passes them on. */
 export interface NfcHost {
-  /** Gives a tag once. */
+  /** Returns each tag only once. */
   consumeNfcAction(): Promise<LaunchTag | undefined>;
   addListener(event: "onNfcAction", listener: (tag: LaunchTag) => unknown): Promise<unknown>;
 }

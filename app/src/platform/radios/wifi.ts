@@ -6,14 +6,14 @@ interface SeenNetwork {
   readonly rssi: number;
 }
 
-// The plugin itself must not be what a promise gives: it would be asked for a method "then".
+// The plugin itself must not be the value of a promise, which would call its method "then".
 const plugin = () => import("@capgo/capacitor-wifi");
 
-/** Android lists networks only to an app that may know where exactly the phone is. Joining one needs less. */
+/** Android lists networks only to apps with access to the precise location. Joining one needs less. */
 export const askForWifiScan = async (): Promise<RadioAccess> => {
   if (!isPhone) return playedAccess("wifi");
   const { Geolocation } = await import("@capacitor/geolocation");
-  // It refuses to ask while Location is switched off.
+  // The plugin refuses to ask while the phone's location is off.
   const answer = await Geolocation.requestPermissions({ permissions: ["location"] }).catch(() => undefined);
   if (!answer) return "locationOff";
   if (answer.location === "granted") return canJoinWifi();
@@ -35,7 +35,7 @@ export const scanWifi = async (): Promise<SeenNetwork[]> => {
   const scanned = Promise.withResolvers<void>();
   const listener = await CapacitorWifi.addListener("networksScanned", scanned.resolve);
   const clock = setTimeout(scanned.resolve, longestScan);
-  // Android allows four scans in two minutes. After that, what the last one found has to do.
+  // Android allows four scans in two minutes. After that, the results of the last one are used.
   CapacitorWifi.startScan().catch(() => scanned.resolve());
   await scanned.promise;
   clearTimeout(clock);
@@ -44,15 +44,15 @@ export const scanWifi = async (): Promise<SeenNetwork[]> => {
 };
 
 /**
- * Joins an open network and sends all of the app's requests through it, until `leaveWifi`. Without that, Android
- * keeps them on a network that has internet, where the same address is a stranger's.
+ * Joins an open network and sends all of the app's requests through it, until `leaveWifi`. Otherwise Android would send
+ * them through a network with internet, where the same address belongs to another device.
  */
 export const joinWifi = async (ssid: string): Promise<void> => {
   if (isPhone) await (await plugin()).CapacitorWifi.connect({ ssid, autoRouteTraffic: true });
   else await playedRadio("wifi/join", { ssid });
 };
 
-/** Gives the joined network up, or the wish to join one. The phone returns to its usual network by itself. */
+/** Leaves the joined network, or stops joining one. The phone returns to its usual network by itself. */
 export const leaveWifi = async (): Promise<void> => {
   if (isPhone) await (await plugin()).CapacitorWifi.disconnect();
   else await playedRadio("wifi/leave", {});

@@ -1,10 +1,10 @@
-/** "denied": the microphone may not be used. Any other fault may be gone at the next try. */
+/** "denied": the microphone may not be used. After any other fault the next try may work. */
 type SpeechFault = "denied" | "failed";
 
-/** What a speech engine tells while its microphone is open. Nothing follows `ended`. */
+/** The events of a speech engine while its microphone is open. `ended` is the last one. */
 export interface EngineEvents {
   readonly started: () => void;
-  /** All that was heard so far. */
+  /** Everything that was recognised so far. */
   readonly words: (words: string) => void;
   /** From 0 to 1. */
   readonly level: (level: number) => void;
@@ -12,38 +12,41 @@ export interface EngineEvents {
 }
 
 export interface Listening {
-  /** Closes the microphone; what was heard is still delivered. */
+  /** Closes the microphone; the last words are still delivered. */
   readonly stop: () => void;
-  /** Closes it, and nothing more is delivered. */
+  /** Closes it without delivering anything more. */
   readonly cancel: () => void;
 }
 
 /** The system's recogniser, of the phone or of a browser. Locales are language tags, such as "hi-IN". */
 export interface SpeechEngine {
-  /** Whether it can be used. May ask people for the microphone. */
+  /** Whether it can be used. May ask people for access to the microphone. */
   readonly prepare: () => Promise<boolean>;
   readonly locales: () => Promise<readonly string[]>;
   readonly open: (locale: string | undefined, events: EngineEvents) => Listening;
 }
 
 interface Hearer {
-  /** Without one, the engine's own. */
+  /** Undefined for the engine's own. */
   readonly locale: string | undefined;
   /** In milliseconds. */
   readonly longest: number;
-  /** The engine is alive. */
+  /** Called when the engine shows any activity. */
   readonly onSign?: () => void;
   readonly onWords: (words: string) => void;
   readonly onLevel?: (level: number) => void;
-  /** Comes once. After a fault there are no words: half a sentence must not pass for a command. */
+  /** Called once. After a fault there are no words, because half a sentence must not count as a command. */
   readonly onEnd: (words: string, fault?: SpeechFault) => void;
 }
 
 const silence = 3000;
-/** An engine that was told to stop has this long for its last word. */
+/** How long an engine may take for its last words after a stop. */
 const lastWord = 2000;
 
-/** Hears one utterance at a time, within limits that hold on every engine. Whoever listens last has the microphone. */
+/**
+ * Recognises one utterance at a time, with the same time limits for every engine. The latest caller gets the
+ * microphone.
+ */
 export class Recogniser {
   readonly #engine: SpeechEngine;
   #current: Listening | undefined;
@@ -82,7 +85,7 @@ export class Recogniser {
       limit = setTimeout(() => end(), lastWord);
       microphone.stop();
     };
-    /** Silence counts from the first sign of life: before that, people may still be asked for the microphone. */
+    /** Silence counts from the first activity: before that, people may still be asked for access to the microphone. */
     const isAlive = () => {
       if (state === "over") return false;
       quiet ??= setTimeout(stop, silence);

@@ -18,7 +18,7 @@ const recognitionClass = () => {
 export const browserEngine: SpeechEngine = {
   prepare: async () => recognitionClass() !== undefined,
 
-  // A browser lists none and takes any. These are the ones that the app has words for.
+  // A browser doesn't list its languages and accepts any. These are the ones for which the app has commands.
   locales: async () => ["en-IN", "hi-IN", "ta-IN", "te-IN", "kn-IN", "ml-IN"],
 
   open(locale, { started, words, level, ended }) {
@@ -26,7 +26,7 @@ export const browserEngine: SpeechEngine = {
     recognition.lang = locale ?? navigator.language;
     recognition.interimResults = true;
     recognition.addEventListener("start", started);
-    // It measures no loudness, but tells whether somebody speaks.
+    // It doesn't measure the volume, but reports whether somebody speaks.
     recognition.addEventListener("speechstart", () => level(0.6));
     recognition.addEventListener("speechend", () => level(0));
     recognition.addEventListener("result", (event) => {

@@ -1,6 +1,9 @@
 import workletUrl from "./microphone.worklet?worker&url";
 
-/** Gives the microphone's sound, one channel, until `signal` frees it. Fails with "NotAllowedError" when it is denied. */
+/**
+ * Passes on the microphone's sound, one channel, until `signal` aborts. Rejects with "NotAllowedError" if access is
+ * denied.
+ */
 export async function openMicrophone(
   sampleRate: number,
   onSamples: (samples: Float32Array) => void,
@@ -20,6 +23,6 @@ export async function openMicrophone(
   if (signal.aborted) return free();
   signal.addEventListener("abort", free);
   context.createMediaStreamSource(stream).connect(collector);
-  // Made without a tap, it may run only now that the page records.
+  // An audio context that was created without a tap may only start now that the page records.
   void context.resume().catch(() => undefined);
 }

@@ -9,15 +9,20 @@ import type { OfflineModel } from "./OfflineModel";
 
 const sampleRate = 16_000;
 
-/** The worker fetches by itself, and the model site sends no CORS headers: it goes by the app's own origin. */
+/**
+ * The worker fetches the model itself, and the site with the models sends no CORS headers, so the app's own origin
+ * forwards the request.
+ */
 const reachable = (address: string) =>
   isPhone ? `/_capacitor_http_interceptor_?u=${encodeURIComponent(address)}` : forwardPath(address);
 
-/** Loads the model in an archive into a worker, which lives until `signal`. The archive is downloaded only once. */
+/**
+ * Loads the model in an archive into a worker, which runs until `signal` aborts. The archive is downloaded only once.
+ */
 export async function loadOfflineModel(address: string, signal: AbortSignal): Promise<OfflineModel> {
   signal.throwIfAborted();
   const client = new VoskClient({ modelUrl: reachable(address), workerUrl, wasmUrl, logLevel: -1 });
-  // The client's own `terminate` leaves a worker running that has no model yet.
+  // The client's own `terminate` doesn't stop a worker that is still loading its model.
   const worker = client["worker"] as Worker;
 
   await new Promise<void>((loaded, failed) => {
@@ -32,7 +37,7 @@ export async function loadOfflineModel(address: string, signal: AbortSignal): Pr
 
   return {
     listen({ onPartial, onFinal }, stopped) {
-      // One for each turn, so that nothing of the last utterance is left in it.
+      // A new one each time, so that it contains nothing of the last utterance.
       const recogniser = new client.KaldiRecognizer(sampleRate);
       const hear = (message: RecognizerMessage) => {
         if (message.event === "partialresult") onPartial(message.result.partial);

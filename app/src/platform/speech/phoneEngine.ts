@@ -1,13 +1,16 @@
 import { pause } from "@kestrin/client";
 import type { EngineEvents, SpeechEngine } from "./Recogniser";
 
-// The plugin itself must not be what a promise gives: it would be asked for a method "then".
+// The plugin itself must not be the value of a promise, which would call its method "then".
 const plugin = () => import("@capgo/capacitor-speech-recognition");
 
-/** Nobody spoke, or nothing more: the plugin calls that an error, and the session ends as usual. */
+/** Nobody spoke, or nothing more was said. The plugin reports that as an error, but the session ends as usual. */
 const silence: ReadonlySet<unknown> = new Set(["NO_MATCH", "SPEECH_TIMEOUT"]);
 
-/** The plugin (8.4.6) refuses to start while a session winds down, and its events would be taken for the next one's. */
+/**
+ * The plugin (8.4.6) refuses to start while the last session is still ending, whose events would count for the next
+ * one. So sessions wait for each other.
+ */
 let sessions: Promise<unknown> = Promise.resolve();
 
 async function session(
@@ -54,7 +57,7 @@ export const phoneEngine: SpeechEngine = {
 
   async locales() {
     const { SpeechRecognition } = await plugin();
-    // Newer phones never answer.
+    // Newer phones never answer this call.
     return (await Promise.race([SpeechRecognition.getSupportedLanguages(), pause(1000)]))?.languages ?? [];
   },
 

@@ -14,7 +14,7 @@ interface Options {
   readonly failed?: string;
 }
 
-/** Acknowledging: an alert goes at once, and comes back if the server refuses. */
+/** Acknowledges alerts: an optimistic update removes the alert at once, and restores it if the server refuses. */
 export const useAcks = ({ at, reload, hide, allDone, failed = S.egAckFailed }: Options) => {
   const { backend } = useServices();
   const send = (id: string) => backend.post(`${at}${path`/${id}/ack`}`);
@@ -25,12 +25,12 @@ export const useAcks = ({ at, reload, hide, allDone, failed = S.egAckFailed }: O
     failed: () => failed,
   });
   const ackAll = useAction({
-    // Each by itself: the server's own "all" takes in what has come since, which nobody has seen.
+    // One request for each: the server's own "all" would include new alerts that nobody has seen.
     async run(seen: readonly { readonly id: string }[]) {
       const inTurn = fewAtOnce(6);
       const acks = seen.map(({ id }) => inTurn(() => send(id)));
       await Promise.allSettled(acks);
-      // They stay until now: a page without alerts reads as calm.
+      // The alerts stay until now, because a page without alerts looks as if all was well.
       await reload();
       await Promise.all(acks);
     },

@@ -23,7 +23,7 @@ export const fetchAlerts = async (backend: KestrinBackend, supply: Supply): Prom
     },
   );
 
-/** The alerts of a supply that nobody has acknowledged. */
+/** The alerts of a supply that are not acknowledged yet. */
 export function useAlerts(supply: Supply, key: QueryKey) {
   const alerts = useLoad({ key, load: ({ backend }) => fetchAlerts(backend, supply), every: 20_000 });
   const acks = useAcks({

@@ -21,12 +21,12 @@ interface LongProps<Item> extends Props<Item> {
   place?: string;
 }
 
-/** So many are drawn at once; of more, those in view. */
+/** Up to so many cards are all rendered; of more, only those in view. */
 const most = 60;
 
-/** A card for each item; they come in one after the other. */
+/** A card for each item; they appear one after the other. */
 export const CardGrid = <Item extends { readonly id: string | number }>(props: Props<Item>) => {
-  // It stays so: a card that is sent away must not have all of them laid out anew.
+  // Stays set, because removing a card must not lay out all of them again.
   const [isLong, setLong] = useState(false);
   if (!isLong && props.items.length > most) setLong(true);
   if (isLong) return <LongCardGrid {...props} />;

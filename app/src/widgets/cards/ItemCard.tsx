@@ -17,7 +17,7 @@ import styles from "./ItemCard.module.css";
 interface Props {
   icon: Icon;
   color: string;
-  /** The card takes a little of the colour. */
+  /** The card is slightly tinted with the colour. */
   tinted?: boolean;
   title: string;
   line?: ReactNode;
@@ -32,17 +32,17 @@ interface Props {
   onLongPress?: (() => void) | undefined;
   /** Gives it a bin, as the last of its buttons. */
   onDelete?: (() => void) | undefined;
-  /** Beside the texts, or under them where it would leave them too little room. */
+  /** Beside the texts, or under them if they would have too little room. */
   trailing?: ReactNode;
-  /** A spinner takes the place of that. */
+  /** Shows a spinner in place of `trailing`. */
   busy?: boolean;
-  /** At the start of the foot, across from the buttons. */
+  /** At the start of the last line, across from the buttons. */
   status?: ReactNode;
   buttons?: ReactNode;
   children?: ReactNode;
 }
 
-/** One thing of a list: what it is, how it stands, and what can be done to it. */
+/** One thing of a list, with its state and its actions. */
 export const ItemCard = (props: Props) => {
   const { icon, color, tinted, title, line, onOpen, onTap, onLongPress, onDelete, status, buttons } = props;
   const hasFoot = Boolean(status || buttons);

@@ -17,9 +17,9 @@ interface Props extends Drawing {
   unit?: string | undefined;
   /** With the legend, in pixels or as any CSS height: "100%" fills a tile. */
   height?: number | string;
-  /** The value under the finger; else the number and the unit. */
+  /** The text for the value under the finger; by default the number and the unit. */
   valueText?: ((value: number, series: ChartSeries) => string) | undefined;
-  /** The line below that value; else the point's time or label. */
+  /** The line below that value; by default the point's time or label. */
   xText?: ((x: number) => string) | undefined;
 }
 
@@ -31,7 +31,7 @@ export function Chart({ label, unit = "", height = 180, valueText, xText, ...dra
   const main = series
     .filter(({ dashed, thin }) => !dashed && !thin)
     .flatMap(({ points }) => columnsOf(points).extremes);
-  // Of several series, the latest value that is spoken is the first one's.
+  // The first series provides the latest value that is read out.
   const spoken = [...main, main[2]];
   return (
     <div className={styles.chart} style={{ height }}>

@@ -12,9 +12,9 @@ interface Props {
   xText: ((x: number) => string) | undefined;
 }
 
-/** Points of other series this many pixels from the nearest one are told with it. */
+/** Points of other series within so many pixels of the nearest one are shown with it. */
 const reach = 10;
-/** A finger covers what it points at: the value stays a moment after it has left. */
+/** In milliseconds. A finger covers what it points at, so the value stays for a moment after the finger is lifted. */
 const linger = 2500;
 
 function pointedAt(plot: Plot, offset: number, series: readonly ChartSeries[]) {
@@ -35,8 +35,8 @@ function pointedAt(plot: Plot, offset: number, series: readonly ChartSeries[]) {
 }
 
 /**
- * Lies over the plot and tells the values under the finger. A move writes straight into elements that are
- * there already: it draws nothing on the canvas, and a pass through React would double its cost.
+ * Covers the plot and shows the values under the finger. A move writes directly into existing elements: it doesn't
+ * redraw the canvas, and rendering through React would take twice as long.
  */
 export function Finger({ plot, series, valueText, xText }: Props) {
   const fading = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -45,7 +45,7 @@ export function Finger({ plot, series, valueText, xText }: Props) {
     if (!plot.current) return;
     clearTimeout(fading.current);
     const { left, width } = layer.getBoundingClientRect();
-    // A dashboard may be shown larger or smaller than it is laid out.
+    // A dashboard may be scaled.
     const shown = pointedAt(plot.current, ((clientX - left) / width) * plot.current.width, series);
     layer.toggleAttribute("data-shown", shown !== undefined);
     if (!shown) return;
@@ -103,7 +103,7 @@ export function Finger({ plot, series, valueText, xText }: Props) {
   );
 }
 
-/** Into the last element of `holder`. A text that is changed costs less than a new one. */
+/** Writes into the last element of `holder`. Changing a text node costs less than replacing it. */
 function write(holder: Element, text: string) {
   const element = holder.lastElementChild!;
   if (element.firstChild) element.firstChild.nodeValue = text;

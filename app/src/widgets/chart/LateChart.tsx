@@ -5,8 +5,8 @@ import { Chart } from "./Chart";
 type Props = ComponentProps<typeof Chart> & { height: number };
 
 /**
- * Its room is there at once, and the chart follows in a task of its own, also whenever its data change: several in one
- * would be felt.
+ * Reserves its room at once. The chart is drawn in a task of its own, also whenever its data change: several charts in
+ * one task would cause a noticeable delay.
  */
 export function LateChart(chart: Props) {
   const [drawn, draw] = useState<Props>();

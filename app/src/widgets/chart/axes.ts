@@ -3,14 +3,14 @@ import { dateText, numberText } from "@/utils/format";
 const hour = 3_600_000;
 const day = 24 * hour;
 
-/** The round step that cuts `span` into at most `parts`. */
+/** The round step that divides `span` into at most `parts`. */
 export function niceStep(span: number, parts = 4): number {
   const raw = span / parts > 0 ? span / parts : 1;
   const magnitude = 10 ** Math.floor(Math.log10(raw));
   return ([1, 2, 2.5, 5].find((factor) => raw <= factor * magnitude) ?? 10) * magnitude;
 }
 
-/** From the lowest to the highest of `values` with some air. Bars stand on zero; a given end holds. */
+/** From the lowest to the highest of `values`, with some margin. Bars start at zero; a given limit is used as it is. */
 export function valueRange(
   values: readonly number[],
   { min, max, fromZero }: { min?: number | undefined; max?: number | undefined; fromZero?: boolean },
@@ -29,7 +29,9 @@ export function multiplesWithin(low: number, high: number, step: number): number
   return Array.from({ length: Math.floor(high / step) - first + 1 }, (_, index) => (first + index) * step);
 }
 
-/** A value on the axis, as short as still tells it from its neighbours, which are `step` away: 2.5k. */
+/**
+ * A value on the axis, as short as possible while it still differs from its neighbours, which are `step` away: 2.5k.
+ */
 export function tickText(value: number, step: number): string {
   const [size, suffix] =
     Math.abs(value) >= 1e6 && step >= 1e5
@@ -42,7 +44,7 @@ export function tickText(value: number, step: number): string {
   return numberText(short, decimals) + suffix;
 }
 
-/** A time on the axis, whose neighbours are `step` away. Midnight tells its day. */
+/** A time on the axis, whose neighbours are `step` away. At midnight it is the date. */
 export function timeTickText(time: number, step: number): string {
   if (step < 60_000) return dateText(time, "seconds24");
   const midnight = new Date(time).setHours(0, 0, 0, 0) === time;

@@ -5,10 +5,10 @@ import type { Paint } from "./seriesLooks";
 
 const ruler = new OffscreenCanvas(1, 1).getContext("2d")!;
 
-/** The canvas runs left to right; an Arabic date on it keeps its own order. */
+/** The canvas runs from left to right; an Arabic date on it needs its own direction. */
 const isolated = (text: string) => `\u2068${text}\u2069`;
 
-/** The small text of a chart, as the styles of its box have it now. */
+/** The small text of a chart, with the current styles of its box. */
 export function textIn(box: HTMLElement) {
   const { fontSize, fontFamily, color } = getComputedStyle(box);
   const size = Math.round(Number.parseFloat(fontSize));
@@ -45,7 +45,7 @@ export function valueAxis(
 export function bottomAxis(text: Text, labels: readonly string[] | undefined): uPlot.Axis {
   const room =
     text.widest(labels ?? [timeTickText(new Date(2000, 11, 28, 22, 30).getTime(), 60_000)]) + text.size * 1.5;
-  // Parts of a day share its name, which is said once.
+  // Parts of a day have the same name, which is shown once.
   const alike = labels ? Math.round(labels.length / new Set(labels).size) || 1 : 1;
   const every = (plot: uPlot) =>
     Math.ceil((labels!.length * room * devicePixelRatio) / plot.bbox.width / alike) * alike;
@@ -60,7 +60,7 @@ export function bottomAxis(text: Text, labels: readonly string[] | undefined): u
       ticks.map((tick) => {
         const name = labels ? (labels[tick] ?? "") : timeTickText(tick, step);
         const [middle, half] = [plot.valToPos(tick, "x", true) / devicePixelRatio, text.widest([name]) / 2];
-        // Rather none than one that the edge cuts off.
+        // No label is better than one that is cut off at the edge.
         return middle - half < 0 || middle + half > plot.width ? null : isolated(name);
       }),
   };

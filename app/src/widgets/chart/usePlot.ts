@@ -8,7 +8,7 @@ import type { Drawing, Plot } from "./plot";
 
 const usePlotLibrary = libraryHook(() => import("./plot"));
 
-/** Keeps `drawing` on a canvas that fills `box`. A page that is drawn again with equal data draws nothing here. */
+/** Draws `drawing` on a canvas that fills `box`. If the page renders again with equal data, nothing is redrawn. */
 export function usePlot(box: HTMLElement | null, drawing: Drawing): RefObject<Plot | null> {
   const library = usePlotLibrary();
   const surroundings = [useDark(box), useLocale(), zoneMark()];
@@ -20,7 +20,7 @@ export function usePlot(box: HTMLElement | null, drawing: Drawing): RefObject<Pl
     if (!box) return;
     const measure = () => setSize([box.clientWidth, box.clientHeight]);
     const sizes = new ResizeObserver(measure);
-    // The observer would tell the first size a frame too late.
+    // The observer would report the first size a frame too late.
     measure();
     sizes.observe(box);
     return () => {

@@ -5,7 +5,7 @@ import { KsIconButton } from "@/config/themes";
 import { S } from "@/generated/S";
 import styles from "./MapView.module.css";
 
-/** Points north while the map is turned, and turns it back. Markers learn the bearing from here. */
+/** Points north while the map is rotated, and rotates it back. It also sets the bearing for the markers. */
 export function Compass({ map }: { map: MapLibreMap }) {
   const bearing = useSyncExternalStore(
     useCallback(

@@ -11,17 +11,20 @@ export type MapSight =
       fit: readonly LatLng[];
       /** In pixels. */
       padding?: Padding | undefined;
-      /** For points that all lie at one place. */
+      /** For points that are all at the same place. */
       zoom?: number | undefined;
     };
 
-/** The library counts in tiles of 512 pixels, ours have 256: its zoom is one less. */
+/** The library assumes tiles of 512 pixels, but ours have 256: its zoom level is one less. */
 export const engineZoom = (zoom: number): number => zoom - 1;
 
 const streetZoom = 15;
 const closestFit = 18;
 
-/** Where a map looks. It outlives the drawing: a move that is asked for off screen shows when the map does. */
+/**
+ * The camera of a map. It outlives the rendered map: a move that is requested off screen is applied when the map is
+ * shown.
+ */
 export class MapCamera {
   #map: MapLibreMap | undefined;
   #waiting: MapSight[];
@@ -36,17 +39,17 @@ export class MapCamera {
     return this.#map ? this.#map.getZoom() + 1 : 0;
   }
 
-  /** Without a zoom, the one that people chose stays. */
+  /** Without a zoom, the current one stays. */
   moveTo(center: LatLng, zoom?: number) {
     this.#look({ center, zoom });
   }
 
-  /** Shows all points; a single one at street level. Without points nothing moves. */
+  /** Shows all points; a single one at street level. Without points it does nothing. */
   fit(points: readonly LatLng[], padding?: Padding) {
     this.#look({ fit: points, padding });
   }
 
-  /** Moves no further than it takes to have `place` within the padding. */
+  /** Moves only as far as needed to have `place` within the padding. */
   reveal(place: LatLng, padding: Padding) {
     if (!this.#map) return;
     const { clientWidth, clientHeight } = this.#map.getContainer();
@@ -56,13 +59,13 @@ export class MapCamera {
     this.#map.panBy([x - inX, y - inY], motion);
   }
 
-  /** Steers `map` until the result is called. */
+  /** Controls `map` until the returned function is called. */
   attach(map: MapLibreMap): () => void {
     for (const sight of this.#waiting) look(map, sight, false);
     this.#map = map;
     this.#waiting = [];
     return () => {
-      // A move that is cut short still arrives.
+      // An interrupted move still reaches its goal.
       const going = map.isMoving() && this.#goal ? [this.#goal] : [];
       this.#waiting = [
         { center: map.getCenter(), zoom: map.getZoom() + 1, bearing: map.getBearing() },
@@ -74,7 +77,7 @@ export class MapCamera {
 
   #look(sight: MapSight) {
     if (!this.#map) {
-      // A tracker may be followed off screen for hours: of the moves that keep the zoom, the last is enough.
+      // A tracker may be followed off screen for hours: of the moves that keep the zoom, only the last one is stored.
       this.#waiting = [...this.#waiting.filter((old) => "fit" in old || old.zoom !== undefined), sight];
       return;
     }
@@ -116,7 +119,7 @@ function look(map: MapLibreMap, sight: MapSight, animate: boolean) {
   });
 }
 
-/** In a small map the padding gives way: with no room left, the library would not move at all. */
+/** In a small map the padding shrinks: if no room was left, the library would not move at all. */
 function paddingWithin({ clientWidth, clientHeight }: HTMLElement, padding: Padding) {
   const { top, right, bottom, left } =
     typeof padding === "number" ? { top: padding, right: padding, bottom: padding, left: padding } : padding;

@@ -11,19 +11,22 @@ interface Props {
   at: LatLng;
   /** For screen readers. */
   label?: string | undefined;
-  /** Without it, taps go through to the map. */
+  /** Without it, taps reach the map. */
   onTap?: (() => void) | undefined;
   /** Lies above the others. */
   selected?: boolean | undefined;
-  /** Turns the whole view, in degrees from north. */
+  /** Rotates the whole view, in degrees from north. */
   heading?: number | undefined;
   /** Of the plain dot that is shown without children. */
   color?: string | undefined;
-  /** Stays upright without a heading. An arrow turns with the map by `rotate: calc(<heading>deg - var(--map-bearing))`. */
+  /**
+   * Stays upright without a heading. An arrow can rotate with the map by `rotate: calc(<heading>deg -
+   * var(--map-bearing))`.
+   */
   children?: ReactNode;
 }
 
-/** A view centred on a place. Stands among the children of a MapView. */
+/** A view centred on a place. Use it among the children of a MapView. */
 export function MapMarker({ at: { lat, lng }, label, onTap, selected, heading, color, children }: Props) {
   const map = use(MapContext);
   const holder = useRef<HTMLDivElement>(null);

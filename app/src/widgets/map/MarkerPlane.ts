@@ -5,8 +5,8 @@ import styles from "./MapView.module.css";
 const planes = new WeakMap<MapLibreMap, MarkerPlane>();
 
 /**
- * The sheet that a map's markers lie on. While the map is only pushed about, the sheet moves and they stay as they
- * are: hundreds follow a finger for the price of one.
+ * The layer with a map's markers. While the map is only dragged, the layer moves as a whole: hundreds of markers follow
+ * a finger at the cost of one.
  */
 export class MarkerPlane {
   static of(map: MapLibreMap): MarkerPlane {
@@ -30,7 +30,7 @@ export class MarkerPlane {
     this.#follow();
   }
 
-  /** Keeps `marker` at its place, and its heading true, until the result is called. */
+  /** Keeps `marker` at its place, with the right heading, until the returned function is called. */
   pin(marker: HTMLElement, at: LatLng, heading: number | undefined): () => void {
     const place = () => {
       const { origin, bearing } = this.#laidOut;

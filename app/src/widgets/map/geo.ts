@@ -4,13 +4,13 @@ export interface LatLng {
   lng: number;
 }
 
-/** Where a map looks while it has nothing to show. */
+/** The centre of a map that has nothing to show. */
 export const homeCenter: LatLng = { lat: 20.5937, lng: 78.9629 };
 
-/** Trackers report all sorts of numbers, and the map library throws on a latitude beyond the poles. */
+/** Trackers report all sorts of numbers, and the map library throws at a latitude beyond the poles. */
 export const isOnEarth = ({ lat, lng }: LatLng): boolean => Math.abs(lat) <= 90 && Number.isFinite(lng);
 
-/** Where something is that reports these numbers. A tracker that sees no satellites reports 0, 0. */
+/** The position from the numbers that a device reports. A tracker without GPS reception reports 0, 0. */
 export const placeOf = (lat: number | undefined, lng: number | undefined): LatLng | undefined =>
   lat !== undefined && lng !== undefined && (lat !== 0 || lng !== 0) && isOnEarth({ lat, lng })
     ? { lat, lng }

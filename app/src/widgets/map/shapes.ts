@@ -7,7 +7,7 @@ export type MapShape = (
   | { polygon: readonly LatLng[] }
   | { circle: LatLng; /** In metres. */ radius: number }
 ) & {
-  /** Any CSS colour; the theme's primary unless given. */
+  /** Any CSS colour; the theme's primary one by default. */
   color?: string | undefined;
   /** Of the line or the border, in pixels. */
   width?: number | undefined;
@@ -24,7 +24,7 @@ const pointsOf = (shape: MapShape) =>
     ? circlePoints(shape.circle, shape.radius, shape.radius > 0 && isOnEarth(shape.circle) ? undefined : 0)
     : ("line" in shape ? shape.line : shape.polygon).filter(isOnEarth);
 
-/** A polygon of two points is the line between them; one point draws nothing. */
+/** A polygon of two points is the line between them; a single point draws nothing. */
 export function shapeFeatures(shapes: readonly MapShape[], paint: (color: string) => string): Features {
   const features = shapes.flatMap((shape): Features["features"] => {
     const path = pointsOf(shape).map(({ lat, lng }) => [lng, lat]);
@@ -44,16 +44,16 @@ export function shapeFeatures(shapes: readonly MapShape[], paint: (color: string
   return { type: "FeatureCollection", features };
 }
 
-/** Where things have lately been, each the oldest place first. */
+/** The recent positions of things, each with the oldest first. */
 export type MapTrails = readonly (readonly LatLng[])[];
 
-/** An eye tells no more shades apart, and each one costs. A gradient costs the library far more. */
+/** More shades can't be distinguished, and each one costs time. A gradient would cost the library far more. */
 const mostShades = 10;
 
-/** In degrees: about two metres. No receiver is more exact. */
+/** In degrees: about two metres. No GPS receiver is more precise. */
 const leastBend = 2e-5;
 
-/** Each point costs on its way to the library's worker, and along a straight street the ends say it all. */
+/** Each point takes time on its way to the library's worker, and for a straight street the two ends are enough. */
 function straightened(piece: readonly LatLng[]): readonly LatLng[] {
   const [from, to] = [piece[0]!, piece.at(-1)!];
   const [east, north] = [to.lng - from.lng, to.lat - from.lat];
@@ -65,7 +65,7 @@ function straightened(piece: readonly LatLng[]): readonly LatLng[] {
   return piece.every(isOnTheWay) ? [from, to] : piece;
 }
 
-/** Trails in pieces that fade toward the past. Those of one shade make one feature. */
+/** Trails in pieces that fade toward the past. All pieces of one shade are a single feature. */
 export function trailFeatures(trails: MapTrails): Features {
   const shades = new Map<number, number[][][]>();
   for (const trail of trails) {

@@ -3,7 +3,7 @@ import { settings } from "@/config/settings";
 import { serverFetch } from "@/platform/net/http";
 import { keepNewest } from "@/utils/keepNewest";
 
-/** About four screens: a map that comes back into view is there at once. */
+/** About four screens, so that a map that comes back into view is there at once. */
 const mostKept = 160;
 const kept = new Map<string, ArrayBuffer>();
 
@@ -20,11 +20,11 @@ async function fetchTile(tile: string, signal: AbortSignal) {
     settings.mapTilesUrl.replace("{z}", z).replace("{x}", x).replace("{y}", y),
     {
       signal,
-      // Public tile servers turn away who doesn't say who they are.
+      // Public tile servers refuse requests without a user agent.
       headers: { accept: "image/png,image/*", "x-user-agent": settings.mapUserAgent },
     },
   );
-  // The library goes by the status: what doesn't exist isn't worth another try.
+  // The library checks the status: it doesn't request a tile again that doesn't exist.
   if (!reply.ok || isPage(reply))
     throw Object.assign(new Error(`Map tile ${tile}: ${reply.status}`), { status: reply.status });
   return reply.arrayBuffer();

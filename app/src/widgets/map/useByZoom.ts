@@ -1,7 +1,10 @@
 import { use, useCallback, useSyncExternalStore } from "react";
 import { MapContext } from "./MapMarker";
 
-/** What depends on the zoom of the map around it, as `MapSight` counts that: drawn again when it differs. */
+/**
+ * A value that depends on the zoom of the surrounding map, in the levels of `MapSight`. The view renders again when it
+ * changes.
+ */
 export const useByZoom = <T extends number | string>(of: (zoom: number) => T): T => {
   const map = use(MapContext);
   const subscribe = useCallback(

@@ -10,8 +10,8 @@ import type { MapShape, MapTrails } from "./shapes";
 const useMapLibrary = libraryHook(() => import("./mapLibrary"));
 
 /**
- * The map in `box`, while that is on screen: a web view has few WebGL contexts, and takes the oldest away
- * when they run out. `retry` is there when it could not be made.
+ * The map in `box`, while that is on screen: a web view has few WebGL contexts, and removes the oldest when they run
+ * out. `retry` is set if the map could not be created.
  */
 export function useMap(
   box: HTMLElement | null,
@@ -51,7 +51,7 @@ export function useMap(
     };
   }, [box, library, onScreen, failed, camera, inPage]);
 
-  // Before the first frame: a dark page never flashes a light map.
+  // Before the first frame, so that a dark page never flashes a light map.
   useLayoutEffect(() => {
     if (!map) return;
     library?.showTheme(map, dark);
@@ -60,7 +60,7 @@ export function useMap(
 
   useEffect(() => {
     if (!map || !trails) return undefined;
-    // In a task of their own: handing hundreds to the library takes as long as moving their markers.
+    // In a task of its own, because passing hundreds of trails to the library takes as long as moving their markers.
     const timer = setTimeout(() => library?.showTrails(map, trails));
     return () => clearTimeout(timer);
   }, [library, map, trails]);
@@ -68,7 +68,7 @@ export function useMap(
   return { map, retry: failed ? () => setFailed(false) : undefined };
 }
 
-/** A double tap zooms, and is no tap. */
+/** In milliseconds. A double tap zooms, and doesn't count as a tap. */
 const doubleTapTime = 280;
 
 export function useMapTap(map: MapLibreMap | undefined, onTap: ((at: LatLng) => void) | undefined) {

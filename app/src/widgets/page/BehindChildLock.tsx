@@ -8,16 +8,16 @@ import { hasChildLock, PinQuestion } from "@/utils/services/kiosk/childLock";
 import { KsPage } from "./KsPage";
 
 /**
- * The page itself asks, not the entry that leads to it: an address or a link opens it, too. It neither shows nor loads
- * before the PIN is given, and with it all settings are open until people leave them. A lock that shuts
- * covers the page: what was typed is there after the PIN.
+ * Asks for the PIN on the page itself, not on the links to it, because an address can open it, too. The page neither
+ * shows nor loads anything before the PIN is entered, which opens all settings until people leave them. If the lock
+ * closes, it covers the page: typed text is still there after the PIN.
  */
 export function BehindChildLock({ children }: { children: ReactNode }) {
   const { kiosk, kioskPin } = useServices();
-  // On a phone in the hand no page waits for the store.
+  // Phones that aren't wall displays don't wait for the storage.
   const isOpen = useStore(kioskPin.isOpen, (isOpen) => isOpen || kiosk.isSurelyNoWall());
   const [isShut, setShut] = useState(false);
-  // Part of the sign-in, for whoever still has to set up a second factor.
+  // The page is part of the sign-in for people who still have to set up a second factor.
   const isInside = useLogin(isFullyAuthenticated);
 
   useEffect(() => {

@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { KsLine } from "@/config/themes";
 import styles from "./Columns.module.css";
 
-/** Two `Column`s of a `wide` page: side by side where there is room, else one under the other. */
+/** Two `Column`s of a `wide` page: side by side if there is room, or else one below the other. */
 export const Columns = ({ children }: { children: ReactNode }) => (
   <KsLine gap="12px 20px" wrap align="start">
     {children}

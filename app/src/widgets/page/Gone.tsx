@@ -3,7 +3,7 @@ import { KsEmptyState } from "@/config/themes";
 import { S } from "@/generated/S";
 import { OtherSites } from "./OtherSites";
 
-/** In place of a thing that isn't there, at least not in this site. */
+/** Shown for a thing that doesn't exist, at least not in this site. */
 export const Gone = ({ title = S.notFound }: { title?: string }) => (
   <KsEmptyState icon={GoneIcon} title={title} extra={<OtherSites />} />
 );

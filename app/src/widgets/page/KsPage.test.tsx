@@ -40,7 +40,7 @@ test("parts that get no answer are told of once, by their page, and nothing is c
   isAway = true;
   await expect.element(page.getByText("Well Unknown")).toBeVisible();
   await expect.element(page.getByText("Boiler Unknown")).toBeVisible();
-  // More than one would fail.
+  // This check fails if there is more than one.
   await expect.element(page.getByText(/^Last known/)).toBeVisible();
 
   isAway = false;

@@ -13,36 +13,36 @@ import { Loaded, type LoadedProps } from "./Loaded";
 type Header = ComponentProps<typeof KsGradientHeader>;
 
 interface Body {
-  /** Above what loads, and there in every state: a search field, filters. */
+  /** Above the loaded content, and visible in every state: a search field, filters. */
   top?: ReactNode;
   /** A KsFab. */
   fab?: ReactNode;
-  /** For grids and tables. Else the page is a column to read, 640 pixels at most. */
+  /** For grids and tables. By default the page is a column of at most 640 pixels. */
   wide?: boolean;
-  /** What a pull does, where that isn't just to reload. */
+  /** What a pull to refresh does, if that isn't just a reload. */
   onRefresh?: () => Promise<unknown>;
 }
 
 type Content<T> = LoadedProps<T> | { load?: undefined; children: ReactNode; live?: boolean };
 
 interface Frame<T> extends Omit<Header, "trailing" | "subtitle"> {
-  /** As a function it tells of what the page loads, and "Loading" until then. */
+  /** A function gets the loaded data; until then the subtitle is "Loading". */
   subtitle?: Header["subtitle"] | ((data: T) => Header["subtitle"]);
   /** Icon buttons at the end of the header. */
   actions?: ReactNode;
 }
 
 /**
- * A page: its header over a column of parts. With a `load` it shows placeholders, the failure with "Try again",
- * `empty`, or its children with their age, and can be pulled to load again.
+ * A page: its header over a column of content. With a `load` it shows placeholders, the failure with "Try again",
+ * `empty`, or its children with their age, and can be pulled down to load again.
  */
 export const KsPage = <T,>(props: Frame<T> & Body & Content<T>) => {
   const { title, subtitle: say, actions, bottom, gradient, glow, showBack = true, onBack, load } = props;
   const waiting = load?.error === undefined ? S.alLoading : "";
   const subtitle = typeof say !== "function" ? say : load?.data === undefined ? waiting : say(load.data);
-  // No words will come into the line that was kept free for them.
+  // The line that was reserved for the subtitle isn't needed.
   const hasFailed = load?.error !== undefined && load.data === undefined;
-  // Beside a list, that is the main thing.
+  // Next to a list, the list is the main element.
   const Main = use(DetailPane) ? "div" : "main";
   return (
     <>
@@ -62,9 +62,9 @@ export const KsPage = <T,>(props: Frame<T> & Body & Content<T>) => {
 export const PageBody = <T,>(props: Body & Content<T>) => {
   const { top, fab, wide, onRefresh = props.load?.reload } = props;
   const above = use(Above);
-  // The page's note speaks for all parts, also for those that load by themselves.
+  // The page's note covers all parts, also those that load by themselves.
   const told = above === "untold" ? "told" : above;
-  // What an account has to pass first covers the pages, and has no address.
+  // Pages that an account has to complete first are shown above all others, and have no address.
   const hasAddress = useInRouterContext();
   const column = (
     <div className={styles.column} data-wide={wide || undefined}>
@@ -92,10 +92,10 @@ export const PageBody = <T,>(props: Body & Content<T>) => {
   );
 };
 
-/** The message that people have tapped to come here, until the page itself knows. */
+/** The message that people have tapped to come here, until the page itself has loaded. */
 const SaidNote = ({ load }: Pick<LoadedProps<unknown>, "load"> | { load: undefined }) => {
   const { said } = (useLocation().state ?? {}) as { said?: Said };
-  // In another site there is no such thing.
+  // The thing may not exist in the current site.
   const isMissing = load?.data === undefined && load?.error !== undefined;
   return said && <Unheard {...said} isMissing={isMissing} />;
 };

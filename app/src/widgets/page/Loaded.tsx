@@ -12,26 +12,26 @@ import { LoadFailed } from "./LoadFailed";
 export interface LoadedProps<T> {
   load: Load<T>;
   children: (data: T) => ReactNode;
-  /** The shape of what is coming, or placeholders of its own. */
+  /** The shape of the content, or own placeholders. */
   skeleton?: KsSkeletonKind | ReactElement | null;
   /** What could not be loaded. */
   failedTitle?: string | undefined;
   why?: Why | undefined;
-  /** For a refusal that is no failure, as there is nothing to try again: what to show for it. */
+  /** For a refusal that isn't a failure, because a retry makes no sense: what to show instead. */
   instead?: ((error: unknown) => ReactNode) | undefined;
-  /** In place of a list without entries. */
+  /** Shown for a list without entries. */
   empty?: ReactNode;
-  /** Its values arrive by themselves while all is well. */
+  /** Its values update by themselves while there is a connection. */
   live?: boolean;
 }
 
 interface Props<T> extends Omit<LoadedProps<T>, "children"> {
-  /** Without them it only tells what is the matter. */
+  /** Without them, only problems are shown. */
   children?: LoadedProps<T>["children"];
   small?: boolean;
 }
 
-/** What a load gave, or what stands in its place. `small` is for a tile, a card or a section among others. */
+/** The result of a load, or what replaces it. `small` is for a tile, a card or a section among others. */
 export const Loaded = <T,>(props: Props<T>) => {
   const {
     load,
@@ -47,7 +47,7 @@ export const Loaded = <T,>(props: Props<T>) => {
   const above = use(Above);
   const isEmpty = Array.isArray(data) && data.length === 0;
 
-  // That there was nothing a while ago must not pass for calm now.
+  // An old empty list must not look as if there was nothing now.
   if (error !== undefined && (data === undefined || (isEmpty && empty !== undefined)))
     return (
       props.instead?.(error) || <LoadFailed title={failedTitle} {...{ error, why, small }} onRetry={reload} />
@@ -58,7 +58,7 @@ export const Loaded = <T,>(props: Props<T>) => {
     ) : (
       skeleton
     );
-  // A part that got no answer is told of by its page, with all the others.
+  // If a part gets no answer, the page reports that together with all others.
   const tells = !small && above === "untold";
   const told = tells ? "told" : above;
   const isTold = told === "told" || told === "old";

@@ -7,14 +7,14 @@ import { useOnScreen } from "../useOnScreen";
 import styles from "./KsPage.module.css";
 import { LoadFailed } from "./LoadFailed";
 
-/** Stands under a list that comes in pages. It reads on whenever it is near the screen, until a page fails. */
+/** Goes under a list that loads page by page. It loads more whenever it is near the screen, until a page fails. */
 export const MorePages = ({ pages, failedTitle }: { pages: More; failedTitle?: string }) => {
   const { hasMore, isLoadingMore, moreError, loadMore, pagesRead } = pages;
   if (moreError !== undefined) {
     const message = whyNotDone(moreError);
     return <LoadFailed small title={failedTitle} message={message} onRetry={loadMore} />;
   }
-  // Anew after each load: a reload, or a page whose entries fold, can leave the end where it was.
+  // Created again after each load, because the end of the list may not have moved.
   return (
     hasMore && (
       <End key={`${pagesRead} ${isLoadingMore}`} onNear={loadMore}>

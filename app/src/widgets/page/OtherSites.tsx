@@ -5,7 +5,7 @@ import { useSiteChoices, useSiteSwitch } from "@/core/site/useSiteSwitch";
 import { S } from "@/generated/S";
 import styles from "./OtherSites.module.css";
 
-/** The way to a thing that a message or a link has led to from another site: the same page, seen from there. */
+/** Opens the same page in another site, for a message or a link that belongs there. */
 export const OtherSites = () => {
   const here = useStore(useServices().site.here);
   const others = useSiteChoices(here?.id).data?.filter(({ current }) => !current) ?? [];

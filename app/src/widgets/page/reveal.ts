@@ -1,5 +1,5 @@
 import { KsMotion } from "@/config/themes";
 
-/** For the `ref` of what people have just added: it may have come below the fold. */
+/** The `ref` of something that people have just added: it scrolls into view if it is below the fold. */
 export const reveal = (element: HTMLElement | null) =>
   element?.scrollIntoView({ block: "nearest", behavior: KsMotion.still() ? "instant" : "smooth" });

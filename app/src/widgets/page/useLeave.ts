@@ -3,9 +3,9 @@ import { useBack } from "@/config/themes";
 import { navigateTo } from "@/utils/appRouter";
 import type { Path } from "@/utils/paths";
 
-/** Closes a page whose work is done: back, or to `parent` when it was opened by its address. */
+/** Closes a page after its work is done: back, or to `parent` if it was opened by its address. */
 export function useLeave(parent: Path) {
-  // By an effect, so that work which ends after people have left takes no other page away.
+  // In an effect, so that work which ends after people have left doesn't close another page.
   const [isDone, setDone] = useState(false);
   const leave = useEffectEvent(useBack() ?? (() => navigateTo(parent, { replace: true })));
   useEffect(() => {

@@ -1,6 +1,6 @@
 import { useState } from "react";
 
-/** Whether it is being tried again, so that people see that it was when the outcome is the same. */
+/** Whether a retry is running, so that people see it even if the result is the same. */
 export const useTrying = (onRetry: () => unknown) => {
   const [isTrying, setTrying] = useState(false);
   const retry = async () => {

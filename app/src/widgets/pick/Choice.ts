@@ -6,28 +6,28 @@ import type { More } from "@/core/data/usePages";
 export interface Choice {
   readonly id: string;
   readonly name: string;
-  /** Under the name. A search looks here too. */
+  /** Under the name, and included in a search. */
   readonly detail?: string | undefined;
   readonly disabled?: boolean | undefined;
 }
 
-/** What there is to pick from, and how it looks. */
+/** The choices and their look. */
 export interface Offer<T extends Choice> {
   title: string;
-  /** A list that is at hand, or what `useLoad` or `usePages` gives. */
+  /** A complete list, or the result of `useLoad` or `usePages`. */
   choices: readonly T[] | Load<readonly T[]> | (Load<readonly T[]> & More);
-  /** Given, the server searches: `choices` are then what it found. */
+  /** If given, the server searches: `choices` are then its results. */
   onSearch?: ((text: string) => void) | undefined;
   searchLabel?: string | undefined;
-  /** In place of the choice's own `detail`. Make it outside the view. */
+  /** In place of the choice's own `detail`. Define it outside the view. */
   detailOf?: ((choice: T) => string | undefined) | undefined;
   /** At the start of a row: an icon chip, an avatar. */
   leading?: ((choice: T) => ReactNode) | undefined;
   /** Near the end of a row: a status pill. */
   trailing?: ((choice: T) => ReactNode) | undefined;
-  /** Said when there is nothing to pick from. */
+  /** Shown if there are no choices. */
   emptyTitle?: string | undefined;
-  /** What to do about that. */
+  /** What people can do about that. */
   emptyMessage?: string | undefined;
   /** What could not be loaded. */
   failedTitle?: string | undefined;

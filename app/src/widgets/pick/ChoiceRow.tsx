@@ -10,9 +10,9 @@ interface Props {
   search?: string;
   leading?: ReactNode;
   trailing?: ReactNode;
-  /** Has a box to tick, since others can be chosen beside it. */
+  /** Shows a checkbox, because others can be chosen as well. */
   many?: boolean;
-  /** Arrow keys lead to it: all rows are there. */
+  /** The arrow keys reach it, because all rows are rendered. */
   byArrows?: boolean;
   chosen?: boolean;
   disabled?: boolean;

@@ -32,16 +32,16 @@ interface Props<T extends Choice> {
   onTap: (choice: T) => void;
 }
 
-/** So many are taken in at a glance, and need no search. */
+/** Up to so many choices need no search. */
 const few = 8;
 
 const ownDetail = ({ detail }: Choice) => detail;
 
-/** What picking one and picking many share: the search, the states of the load, the rows. */
+/** The common part of picking one and picking many: the search, the states of the load, the rows. */
 export function ChoiceSheet<T extends Choice>({ offer, sheet, many = false, chosen, full, onTap }: Props<T>) {
   const { title, choices, onSearch, detailOf = ownDetail, leading, trailing } = offer;
   const load = "reload" in choices ? choices : atHand(choices);
-  // Settled at the start: the sheet doesn't change its height under people's fingers, nor do rows jump.
+  // Fixed when the sheet opens, so that neither its height nor its rows change under people's fingers.
   const [isLong] = useState(Boolean(onSearch) || (load.data?.length ?? Infinity) > few);
   const [onTop] = useState(isLong ? chosen : undefined);
   const [search, setSearch] = useState("");
@@ -62,7 +62,7 @@ export function ChoiceSheet<T extends Choice>({ offer, sheet, many = false, chos
     [entries, wanted],
   );
 
-  // Whether the server searches may turn out only when people have typed something.
+  // It may only turn out after people have typed something that the server has to search.
   const catchUp = useEffectEvent(() => search && onSearch?.(search));
   const isAsked = onSearch !== undefined;
   useEffect(() => {

@@ -13,9 +13,9 @@ interface Tile<Value> {
 
 interface Props<Value> {
   title: string;
-  /** Where a heading above says it already. Screen readers still hear it. */
+  /** Hides the title if a heading already says it. Screen readers still get it. */
   hideTitle?: boolean;
-  /** "icons" fill their lines evenly; "swatches" are round and filled with their colour; "small" are many. */
+  /** "icons" fill their rows evenly; "swatches" are round and filled with their colour; "small" is for many tiles. */
   look: "icons" | "swatches" | "small";
   tiles: readonly Tile<Value>[];
   value: Value;

@@ -16,10 +16,10 @@ interface Field extends DeviceOffer {
 interface Props extends Field {
   /** The id of the chosen device. */
   value: string | undefined;
-  /** Its name where that is stored beside the id: shown until the list has it. */
+  /** Its name, if that is stored with the id: shown until the list is loaded. */
   name?: string | undefined;
   onChange: (device: DeviceLite) => void;
-  /** Given, the choice can be taken away again. */
+  /** If given, the choice can be cleared. */
   onClear?: (() => void) | undefined;
 }
 
@@ -47,7 +47,7 @@ interface ManyProps extends Field {
   onChange: (ids: string[]) => void;
 }
 
-/** The same for any number of devices. It names a single one, and counts more. */
+/** The same for any number of devices. It shows the name of a single one, or else the count. */
 export function DevicesField({ value, onChange, ...field }: ManyProps) {
   const first = useDeviceName(value[0], field.devices);
   const open = async () => {
@@ -80,6 +80,6 @@ const useDeviceName = (
   const device = listed ?? asked.data;
   if (!id) return undefined;
   if (device || stored) return device?.name ?? stored;
-  // A device that has gone, or whose name didn't load, is still the chosen one.
+  // A device that was deleted, or whose name failed to load, is still the chosen one.
   return devices || device === null || asked.error !== undefined ? S.edChosenCount(1) : S.ksLoading;
 };

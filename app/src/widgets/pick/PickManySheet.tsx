@@ -11,20 +11,20 @@ import { ChoiceSheet } from "./ChoiceSheet";
 import styles from "./pick.module.css";
 
 export interface ManyRule {
-  /** The ids that are ticked at the start. One that isn't on offer stays among the chosen. */
+  /** The ids that are ticked at the start. One that isn't among the choices stays chosen. */
   chosen?: readonly string[] | undefined;
-  /** Those that are chosen by now, where others choose them, too: only what was changed here is saved. */
+  /** Reads the current selection, if others can change it, too: only the changes made here are saved. */
   read?: (() => Promise<readonly string[]>) | undefined;
   most?: number | undefined;
-  /** Said while no more can be ticked. */
+  /** Shown while no more can be ticked. */
   fullNote?: string | undefined;
   confirmLabel?: string | ((count: number) => string) | undefined;
-  /** The sheet stays until this has succeeded. When it throws, the sheet says so and keeps the ticks. */
+  /** The sheet stays open until this has succeeded. If it throws, the sheet says so and keeps the ticks. */
   onSave?: ((ids: string[]) => unknown) | undefined;
   failure?: Why | undefined;
 }
 
-/** Any number out of a list of any length. Closes with their ids, in the order in which they were ticked. */
+/** Any number of choices from a list of any length. Closes with their ids, in the order in which they were ticked. */
 export function PickManySheet<T extends Choice>(
   props: Offer<T> & ManyRule & { layer: LayerHandle<string[]> },
 ) {
@@ -40,7 +40,7 @@ export function PickManySheet<T extends Choice>(
     ...offer
   } = props;
   const form = useForm<readonly string[], string[]>({
-    // Made up of taps, not of words.
+    // Only taps, so there is no draft to restore.
     about: ["choice", offer.title],
     fleeting: true,
     known: atFirst,

@@ -3,11 +3,11 @@ import type { Choice, Offer } from "./Choice";
 import { ChoiceSheet } from "./ChoiceSheet";
 
 interface PickOne<T extends Choice> extends Offer<T> {
-  /** The id of the one that is marked. */
+  /** The id of the current choice. */
   chosen?: string | undefined;
 }
 
-/** One out of a list of any length. A tap closes the sheet with it. */
+/** One choice from a list of any length. A tap closes the sheet with it. */
 export const PickSheet = <T extends Choice>({
   layer,
   chosen,
@@ -21,6 +21,6 @@ export const PickSheet = <T extends Choice>({
   />
 );
 
-/** For a list that is at hand. One that is loaded needs a view around a PickSheet, as `pickDevice` has. */
+/** For a complete list. One that is loaded needs a view around a PickSheet, as in `pickDevice`. */
 export const pickOne = <T extends Choice>(question: PickOne<T> & { choices: readonly T[] }) =>
   openLayer<T>((layer) => <PickSheet layer={layer} {...question} />);

@@ -22,7 +22,7 @@ const devices = Array.from({ length: 10_000 }, (_, index) => ({
 
 const showApp = (view?: ReactNode) => {
   const get = vi.fn().mockResolvedValue({ devices, total: devices.length });
-  // Without a client, the platform fails whenever it is asked.
+  // Without a client, every request to the platform fails.
   const services = { backend: { get }, cloudStatus: { reportFailure: vi.fn() } };
   showWith(services, view);
   return get;
@@ -30,7 +30,7 @@ const showApp = (view?: ReactNode) => {
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
 
-/** A backend with more devices than fit into an answer, and the platform's search among those of this site. */
+/** A backend with more devices than fit into one answer, and the platform's search among those of this site. */
 const manyDevices = (here = devices) => {
   const get = vi.fn(async (address: string) => ({
     devices: address.includes("pageSize=100") ? devices.slice(0, 100) : devices,

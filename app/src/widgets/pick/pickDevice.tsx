@@ -12,23 +12,23 @@ import { useDeviceChoices } from "./useDeviceChoices";
 
 export interface DeviceOffer {
   title?: string | undefined;
-  /** Offers these, in place of all devices of the user. */
+  /** Offers only these, in place of all devices of the user. */
   devices?: readonly DeviceLite[] | undefined;
-  /** Offers only those that pass. */
+  /** Offers only devices for which this is true. */
   where?: ((device: DeviceLite) => boolean) | undefined;
   emptyTitle?: string | undefined;
-  /** Under the name, in place of the platform's own name. Make it outside the view. */
+  /** Under the name, in place of the platform's own name. Define it outside the view. */
   detailOf?: ((device: DeviceLite) => string | undefined) | undefined;
 }
 
 type One = DeviceOffer & { chosen?: string | undefined };
 type Many = DeviceOffer & ManyRule;
 
-/** Asks for one device. `chosen` is the id of the one that is marked. */
+/** Asks for one device. `chosen` is the id of the current one. */
 export const pickDevice = (question: One = {}): Promise<DeviceLite | undefined> =>
   openLayer<DeviceLite>((layer) => <OneDevice layer={layer} {...question} />);
 
-/** Asks for any number of devices, and gives their ids. */
+/** Asks for any number of devices, and resolves to their ids. */
 export const pickDevices = (question: Many = {}): Promise<string[] | undefined> =>
   openLayer<string[]>((layer) => <ManyDevices layer={layer} {...question} />);
 
@@ -70,5 +70,5 @@ const chip = (active: boolean) => (
   </span>
 );
 
-// Made once: a row that shows another device after a key then leaves its chip alone.
+// Created once, so that a row doesn't render its chip again when a search gives it another device.
 const [onlineChip, offlineChip] = [chip(true), chip(false)];

@@ -8,8 +8,8 @@ import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import type { Offer } from "./Choice";
 
 /**
- * The user's devices, to pick one. Where they are many, the platform searches and turns the pages, unless it knows none of
- * other sites.
+ * The user's devices, to pick one. If there are many, the platform searches and loads them page by page, unless it
+ * doesn't know those of other sites.
  */
 export const useDeviceChoices = ({
   enabled,
@@ -17,7 +17,7 @@ export const useDeviceChoices = ({
   where = () => true,
 }: {
   enabled: boolean;
-  /** Offered with the first ones, however far down the list it stands. */
+  /** Offered among the first ones, even if it is far down the list. */
   chosen?: string | undefined;
   where?: ((device: DeviceLite) => boolean) | undefined;
 }): Pick<Offer<DeviceLite>, "choices" | "onSearch"> => {

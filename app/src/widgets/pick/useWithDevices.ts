@@ -5,16 +5,16 @@ import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
 import { useIsOpen } from "@/utils/useIsOpen";
 
-/** One of them stands in the form from the start. */
+/** The form starts with one of them. */
 export type SomeDevices = readonly [DeviceLite, ...DeviceLite[]];
 
 interface Options<About> extends Pick<ActionOptions<About, void>, "idOf" | "oneAtATime"> {
-  /** Said where there are none. Else the form does without them. */
+  /** The message if there are no devices. Without it, the form opens anyway. */
   readonly none?: string;
   readonly failed?: string;
 }
 
-/** Opens a form that starts from the user's devices, once they have come and unless the page was left. */
+/** Opens a form that starts with the user's devices, once they are loaded, unless people have left the page. */
 export function useWithDevices<About = void>(
   open: (devices: SomeDevices, about: About) => unknown,
   options: Options<About> & { readonly none: string },

@@ -7,16 +7,16 @@ interface Grip {
   readonly from: number;
   readonly pointer: number;
   readonly y: number;
-  /** Where the rows stood when one was taken. */
+  /** The positions of the rows at the start of the drag. */
   readonly places: readonly DOMRect[];
   /** How far the others move to make room. */
   readonly room: number;
 }
 
-/** Nearer than this to the edge of what scrolls, a held row makes it scroll. */
+/** In pixels. A dragged row that is nearer to the edge than this scrolls the list. */
 const edge = 72;
 
-/** A row of a list that follows the finger. The list keeps its order until the row is let go. */
+/** A row of a list that follows the finger. The order of the list changes only when the row is released. */
 export function useRowDrag(onDrop: (from: number, to: number) => void) {
   const [grip, setGrip] = useState<Grip>();
   const [over, setOver] = useState(0);
@@ -36,7 +36,7 @@ export function useRowDrag(onDrop: (from: number, to: number) => void) {
       const free = y - grip.y + scroller.scrollTop - scrolledAtFirst;
       const way = Math.min(places.at(-1)!.bottom - own.bottom, Math.max(places[0]!.top - own.top, free));
       row.style.setProperty("--way", `${way}px`);
-      // A row gives way once the held one has passed its middle.
+      // A row moves aside once the dragged one has passed its middle.
       const now = places.filter(({ top, height }, index) =>
         index < from
           ? own.top + way >= top + height / 2
@@ -97,7 +97,7 @@ export function useRowDrag(onDrop: (from: number, to: number) => void) {
   return { held: grip?.from, shiftOf, take };
 }
 
-/** Pixels to scroll in this frame: the more, the nearer the edge. */
+/** Pixels to scroll in this frame: more of them near the edge. */
 const pushAt = (y: number, scroller: Element) => {
   const { top, bottom } =
     scroller === document.documentElement

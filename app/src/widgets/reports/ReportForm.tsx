@@ -17,7 +17,7 @@ export function ReportForm({ basePath, title, devices, dayColumns, totalFields }
   const [range, setRange] = useState(() => usualRange());
   const { run, download, error } = useReport(basePath, title);
   const now = useNow();
-  // The page may hold other fields, which have no part in it.
+  // The page may have other fields, which don't belong to this form.
   const own = useRef<HTMLDivElement>(null);
   const start = (task: typeof run | typeof download) => () =>
     fieldsAreValid(own.current!) && task.mutate(range);
@@ -58,7 +58,7 @@ export function ReportForm({ basePath, title, devices, dayColumns, totalFields }
           {error}
         </p>
       )}
-      {/* What one device used must not stand under the name of another. */}
+      {/* The result for one device must not be shown under the name of another. */}
       {run.data && run.variables === range && (
         <ReportTable report={run.data} dayColumns={dayColumns} totalFields={totalFields} />
       )}

@@ -7,7 +7,7 @@ import type { ReportsSectionProps } from "./report";
 import { ReportForm } from "./ReportForm";
 import styles from "./ReportsSection.module.css";
 
-/** Saved history over any range of days, folded away until somebody wants it. */
+/** Stored history over any range of days, collapsed until somebody needs it. */
 export function ReportsSection(props: ReportsSectionProps) {
   const [isOpen, setOpen] = useState(false);
   return (

@@ -14,9 +14,9 @@ export interface ReportColumn {
 export interface ReportsSectionProps {
   /** The brand backend's path of the subject, such as "/api/energy". */
   basePath: string;
-  /** Names the subject in the file that people download. */
+  /** Names the subject in the downloaded file. */
   title: string;
-  /** To choose one from; without any the report is about everything. */
+  /** The devices to choose from; without any, the report covers everything. */
   devices?: readonly { readonly id: string; readonly name: string }[];
   dayColumns: readonly ReportColumn[];
   totalFields: readonly ReportColumn[];
@@ -31,7 +31,7 @@ export interface Report {
 export interface ReportRange {
   readonly start: string;
   readonly end: string;
-  /** Every device without one. */
+  /** Undefined for all devices. */
   readonly deviceId: string | undefined;
 }
 
@@ -44,7 +44,7 @@ export const usualRange = (now = serverNow()): ReportRange => ({
   deviceId: undefined,
 });
 
-/** A day that would turn the range round takes the other end along. */
+/** If a day would reverse the range, the other end changes with it. */
 export const withDay = (range: ReportRange, end: "start" | "end", day: string): ReportRange => {
   const other = end === "start" ? "end" : "start";
   const isTurned = end === "start" ? day > range.end : day < range.start;

@@ -4,7 +4,7 @@ import { S } from "@/generated/S";
 import { shareFile } from "@/platform/files/shareFile";
 import { readReport, reportFileName, reportQuery, type ReportRange } from "./report";
 
-/** Runs and downloads the reports of a subject. The newest failure is the one that is told. */
+/** Runs and downloads the reports of a subject. Only the latest failure is shown. */
 export const useReport = (basePath: string, title: string) => {
   const { backend } = useServices();
   const run = useMutation({

@@ -3,26 +3,26 @@ import { clamp } from "@/utils/round";
 
 type Side = "start" | "end";
 
-/** How much of the row an action takes. The styles have the same figure. */
+/** The share of the row that an action takes. The styles have the same value. */
 const share = 0.34;
-/** So many pixels tell a drag from a tap. */
+/** A drag begins after so many pixels; less is a tap. */
 const slop = 8;
-/** Pixels in a millisecond from which the direction counts, however short the way. */
+/** In pixels per millisecond. From this speed the direction counts, however short the distance. */
 const flick = 0.4;
 
 interface Drag {
   readonly x: number;
   readonly y: number;
-  /** Where the card was when the finger came. */
+  /** The card's position at the start of the touch. */
   readonly from: number;
-  /** The pixels of one whole opening; negative where lines run from right to left. */
+  /** The distance in pixels to open it fully; negative in right-to-left languages. */
   readonly way: number;
   last?: { x: number; at: number; speed: number };
 }
 
 /**
- * Lets a row follow the finger. Its `--open` runs from -1, the end uncovered, to 1, the start uncovered; it is set
- * on the element, so that a drag draws nothing anew.
+ * Lets a row follow the finger. Its `--open` runs from -1, with the end revealed, to 1, with the start revealed. It is
+ * set on the element, so that a drag doesn't render anything.
  */
 export const useSwipe = (row: RefObject<HTMLElement | null>, offered: Record<Side, boolean>) => {
   const [side, setSide] = useState<Side>();
@@ -64,7 +64,7 @@ export const useSwipe = (row: RefObject<HTMLElement | null>, offered: Record<Sid
     if ((target as Element).closest("[data-swipe-action]")) return;
     const way = currentTarget.clientWidth * share * (currentTarget.matches(":dir(rtl)") ? -1 : 1);
     drag.current = { x: clientX, y: clientY, from: open.current, way };
-    // A tap on an open card closes it, and presses nothing on it.
+    // A tap on an open card only closes it.
     if (open.current !== 0) currentTarget.setPointerCapture(pointerId);
   };
 
@@ -94,7 +94,7 @@ export const useSwipe = (row: RefObject<HTMLElement | null>, offered: Record<Sid
     const { last, way } = drag.current;
     if (!last) return close();
     const toward = Math.sign(open.current);
-    // A finger that rested before it left has no speed.
+    // A finger that paused before it was lifted has no speed.
     const outward = timeStamp - last.at > 100 ? 0 : last.speed * Math.sign(way) * toward;
     const stays = Math.abs(outward) > flick ? outward > 0 : Math.abs(open.current) > 0.5;
     settle(stays ? toward : 0);

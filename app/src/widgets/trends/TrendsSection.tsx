@@ -8,16 +8,16 @@ import styles from "./TrendsSection.module.css";
 
 interface Props {
   title: string;
-  /** What a tap on the chosen chip loads anew. */
+  /** What a tap on the current chip loads again. */
   reloads: QueryKey;
-  /** The cards, once they are near: the past is much to ask for, and many never scroll as far. */
+  /** The cards, rendered once they are near: history takes long to load, and many people never scroll that far. */
   children: (range: Range) => ReactNode;
 }
 
 export function TrendsSection({ title, reloads, children }: Props) {
   const queries = useQueryClient();
   const [range, setRange] = useState<Range>("h24");
-  // Deferred, so that the chip answers the tap before anything else is drawn.
+  // Deferred, so that the chip responds to the tap before anything else is rendered.
   const shown = useDeferredValue(range);
   const [cards, setCards] = useState<Element | null>(null);
   const isNear = useOnScreen(cards);

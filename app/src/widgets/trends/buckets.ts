@@ -11,12 +11,12 @@ const hour = 3_600_000;
 
 export type Range = "today" | "h24" | "d7" | "d30";
 
-/** A range at one moment, cut into buckets. */
+/** A range at one moment, divided into buckets. */
 export interface Bounds {
-  /** Where each bucket begins, and last where the last one ends. That may still be running at `end`. */
+  /** The start of each bucket, and at the end that of the next one, which may be later than `end`. */
   readonly edges: readonly number[];
   readonly end: number;
-  /** Its labels name days, not hours. */
+  /** Whether its labels are days, not hours. */
   readonly daily: boolean;
 }
 
@@ -38,11 +38,14 @@ export const weekBounds = (now: number): Bounds => evenBounds(now - 7 * 24 * hou
 export const bucketLabels = ({ edges, daily }: Bounds): string[] =>
   edges.slice(0, -1).map((start) => bucketLabel(start, daily));
 
-/** The place of the bucket that a moment falls into, and -1 outside the range. */
+/** The index of the bucket that contains a moment, or -1 outside the range. */
 export const bucketAt = ({ edges }: Bounds, time: number): number =>
   time < edges.at(-1)! ? edges.findLastIndex((edge) => edge <= time) : -1;
 
-/** The range in stretches that the platform can sum up. It takes one length, and a day may have 23 or 25 hours. */
+/**
+ * The range in sections that the platform can aggregate. It supports only one length for all buckets, but a day may
+ * have 23 or 25 hours.
+ */
 export const evenStretches = ({ edges, end }: Pick<Bounds, "edges" | "end">) => {
   const stretches: { startTs: number; endTs: number; interval: number }[] = [];
   for (const [at, edge] of edges.slice(1).entries()) {

@@ -11,13 +11,13 @@ interface Props {
   label: string | undefined;
   fit?: "contain" | "cover";
   muted?: boolean;
-  /** A tap pauses and plays. */
+  /** A tap pauses or plays the video. */
   controls?: boolean;
-  /** It doesn't start, breaks or stalls. The view never tries again: a new one does. */
+  /** Called if it doesn't start, fails or stalls. The view itself never retries: render a new one. */
   onFail: () => void;
 }
 
-/** A video that starts by itself and goes round. It fills the room it gets, which should be dark. */
+/** A video that starts by itself and repeats. It fills its container, which should be dark. */
 export function VideoView({ address, label, fit = "contain", muted = true, controls, onFail }: Props) {
   const video = useRef<HTMLVideoElement>(null);
   const [state, setState] = useState<"waiting" | "playing" | "standing">("waiting");

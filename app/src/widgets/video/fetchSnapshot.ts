@@ -3,10 +3,10 @@ import { serverFetch } from "@/platform/net/http";
 
 const patience = 30_000;
 
-/** A fresh picture of a camera. No token goes with the call. */
+/** A new picture from a camera. The request contains no token. */
 export const fetchSnapshot = async (address: string, signal: AbortSignal): Promise<ImageBitmap> => {
   const { url, headers } = splitSignIn(address);
-  // As text: written anew, the query could come out in a form that the camera doesn't read.
+  // As text, because rebuilding the query could change it into a form that the camera doesn't understand.
   url.search += `${url.search ? "&" : ""}_t=${Date.now()}`;
   const reply = await serverFetch(url, {
     headers,

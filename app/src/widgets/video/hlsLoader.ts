@@ -5,8 +5,8 @@ import { serverFetch } from "@/platform/net/http";
 type Callbacks = LoaderCallbacks<LoaderContext>;
 
 /**
- * Fetches playlists and their pieces as the app reaches any server, which the player's own loaders can't.
- * `signIn` goes to `origin` alone, whatever other servers a playlist names.
+ * Fetches playlists and their segments in the way in which the app reaches any server; the player's own loaders can't.
+ * `signIn` is only sent to `origin`, whatever other servers a playlist names.
  */
 export const hlsLoader = (origin: string, signIn: Record<string, string>): new () => Loader<LoaderContext> =>
   class implements Loader<LoaderContext> {
@@ -47,7 +47,7 @@ export const hlsLoader = (origin: string, signIn: Record<string, string>): new (
       return { status: reply.status, url: reply.url, data: reply.ok ? data : undefined };
     }
 
-    /** The player hears of one outcome only. */
+    /** The player gets only one result. */
     #end() {
       const callbacks = this.#callbacks;
       this.#callbacks = undefined;

@@ -2,7 +2,7 @@ import { onBackground, onForeground } from "@/platform/foreground";
 
 const patience = 30_000;
 
-/** The engine may refuse to start sound without a tap: the video then stands, and shows its play mark. */
+/** The engine may refuse to start sound without a tap: the video then stays paused, with its play button. */
 export const start = (video: HTMLVideoElement) => void video.play().catch(() => undefined);
 
 const feed = async (
@@ -28,8 +28,8 @@ const feed = async (
 };
 
 /**
- * Plays a file or an HLS stream until the result is called, but not while the app is in the background. `onFail`
- * hears of one that doesn't start, breaks later, or waits for half a minute.
+ * Plays a file or an HLS stream until the returned function is called, but not while the app is in the background.
+ * `onFail` is called if it doesn't start, fails later, or waits for half a minute.
  */
 export const playVideo = (
   video: HTMLVideoElement,
