@@ -35,7 +35,7 @@ export interface NewReport extends Schedule {
   readonly deviceId: string;
   readonly deviceName: string;
   readonly kind: ReportKind;
-  /** Without any, the report goes to the user's own address. */
+  /** Without any, it goes to the user's own address. */
   readonly recipients: string | undefined;
 }
 

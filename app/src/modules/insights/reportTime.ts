@@ -19,7 +19,7 @@ export const localWeekdayOf = (utcWeekday: number, hour: number, offset: number)
 export const utcWeekdayFor = (localWeekday: number, hour: number, offset: number): number =>
   modulo(localWeekday - reportLocal(hour, offset).dayShift, 7);
 
-/** The hour in UTC that is closest to seven in the morning on the phone. */
+/** The hour of UTC that is nearest to seven in the morning on the phone. */
 export const utcHourNear = (offset: number): number => modulo(round((7 * 60 - offset) / 60), 24);
 
 /** The hours in UTC, in the order in which they come on the phone from midnight on. */

@@ -17,7 +17,7 @@ export const useReportActions = () => {
   const runNow = useAction({
     async run({ id }: Report) {
       await InsightsApi.runReport(backend, id);
-      // Only the list says whether the server can send mail, and that may have changed.
+      // Only the list tells whether the server can send mail, and that may have changed.
       await queries.invalidateQueries({ queryKey: feedKey });
       return queries.getQueryData<Feed>(feedKey)?.smtp;
     },

@@ -19,7 +19,7 @@ export const learnNow = async (needs: Needs, devices: readonly (readonly [id: st
   await needs.channelNames.keep(learned, stay).catch(() => undefined);
 };
 
-/** @public The same for a device that was just claimed, of which only the code is known. */
+/** @public The same for a device that was claimed, of which only its code is known. */
 export const learnClaimed = async (needs: Needs, code: string) => {
   const found = await fetchDevices(needs.client, { pageSize: 10, search: code }).catch(() => []);
   await learnNow(

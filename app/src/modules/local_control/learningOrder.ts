@@ -10,7 +10,7 @@ const most = 100;
 export const lookUpName = ({ backend }: Pick<Needs, "backend">, id: string) =>
   DeviceApi.get(backend, id).then(DeviceRow.title, () => undefined);
 
-/** Ids with their names, favourites first, because only so many are learned. */
+/** Ids with their names, favourites first: only so many are learned. */
 export const learningOrder = async (needs: Needs) => {
   await needs.favourites.load();
   const { devices } = await fetchSomeDevices(needs, most);

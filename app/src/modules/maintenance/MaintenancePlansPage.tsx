@@ -10,7 +10,7 @@ import { PlanCard } from "./PlanCard";
 import { showPlanSheet } from "./PlanSheet";
 import { useMaintenance } from "./useMaintenance";
 
-/** What is due for service: by the calendar, by a meter, or by a reading that nears its limit. */
+/** What is serviced when: by the calendar, by a meter, or by a reading that nears its limit. */
 export const MaintenancePlansPage = () => {
   const load = useMaintenance();
   const { data } = load;

@@ -23,7 +23,7 @@ export const showPlanSheet = (devices: readonly DeviceLite[]) =>
 
 const PlanSheet = ({ layer, devices }: { layer: LayerHandle; devices: readonly DeviceLite[] }) => {
   const { backend } = useServices();
-  // The other kinds watch a reading, so they need a device.
+  // The other kinds watch a reading, and so can't do without a device.
   const deviceOf = ({ kind, device }: PlanDraft) => (kind === "time" ? device : (device ?? devices[0]));
   const blank: PlanDraft = { ...newPlan, device: devices[0] };
   const form = useForm({

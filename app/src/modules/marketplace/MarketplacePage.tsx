@@ -11,7 +11,7 @@ import { categoryWord } from "./marketplaceWording";
 import { TemplateCard } from "./TemplateCard";
 import { showInstallSheet } from "./TemplateInstallSheet";
 
-/** Ready-made automations and scenes, to be installed for a device. */
+/** Ready-made automations and scenes, to be installed onto a device. */
 export const MarketplacePage = () => {
   const catalogue = useLoad({ key: MarketplaceApi.key, load: ({ backend }) => MarketplaceApi.list(backend) });
   const install = useWithDevices<Template>(showInstallSheet, {
@@ -22,7 +22,7 @@ export const MarketplacePage = () => {
   const [wanted, setWanted] = useState<string | null>(null);
 
   const categories = [...new Set(catalogue.data?.map(({ category }) => category))].toSorted();
-  // A reload may remove the chosen category, and with it the chip that would clear the choice.
+  // A reload can take the chosen category away, and with it the chip that would clear the choice.
   const chosen = categories.find((category) => category === wanted) ?? null;
 
   return (

@@ -111,7 +111,7 @@ export class NfcLaunchService {
   async #isUnlockedSoon() {
     const since = Date.now();
     await inTime(this.#needs.appLock.whenUnlocked(), unlockPatience).catch(() => undefined);
-    // Timers pause while the phone sleeps.
+    // Timers stand still while the phone sleeps.
     return passedSince(since) < unlockPatience;
   }
 

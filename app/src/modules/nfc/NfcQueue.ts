@@ -10,7 +10,7 @@ export const keptForMinutes = 15;
 
 const actionOf = (entry: JsonObject) => decodePayload(JSON.stringify(entry["action"] ?? null));
 
-/** Actions whose device didn't answer, oldest first. */
+/** The actions whose device did not answer, oldest first. */
 export class NfcQueue {
   readonly #storage: OvStorage;
   readonly #inTurn = createTurns();

@@ -18,7 +18,7 @@ export interface NfcStep {
   readonly kind: NfcKind;
   /** The number of the output, flag or code, from 1. */
   readonly number: number;
-  /** Undefined for a toggle and for a code. */
+  /** None for a toggle and for a code. */
   readonly value?: 0 | 1 | undefined;
 }
 

@@ -15,7 +15,7 @@ import { NfcService } from "./NfcService";
 import styles from "./NfcWritePage.module.css";
 import { showWriteResult } from "./showWriteResult";
 
-/** Writes one action of a device to a tag. */
+/** Puts one action of a device on a tag. */
 export const NfcWritePage = () => {
   const { id = "" } = useParams();
   const device = useDeviceRow(id).data;

@@ -23,7 +23,7 @@ const switchings = (kind: NfcKind, count: number): NfcStep[] =>
 const sendings = (kind: NfcKind, isFitted = false): NfcStep[] =>
   upTo(isFitted ? codes : 0).map((number) => ({ kind, number }));
 
-/** `config` is the device's reply to "devConfig", if it gave one. */
+/** `config` is the device's reply to "devConfig", where it gave one. */
 export const buildNfcChoices = (
   capabilities: DeviceCapabilities,
   config: unknown,

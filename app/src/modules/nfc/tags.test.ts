@@ -86,7 +86,7 @@ test.each([
   await hold(tag);
   expect(await writing).toBe(problem);
   expect(write).toHaveBeenCalledTimes(problem ? 0 : 1);
-  // It still lies at the phone, which finds it anew.
+  // The phone detects the tag again while it lies there.
   expect(nfc.isJustWritten(actionIn([recordOf(hornOn)])!)).toBe(problem === undefined);
   expect([nfc.isReading.getState(), ...read.mock.calls.map((call) => !call[2].aborted)]).toEqual([
     false,

@@ -51,7 +51,7 @@ const readOverride = (json: JsonObject, id: string) => ({
   revertParams: read.json(json["revertParams"]),
 });
 
-/** The command, and the one that reverts it. */
+/** The command, and the one that takes it back. */
 export const commandsOf = ({ kind, index, on, level }: OverrideDraft, capabilities: DeviceCapabilities) => {
   const call = (value: number | boolean) => setCall(kind, index, value, capabilities);
   if (kind === "dac") return [call(level), call(0)] as const;

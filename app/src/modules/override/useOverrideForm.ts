@@ -23,7 +23,7 @@ export const useOverrideForm = (first: DeviceLite) => {
   const apply = async (draft: OverrideDraft) => {
     const { device, kind, index } = draft;
     const isOutput = kind === "output";
-    // Devices number their outputs differently. If that can't be read, a guess might switch the wrong one.
+    // Devices number their outputs differently. Where that can't be read, a guess might switch the wrong one.
     const capabilities = (isOutput && (await store.load(device.id))) || DeviceCapabilities.standard;
     const [command] = commandsOf(draft, capabilities);
     sent.push(command);

@@ -32,7 +32,7 @@ export const ProfilePage = () => {
     >
       {(user) => (
         <>
-          {/* The user from the sign-in has no age to show, so this shows the failure instead. */}
+          {/* The user from the sign-in has no age to show. */}
           {profile.error !== undefined && profile.lastKnown === undefined && (
             <LoadFailed small error={profile.error} onRetry={profile.reload} />
           )}

@@ -19,7 +19,7 @@ const nativeNames: Readonly<Record<Locale, string>> = {
 /** In the language itself, so that people find theirs whatever the app speaks. */
 export const getLocalizedLanguageName = (locale: Locale): string => nativeNames[locale];
 
-/** The languages on offer: Chinese only with its region. */
+/** Those on offer: Chinese only with its region. */
 export const getAllLanguages = (): Locale[] => supportedLocales.filter((locale) => locale !== "zh");
 
 /** The account's language, or the one on screen if the app doesn't have it. */

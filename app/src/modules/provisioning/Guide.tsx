@@ -15,7 +15,7 @@ interface Props {
 const { accent, success, warning } = Ks.palette;
 const colors = { calm: accent, busy: accent, good: success, trouble: warning };
 
-/** One step of a set-up: a picture, a few words, and what comes next. */
+/** One moment of a set-up: a picture, a few words, and what comes next. */
 export const Guide = ({ icon: Icon, mood = "calm", title, text, children }: Props) => (
   <section className={styles.guide} data-mood={mood}>
     <div

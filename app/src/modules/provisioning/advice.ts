@@ -4,7 +4,7 @@ import type { Obstacle } from "./flow/Step";
 import type { Search } from "./landing/useNearby";
 import type { SetUpRequest, Transport } from "./SetUpRequest";
 
-/** What is in the way, and what people can do about it. */
+/** What stands in the way, and what people can do about it. */
 export interface Advice {
   readonly title?: string;
   readonly text: string;

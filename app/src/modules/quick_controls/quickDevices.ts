@@ -1,7 +1,7 @@
 import * as read from "@/utils/read";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 
-/** Ids without a device are left out. */
+/** An id without a device is left out. */
 export const inFavouriteOrder = <Device extends DeviceLite>(
   devices: readonly Device[],
   ids: readonly string[],

@@ -7,7 +7,7 @@ import { PageBody } from "@/widgets/page/KsPage";
 import { SceneCard } from "./SceneCard";
 import { useScenes } from "./useScenes";
 
-/** The first tab of the smart hub, which provides the header. */
+/** The first tab of the smart hub, which brings the header. */
 export const KestrinScenesPage = () => {
   const { scenes, ...actions } = useScenes();
   return (

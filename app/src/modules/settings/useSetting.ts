@@ -3,7 +3,7 @@ import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import type { StoredSetting } from "@/utils/services/StoredSetting";
 
-/** A setting of this phone as a load, so that a store that can't be read never looks like the defaults. */
+/** A setting of this phone as a load, so that a store that can't be read never shows as the defaults. */
 export function useSetting<Config extends object>(
   name: string,
   setting: StoredSetting<Config>,

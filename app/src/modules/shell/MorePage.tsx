@@ -18,13 +18,13 @@ import { destinations, moreItem, mostInBar } from "./navigationItems";
 import { UpdateReadyCard } from "./UpdateReadyCard";
 import { useNavigationItems } from "./useNavigationItems";
 
-/** Leads to everything that has no place in the navigation bar. */
+/** The way to everything that has no place in the navigation bar. */
 export const MorePage = () => {
   const [text, setText] = useState("");
   const viewer = useViewer();
   const groups = groupsFor(viewer);
   const items = useNavigationItems().filter((item) => item !== moreItem);
-  // The unread count on the More button must lead somewhere.
+  // The unread count on the More button has to lead somewhere.
   const { notifications } = destinations;
   const missing = items.some(({ path }) => path === notifications.path) ? [] : [notifications];
   const beyondBar = [...missing, ...items.slice(mostInBar)];

@@ -7,9 +7,9 @@ import type { NavigationItemData } from "./navigationItems";
 
 interface Props {
   item: NavigationItemData;
-  /** The current page belongs to it. */
+  /** The page on screen belongs to it. */
   isCurrent: boolean;
-  /** It is the current page itself. */
+  /** It is itself the page on screen. */
   isOpen: boolean;
   /** Shown over the icon. */
   children?: ReactNode;

@@ -36,7 +36,7 @@ const readMessage = (json: JsonObject) => ({
 /** The partner who looks after the company. */
 export interface PartnerBrand {
   readonly name: string | undefined;
-  /** The picture itself as a data URL. An address would be ignored, so that it is never requested. */
+  /** The picture itself as a data URL. An address is never requested. */
   readonly logo: string | undefined;
   /** False for the company's own branding. */
   readonly inherited: boolean;

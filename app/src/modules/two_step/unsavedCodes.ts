@@ -8,7 +8,7 @@ import { SecurityApi } from "./SecurityApi";
 /** Stored from the creation of backup codes until people confirm that they have saved them. */
 export const unsavedCodes = "backupCodes";
 
-/** Backup codes that nobody has saved count as none. */
+/** Codes that nobody has saved count as none. */
 export const loadSecurity = async ({
   backend,
   unfinished,

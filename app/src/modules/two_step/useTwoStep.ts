@@ -43,8 +43,8 @@ export const useTwoStep = (forced = false) => {
     setStep(status);
   };
   /**
-   * The problem, or undefined. After a failure the server is asked for the true state, because people who wrongly
-   * believe that it is off may lock themselves out.
+   * The problem, or undefined. Asks the server after a failure: people who wrongly believe that it is off may lock
+   * themselves out.
    */
   const problemOf = async (change: Promise<unknown>, isSo: (now: MySecurity) => boolean) => {
     try {

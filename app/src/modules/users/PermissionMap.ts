@@ -23,7 +23,7 @@ const granted = (keys: readonly string[]) => Object.fromEntries(keys.map((key) =
 
 export const noGrants: PermissionMap = { pages: {}, dash: {}, device: {}, deviceSections: {}, ai: {} };
 
-/** The stored map, merged over a viewer's grants. */
+/** The stored map over a viewer's grants. */
 export const readPermsRaw = (additionalInfo: unknown): PermissionMap => {
   const stored = read.object(read.object(additionalInfo)["kestrinPermissions"]);
   return {

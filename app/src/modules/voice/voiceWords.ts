@@ -161,7 +161,7 @@ export const VoiceIntent = {
     return {
       isForLater,
       wantsOff,
-      /** Never together with `wantsOff`: "turn off" contains a word of each. */
+      /** Never together with `wantsOff`: "turn off" has a word of each. */
       wantsOn: !wantsOff && has(onWords),
       wantsAll: has(allWords),
       wantsScene: has(sceneWords),
@@ -177,7 +177,7 @@ export const VoiceIntent = {
 
 const spokenLanguages = ["en", "hi", "ta", "te", "kn", "ml"];
 
-/** The recogniser's name for the app's language, if it offers that. */
+/** The recogniser's own name for the app's language, where it offers that. */
 export const voiceLocaleFor = (language: string, offered: readonly string[]): string | undefined =>
   spokenLanguages.includes(language)
     ? offered.find((locale) => locale.replaceAll("-", "_").toLowerCase() === `${language}_in`)

@@ -28,8 +28,7 @@ export function useWater() {
   }).data;
   const scanning = useScan(sensors.data);
 
-  // A new sensor shows only after its first reading, because "No reading" would not be true before. Until then the
-  // previous list stays.
+  // A new sensor shows only after its first reading, because "No reading" would not be true before.
   const isRead = watched.length === 0 || live.data !== undefined || live.error !== undefined;
   const newest = { sensors: sensors.data, live: live.data };
   const [shown, show] = useState<Partial<typeof newest>>({});

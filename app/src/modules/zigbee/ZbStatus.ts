@@ -87,12 +87,12 @@ const readZbDevice = (json: JsonObject) => ({
 export const ZbDevice = {
   fromJson: readZbDevice,
 
-  /** Whether it has any of these capabilities. */
+  /** Whether it has any of these. */
   has,
   hasControl: (device: ZbDevice) =>
     has(device, "switch", "level", "color", "cover", "thermostat", "lock", "siren", "fan"),
   signalPct: ({ lqi }: ZbDevice) => round((lqi * 100) / 255),
-  /** The temperature that a radiator is set to, from its raw attribute or its readings. */
+  /** Degrees that a radiator is set to, from its raw attribute or its readings. */
   setpoint({ gattr, meas }: ZbDevice): number | undefined {
     const hundredths =
       gattr.find(({ c, a }) => c === 513 && a === 18)?.v ?? meas.find(({ k }) => k === 17)?.value;
@@ -108,7 +108,7 @@ export const ZbStatus = {
     channel: read.whole(read.object(json["net"])["channel"]) ?? 0,
     /** The gateway's own count; `devices` may have fewer. */
     count: read.whole(read.object(json["net"])["count"]) ?? 0,
-    /** The gateway can reach its radio. */
+    /** The gateway reaches its radio. */
     link: read.whole(json["link"]) === 1,
     devices: read.records(json["devices"], ZbDevice.fromJson),
   }),

@@ -6,7 +6,7 @@ const ownProject = "KESTRIN";
 
 const numbersIn = (version: string) => (version.match(/\d+/g) ?? []).map(BigInt);
 
-/** Compares their numbers: 1.2 is 1.2.0, and 1.9 is below 1.10. Undefined when a version has none. */
+/** By their numbers: 1.2 is 1.2.0, and 1.9 is below 1.10. Undefined when one has none. */
 export const compareVersions = (a: string, b: string): -1 | 0 | 1 | undefined => {
   const [ours, theirs] = [numbersIn(a), numbersIn(b)];
   if (ours.length === 0 || theirs.length === 0) return undefined;

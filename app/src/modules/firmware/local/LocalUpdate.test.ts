@@ -16,7 +16,7 @@ afterEach(() => vi.useRealTimers());
 
 const image = new Uint8Array(firmwareImage("2.5", "KESTRIN-C8"));
 
-/** A controller that has left its first address. */
+/** A device that no longer answers at its first address. */
 const open = (http: Partial<Http> = {}) => {
   const { devices, firmware } = simulator.world;
   const device = devices.named("KC8-1001")!;

@@ -11,7 +11,7 @@ export const sizeText = (bytes: number): string =>
 
 export const imageTitle = ({ project, version }: FirmwareImage): string => `${project} v${version}`;
 
-/** A build may leave its date out. */
+/** A build can be told to leave its date out. */
 export const imageDetail = ({ builtAt, size }: FirmwareImage): string =>
   [builtAt && S.lupBuilt(builtAt), sizeText(size)].filter(Boolean).join(" · ");
 

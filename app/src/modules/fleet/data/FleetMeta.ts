@@ -11,7 +11,7 @@ type Backend = Pick<KestrinBackend, "get">;
 export interface Drawing {
   readonly id: string;
   readonly name: string;
-  /** Empty when they can't be read. */
+  /** None where they can't be read. */
   readonly points: readonly LatLng[];
   /** How many are stored, readable or not. */
   readonly pointCount: number;

@@ -24,7 +24,7 @@ export const StaleNote = ({ fleet }: { fleet: Load<Fleet> }) =>
     </div>
   );
 
-/** Why the map shows no vehicles. */
+/** Why the map is without vehicles. */
 export const MapMessage = ({ fleet: { data, error, reload } }: { fleet: Load<Fleet> }) => (
   <div className={styles.message}>
     {error !== undefined && !data?.vehicles.length ? (

@@ -14,7 +14,7 @@ export interface PullUpHandle {
   makeRoom(): Partial<Record<"left" | "right" | "bottom", number>>;
 }
 
-/** Shares of the map's height. The style sheet repeats the least and the most. */
+/** Shares of the map's height. The style sheet has the least and the most, too. */
 const [least, atRest, most] = [0.1, 0.18, 0.6];
 
 const pixelsOf = (box: HTMLElement, share: number) => (box.clientHeight / most) * share;

@@ -42,7 +42,7 @@ export const SaveAction = (props: { busy: boolean; disabled?: boolean; onClick: 
   </KsButton>
 );
 
-/** A slider for metres under a line that tells them. */
+/** A slider for metres, with its value above. */
 export const Measure = ({ icon: Icon, ...slider }: ComponentProps<typeof KsSlider> & { icon: Icon }) => (
   <div className={styles.measure}>
     <p aria-hidden>

@@ -7,7 +7,7 @@ import motion from "./drifting.module.css";
 import type { SaverLook } from "./saverLook";
 import styles from "./Screensaver.module.css";
 
-/** Digits that don't move would burn into the screen. */
+/** Digits that stood still would burn into the screen. */
 const drift = drifting({ reach: "16px" }, { reach: "12px", pace: 0.7, phase: cosine });
 
 export const SaverClock = ({ now, config, look }: { now: Date; config: KioskConfig; look: SaverLook }) => {

@@ -23,12 +23,12 @@ interface Props {
   onWake: () => void;
 }
 
-/** Milliseconds for the click that follows a touch, and for the second half of a double tap. */
+/** Long enough for the click that follows a touch, and for the second half of a double tap. */
 const afterTouch = 300;
 
 /**
- * The picture goes with the first touch. An invisible layer stays until the fingers are up, so that the touch that
- * wakes the screen presses nothing underneath.
+ * The picture goes with the first touch. An invisible layer stays until the fingers are up, so that they press nothing
+ * below.
  */
 export const Screensaver = ({ shown, config, onWake }: Props) => {
   const [fingers, setFingers] = useState<number>();

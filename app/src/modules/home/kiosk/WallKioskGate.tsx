@@ -32,8 +32,8 @@ const refreshEvery = 60 * minute;
 const signsOfLife = ["pointerdown", "keydown", "input", "wheel"] as const;
 
 /**
- * Events inside a frame, such as a web dashboard, don't reach this page. But the browser reports user activation for
- * five seconds after a touch.
+ * Touches inside a frame, as in a web dashboard, send no events to this page. The engine only reports them for five
+ * seconds.
  */
 const isFrameInUse = () =>
   document.activeElement?.localName === "iframe" && navigator.userActivation.isActive;

@@ -6,7 +6,7 @@ import { cosine, drifting } from "./drifting";
 import motion from "./drifting.module.css";
 import type { SkyOrder } from "./starsWorker";
 
-/** Positions run from -1 to 1 between the edges of the screen. */
+/** Places run from -1 to 1 between the edges of the screen. */
 type Way = readonly [reach: number, middle: number, pace: number, phase: number];
 
 const blob = (color: string, size: number, x: Way, y: Way) => {

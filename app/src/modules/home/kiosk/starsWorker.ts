@@ -7,7 +7,7 @@ interface Size {
   readonly scale: number;
 }
 
-/** First the canvas, then its size whenever that changes. */
+/** First the canvas, then its size as often as that changes. */
 export type SkyOrder = { readonly canvas: OffscreenCanvas; readonly moves: boolean } | Size;
 
 /** The same sky every night. */

@@ -50,8 +50,8 @@ export const TileGrid = ({ entries, wide, onEdit }: Props) => {
   const isLocked = useIsLocked();
   const pressed = useRef<Element>(null);
   const press = useLongPress(undefined, () => {
-    // On a locked wall a long press on a control counts as a tap: children, old people and gloves press that long, and
-    // nobody passing by may edit the wall.
+    // A locked wall takes a long press on a control as a tap: children, old people and gloves press that long, and no
+    // passer-by may edit it.
     const control = isLocked && pressed.current?.closest<HTMLElement>(acts);
     if (control) control.click();
     else onEdit();

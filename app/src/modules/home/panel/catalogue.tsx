@@ -40,7 +40,7 @@ import { WeatherTile } from "../tiles/WeatherTile";
 export interface Entry {
   readonly key: string;
   readonly name: string;
-  /** Shown in the edit list, where all kinds stand together. */
+  /** In the edit list, where all kinds stand together. */
   readonly title: string;
   readonly sub?: string | undefined;
   /** A search finds it like the name. */

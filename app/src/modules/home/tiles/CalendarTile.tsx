@@ -23,7 +23,7 @@ export const CalendarTile = () => {
     remember({ calMonth: next === monthOf(today) ? undefined : next });
   };
 
-  // A month without dots would say that nothing runs.
+  // Days without dots would say that nothing runs.
   if (error !== undefined && !automations?.length)
     return (
       <Tile>

@@ -38,7 +38,7 @@ export const CameraTile = () => {
   );
 };
 
-/** Each picture stays until the next one is loaded. */
+/** Each picture stays until the next one has come. */
 const Picture = ({ address }: { address: string }) => {
   const canvas = useRef<HTMLCanvasElement>(null);
   const [works, setWorks] = useState<boolean>();

@@ -10,7 +10,7 @@ import styles from "./Tile.module.css";
 // The building blocks of the tiles.
 
 interface Props {
-  /** What a screen reader calls the tile's action. */
+  /** What a screen reader calls the tap. */
   label?: string;
   onTap?: (() => void) | undefined;
   /** A colour that lights the card up from its corner. */
@@ -34,7 +34,7 @@ export const Tile = ({ label, onTap, tint, fill, className = "", children }: Pro
 
 export const deepFill = (color: string) => Ks.accentGradient(Ks.deep(color));
 
-/** The top of a tile about a single thing: its icon, and a switch or a mark. */
+/** The top of a tile of one thing: its icon, and a switch or a mark. */
 export const Top = ({ icon, color, children }: { icon: Icon; color: string; children?: ReactNode }) => (
   <div className={styles.top}>
     <KsIconChip icon={icon} color={color} size={44} />
@@ -55,7 +55,7 @@ export const Line = ({ color, children }: { color?: string | undefined; children
   </p>
 );
 
-/** The top of a tile that sums up several things. */
+/** The top of a tile that sums something up. */
 export const Title = ({ icon: Icon, color, children }: { icon: Icon; color?: string; children: string }) => (
   <h2 className={styles.title}>
     <Icon color={color && Ks.ink(color)} />

@@ -13,10 +13,7 @@ const anyAge = 2 ** 31 - 1;
 
 let hasAsked = false;
 
-/**
- * Asks for permission only once and with a time limit: a wall must not repeat the question every few minutes, and
- * perhaps nobody is there to answer.
- */
+/** Asks only once, and not for long: a wall must not repeat the question, and perhaps nobody is there to answer. */
 const position = async () => {
   const access = hasAsked ? positionAccess() : askForPosition();
   hasAsked = true;

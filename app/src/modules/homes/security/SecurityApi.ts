@@ -4,7 +4,7 @@ import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { failureOf } from "@/utils/services/failure/failureOf";
 import { readPlace, type Mode } from "./SecPlace";
 
-/** The backend refuses to arm: sensors are open, or the alarm is sounding or counting down. */
+/** The backend will not arm: sensors are open, or the alarm is sounding or counting down. */
 export class ArmRefused extends Error {
   override name = "ArmRefused";
   /** The names of the open sensors. */

@@ -35,8 +35,7 @@ export const SecurityPage = () => {
     >
       {(all) => (
         <>
-          {/* Homes with an alarm come first: people who open this page from a notification must not see a calm home
-              first. */}
+          {/* Alarms come first, so that people who open a notification don't meet a calm home. */}
           {all.toSorted(byAlarm).map((place) => (
             <PlaceView key={place.id} place={place} actions={actions} />
           ))}

@@ -73,7 +73,7 @@ export const plantApi = (deviceId: string, call: PanelCall) => ({
   reports: async () => reportsFrom(await call("industrial.reports")),
   reportCsv: async (date: string, shift: string, lang: string) =>
     fileFrom(await call("industrial.reportFile", { date, shift, format: "csv", lang })),
-  /** A panel that `packs` sends it in slices, an older one in one piece. */
+  /** A panel that `packs` sends it in slices, an older one whole. */
   saved: async (name: string, onProgress: Progress, packs: boolean) =>
     packs ? inSlices(call, name, onProgress) : fileFrom(await call("industrial.savedReport", { name })),
 });

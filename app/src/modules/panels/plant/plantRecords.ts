@@ -6,7 +6,7 @@ export type PlantTag = ReturnType<typeof readTag>;
 export type PlantConfig = ReturnType<typeof configFrom>;
 export type Shift = PlantConfig["shifts"][number];
 export type PlantStatus = ReturnType<typeof statusFrom>;
-/** A connection of the plugin to field devices. */
+/** A link of the plugin to field devices. */
 export type PlantConn = PlantStatus["connections"][number];
 export type PlantAlarm = ReturnType<typeof alarmsFrom>[number];
 export type AlarmEvent = ReturnType<typeof eventsFrom>[number];

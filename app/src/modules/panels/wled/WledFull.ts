@@ -95,8 +95,8 @@ export interface WledState extends JsonObject {
 }
 
 /**
- * Which part a command changes: a later command to the same part replaces the earlier one. Brightness and presets also
- * turn the light on, so they count as "on".
+ * The part that a command changes: a later command to the same part replaces the earlier one. Brightness and presets
+ * also turn the light on.
  */
 export const partOf = ({ seg: [segment] = [], nl }: WledState): string =>
   segment ? `segment ${segment.id} ${Object.keys(segment).join()}` : nl ? "nightlight" : "on";

@@ -16,7 +16,7 @@ interface Props {
   reasons: readonly StopReason[];
 }
 
-/** Asks why a machine stopped, and returns the stop as it was saved. */
+/** Asks why a machine stopped, and gives the stop as it was saved. */
 export const showReasonSheet = (props: Props) =>
   openLayer<StopRow>((layer) => <ReasonSheet layer={layer} {...props} />);
 

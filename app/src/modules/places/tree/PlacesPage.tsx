@@ -13,7 +13,7 @@ import { siteHasAssets } from "./siteTree";
 import styles from "./tree.module.css";
 import { usePlaces } from "./usePlaces";
 
-/** With more rows than this, only those in view are rendered. */
+/** With more rows than this, only those in view are drawn. */
 const mostRows = 60;
 /**
  * With more devices than this, it would take too long to switch to the other kind of list at the first key of a search.

@@ -59,7 +59,7 @@ export const SiteCard = ({ tree: { site, count, open, rows }, isLong, ...context
   );
 };
 
-/** Animates to the height of its content. */
+/** Glides to the height of its content. */
 const Resizing = ({ children }: { children: ReactNode }) => {
   const frame = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {

@@ -32,8 +32,8 @@ export const ClaimApi = {
   isSignedOut: (error: unknown) => failureOf(error).status === 401,
 
   /**
-   * Another try can't help: the user lacks the right, the device belongs to somebody else, the code is used up, or a
-   * wall display needs its PIN. After any other failure, the device may only not be online yet.
+   * Another try can't help: the user lacks the right, the device is somebody else's, the code is used up, or a wall
+   * wants its PIN. After other failures the device may just not be online yet.
    */
   isFinal(error: unknown) {
     const { kind, status = 0 } = failureOf(error);

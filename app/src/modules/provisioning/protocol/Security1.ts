@@ -5,7 +5,7 @@ import { type Bytes, encode, type Fields, Message } from "./message";
 
 export type Endpoint = "prov-session" | "prov-scan" | "prov-config";
 
-/** Sends bytes to an endpoint of the device and returns its reply. */
+/** Sends bytes to an endpoint of the device and gives those of its reply. */
 export type Exchange = (endpoint: Endpoint, body: Bytes) => Promise<Uint8Array>;
 
 /**
@@ -30,7 +30,7 @@ const Response0 = { status: 1, devicePubkey: 2, deviceRandom: 3 } as const;
 const Command1 = { clientVerifyData: 2 } as const;
 const Response1 = { status: 1, deviceVerifyData: 3 } as const;
 
-/** One key stream for both directions: each message continues where the last one ended, even within a block. */
+/** One key stream for both directions: each message goes on where the last one ended, also within a block. */
 const streamOf = (key: Uint8Array, firstCounter: Uint8Array) => {
   let used = 0;
   return (bytes: Uint8Array): Bytes => {

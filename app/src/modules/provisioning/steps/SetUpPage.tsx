@@ -74,7 +74,7 @@ const SetUpPage = ({ transport }: { transport: Transport }) => {
               advice={obstacleAdvice(step.obstacle, request)}
               transport={transport}
               onAgain={() => void flow.connect()}
-              // It may already be on the Wi-Fi, where its hotspot is gone.
+              // It may be on the Wi-Fi already, where its hotspot is gone.
               onClaim={step.obstacle === "outOfReach" && canBeClaimed(request) ? claim : undefined}
             />
           )}

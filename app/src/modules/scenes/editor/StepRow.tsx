@@ -55,7 +55,7 @@ const ActionRow = ({ action, trailing }: { action: SceneAction; trailing: ReactN
   const isStoredOutput = action.storedIndex !== undefined;
   const { data } = useCapabilities(action.deviceId, { enabled: isStoredOutput });
   const capabilities = data === null ? DeviceCapabilities.standard : data;
-  // A command that the editor doesn't know must not look like a switch.
+  // A command that the editor doesn't know must not pass for a switch.
   const method = isStoredOutput && capabilities && otherMethodOf(action.stored, capabilities);
   if (method)
     return <KsRow icon={OtherIcon} title={action.deviceName} subtitle={method} trailing={trailing} />;

@@ -94,7 +94,7 @@ export const DeliveryApi = {
       reason: read.text(one["reason"]),
     })),
 
-  /** Returns the address of the chat. With `ovRefreshToken` the chat may also control devices in the user's name. */
+  /** The address of the chat. With `ovRefreshToken` the chat may also control devices in the user's name. */
   linkTelegram: async (backend: KestrinBackend, body: { ovRefreshToken?: string }) =>
     read.text(read.object(await backend.post("/api/telegram/link", body))["deepLink"]),
 

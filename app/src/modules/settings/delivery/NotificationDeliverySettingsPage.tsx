@@ -35,7 +35,7 @@ export function NotificationDeliverySettingsPage() {
     done: S.ndSaved,
     leaving: { title: S.ndLeaveTitle, confirmLabel: S.ndLeave },
   });
-  // These change at once, without a save.
+  // They change at once, without a save.
   const [links, setLinks] = useState<Links>();
   return (
     <KsPage wide title={S.ndTitle} subtitle={S.ndSubtitle} load={form.load}>

@@ -16,7 +16,7 @@ const waits = (stored: number) =>
     .toSorted((a, b) => a - b)
     .map((minutes) => ({ value: minutes, label: minutes === 0 ? S.wdNever : S.auDurM(minutes) }));
 
-/** What a wall display does when nobody touches it. */
+/** What a display does when nobody touches it. */
 export function IdleGroups({ config, change }: WallSettings) {
   const styleNames = { aurora: S.wdAurora, starfield: S.wdStarfield, minimal: S.wdMinimal, black: S.wdBlack };
   const [dragged, setDragged] = useState<number>();

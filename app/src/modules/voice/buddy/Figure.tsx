@@ -18,7 +18,7 @@ function chestLightOf({ mood, t, listen }: Pose) {
   return { color: mood === "sad" ? colors.red : colors.teal, opacity: 0.2 * sin(2 * t) + 0.55 };
 }
 
-/** Looks like a blurred disc, but costs far less in every frame. */
+/** Looks like a blurred disc, and costs far less at every frame. */
 const Haze = ({ id, color }: { id: string; color: string }) => (
   <radialGradient id={id}>
     {[1, 0.99, 0.96, 0.78, 0.38, 0.08, 0].map((opacity, step) => (

@@ -8,7 +8,7 @@ const filled = { fill: colors.features };
 const drawn = { fill: "none", stroke: colors.features, strokeWidth: 1.3 };
 const plate = { fill: colors.plate };
 
-/** Drawn around its own centre. */
+/** Around its own centre. */
 export function Head({ skin, ...pose }: Pose & { skin: string }) {
   const { mood, t } = pose;
   const pulse = mood === "thinking" ? 0.5 * sin(6 * t) + 0.5 : 0.6;

@@ -6,7 +6,7 @@ export interface Levels {
   readonly listen: number;
 }
 
-/** Everything that a frame of the mascot depends on. */
+/** All that a frame of the mascot depends on. */
 export interface Pose extends Levels {
   readonly mood: KsBuddyMood;
   /** The phase, with one cycle in eight seconds. */

@@ -42,8 +42,8 @@ const holds = (phrase: string, words: string) => ` ${phrase} `.includes(` ${word
 const numbersIn = (words: readonly string[]) => words.filter((word) => /^\d+$/.test(word));
 
 /**
- * The device that the phrase names best, or the first of several. "Pump 3" matches neither "Pump 1" nor "Pump 2", and
- * "fan" means the "Fan" rather than the "Office fan".
+ * The device that the phrase names best. "Pump 3" is neither "Pump 1" nor "Pump 2", and "fan" is the "Fan", not the
+ * "Office fan".
  */
 function bestOf(devices: readonly DeviceLite[], phrase: string) {
   const said = plainWords(phrase);
@@ -73,7 +73,7 @@ const isOfKind = ({ name }: DeviceLite, kind: readonly string[]) => {
   return kind.every((word) => stems.some((stem) => word.startsWith(stem)));
 };
 
-/** Undefined if the words name nothing. */
+/** Undefined when the words name nothing. */
 export async function commandOf(words: string, catalog: Catalog): Promise<Command | undefined> {
   const phrase = searchable(words);
   const command = await namedIn(phrase, catalog);
@@ -86,13 +86,13 @@ export async function commandOf(words: string, catalog: Catalog): Promise<Comman
   if (!command) return likeIn(phrase, await catalog.scenes());
   if (command.kind === "all") return command;
   const isSure = command.isSure && isPlainRequest(phrase, `${name} ${code}`);
-  // "Turn on the cut off valve": the "off" belongs to the name. "Turn" alone doesn't count as "on", because it may be
-  // all that is left of "turn off valve".
+  // "Turn on the cut off valve": the "off" belongs to the name. "Turn" alone isn't "on": it is also left of "turn off
+  // valve".
   const isOn = VoiceIntent.of(rest.replace(/\bturn\b/, "")).wantsOn;
   return command.kind === "device" && isOn ? { ...command, isSure, on: true } : { ...command, isSure };
 }
 
-/** "Movie" may mean "Movie night", and "start shift" the "Start of shift". "Turn on movie" doesn't run a scene. */
+/** "Movie" may mean "Movie night", and "start shift" the "Start of shift". "Turn on movie" is no way to run a scene. */
 const likeIn = (phrase: string, scenes: readonly NamedScene[]): Command | undefined => {
   const shortestFirst = scenes.toSorted((one, other) => one.name.length - other.name.length);
   const scene = shortestFirst.find(({ name }) => {

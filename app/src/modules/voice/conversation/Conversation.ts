@@ -38,7 +38,7 @@ export class Conversation {
     sad: false,
     voice: { lang: "auto", engine: "google" },
   }));
-  /** Not in the state: they change many times a second, and only the mascot reads them. */
+  /** Outside the state: they change many times a second, and only the mascot reads them. */
   readonly levels = { talk: 0, listen: 0 } satisfies Levels;
   readonly #needs: Needs;
   #step = new AbortController();
@@ -135,7 +135,7 @@ export class Conversation {
     else this.pause();
   }
 
-  /** An answer that stays on screen, because no voice could read it. */
+  /** An answer that is still on screen because no voice could read it. */
   #unspoken() {
     const { content } = this.state.getState();
     return content === this.#history.at(-1)?.content ? content : "";

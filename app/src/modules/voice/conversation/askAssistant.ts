@@ -48,7 +48,7 @@ function whyUnanswered(error: unknown) {
   return mayBeDone(error) ? `${why} ${S.cmMaybeDone}` : why;
 }
 
-/** The answer to the last message. A failure is an answer too: it is shown and spoken like any other. */
+/** The answer to the last of the messages. A failure is an answer too: it is shown and spoken like any other. */
 export const askAssistant = (
   backend: Pick<KestrinBackend, "post">,
   messages: readonly Message[],

@@ -49,7 +49,7 @@ export function useConversation() {
       await conversation.start();
     };
     void begin();
-    // What people say in another app, or beside a locked phone, isn't meant for the assistant.
+    // What people say to another app, or while this one is locked, isn't meant for the assistant.
     const stopWatching = onBackground(() => conversation.pause());
     return () => {
       isShown = false;

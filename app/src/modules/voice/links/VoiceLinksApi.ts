@@ -16,7 +16,7 @@ function readAssistant({ id, available, linked, since }: JsonObject) {
   return (
     known && {
       id: known,
-      /** Whether the backend offers linking with it. */
+      /** The backend offers linking with it. */
       available: available === true,
       linked: linked === true,
       since: read.time(read.text(since)),
@@ -34,7 +34,7 @@ export const VoiceLinksApi = {
     if (older === undefined) throw new Error("The reply holds no count of links");
     return {
       assistants: read.records(read.objectsIn(reply, "assistants"), readAssistant),
-      /** The number of links from before the backend recorded who made them. */
+      /** How many links are from before the backend recorded who made them. */
       unrecorded: older,
       /** What the assistants can switch. */
       devices: read.objectsIn(reply, "devices").map(({ id, name, online }) => ({

@@ -20,7 +20,7 @@ import { defaultWaterTariff, fetchWaterTariff, putWaterTariff, type WaterTariff 
 
 const days = Array.from({ length: 28 }, (_, at) => ({ value: at + 1, label: String(at + 1) }));
 
-/** An amount is undefined while its field has no number. */
+/** An amount is undefined while its field holds no number. */
 type Draft = Omit<Partial<WaterTariff>, "currency"> & Pick<WaterTariff, "currency">;
 
 /** No form until the tariff is loaded, so that it isn't overwritten with defaults. */

@@ -13,7 +13,7 @@ export const devicesOf = (...things: readonly { deviceId: string }[]) => [
   ...new Set(things.map(({ deviceId }) => deviceId)),
 ];
 
-/** The scan, and the outputs that the last one found. It ends with the page. */
+/** The scan, and the outputs that the last one met. It ends with the page. */
 export function useScan(shown: readonly Sensor[] | undefined) {
   const { client } = useServices();
   const [outputs, setOutputs] = useState<readonly LoosePump[]>([]);

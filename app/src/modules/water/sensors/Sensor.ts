@@ -54,7 +54,7 @@ export interface Pump {
 export const pumpOf = ({ pumpDeviceId, pumpOutput }: Sensor): Pump | undefined =>
   pumpDeviceId === null || pumpOutput === null ? undefined : { deviceId: pumpDeviceId, output: pumpOutput };
 
-/** The pump that the server runs by the level. */
+/** The one that the server runs by the level. */
 export const automaticPumpOf = (sensor: Sensor) =>
   sensor.kind === "tank" && sensor.autoOn >= 1 ? pumpOf(sensor) : undefined;
 

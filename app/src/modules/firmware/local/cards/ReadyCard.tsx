@@ -39,7 +39,7 @@ export function ReadyCard({
   onTryAgain,
 }: Props) {
   const { status, ota, problem } = step;
-  // Memoised, because it searches megabytes for the name of the board.
+  // It searches megabytes for the name of the board.
   const warnings = useMemo(() => {
     if (!status) return [];
     const device = { board: status.board, running: status.fw, locked: ota?.locked ?? false };
