@@ -14,7 +14,7 @@ export const lowest = (values: readonly number[]): number =>
 export const highest = (values: readonly number[]): number =>
   values.reduce((a, b) => Math.max(a, b), -Infinity);
 
-/** The finite values, gathered under what `placeOf` makes of their time; those without a place are left out. */
+/** The finite values, grouped by what `placeOf` returns for their time; undefined leaves a value out. */
 export const gather = (
   points: readonly AppPoint[],
   placeOf: (ts: number) => number | undefined,

@@ -15,7 +15,7 @@ import { useDashView } from "./useDashView";
 
 interface Props {
   dashboardId: string;
-  /** What this person calls it, in place of its title. */
+  /** The user's own name for it, shown in place of its title. */
   name?: string | undefined;
 }
 
@@ -50,7 +50,7 @@ const OneDashboard = ({ dashboardId, name }: Props) => {
 };
 
 const WithDevices = ({ design, ...props }: Omit<DesignedProps, "shown"> & { design: AppDesign }) => {
-  // "View as" holds for this visit, and so stands in the address. What was picked on a map is remembered.
+  // "View as" is for this visit only, so it is in the address. A device picked on a map is stored.
   const [query] = useSearchParams();
   const shown = useShownDesign(design, query.get("as") ?? props.view.device);
   return shown ? <DesignedPage {...props} shown={shown} /> : <Waiting title={props.title} />;

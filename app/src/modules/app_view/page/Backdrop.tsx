@@ -5,7 +5,7 @@ import type { AppZone } from "../design/AppZone";
 import { appColor } from "../values/colors";
 import styles from "./Backdrop.module.css";
 
-/** A design carries its pictures in itself. An address would tell a stranger's server who is looking. */
+/** Only embedded pictures: any other address would tell a stranger's server who is looking. */
 const isPicture = (address: string | undefined) => address?.startsWith("data:image/");
 
 const behind = (design: AppDesign, zone: AppZone | undefined) => {
@@ -14,8 +14,8 @@ const behind = (design: AppDesign, zone: AppZone | undefined) => {
 };
 
 /**
- * For words that stand on the backdrop without a card: people's own theme may be dark where the designer chose a
- * light colour or picture, and the other way round.
+ * For text that is directly on the backdrop: the user's theme may be dark where the designer chose a light colour or
+ * picture, and the other way round.
  */
 export const inkOnBackdrop = (design: AppDesign, zone: AppZone | undefined): CSSProperties => {
   const { color, picture } = behind(design, zone);

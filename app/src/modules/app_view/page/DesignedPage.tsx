@@ -33,7 +33,7 @@ export interface DesignedProps {
   changeView: ChangeView;
 }
 
-/** The page once there is a design to draw. Readings never draw it again, only the tiles that show them. */
+/** The page of a loaded design. New readings render only the tiles that show them, never the page. */
 export const DesignedPage = ({ dashboardId, title, load, shown, view, changeView }: DesignedProps) => {
   const { design, viewedAs, canViewAs } = shown;
   const [sheet, setSheet] = useState<"options" | "controls">();
@@ -55,7 +55,7 @@ export const DesignedPage = ({ dashboardId, title, load, shown, view, changeView
   const mayControl = whoMayControl(useViewer());
   const setting = {
     live,
-    // Somebody who asked for another device must not switch the design's own in its place.
+    // People who asked for another device must not switch the design's own in its place.
     control: mayControl && load.isSettled && shown.error === undefined,
     accent: appColor(design.accent),
     rangeHours: view.hours ?? design.rangeHours,
@@ -137,7 +137,7 @@ export const DesignedPage = ({ dashboardId, title, load, shown, view, changeView
         </main>
       </div>
 
-      {/* Outside it: what they open has the theme of the phone, not of the design. */}
+      {/* Outside it, because sheets have the theme of the phone, not of the design. */}
       <ControlsSheet open={showsControls} onClose={close} zones={zones} {...setting} />
       <OptionsSheet
         open={sheet === "options"}

@@ -14,15 +14,15 @@ import styles from "./DesignedPage.module.css";
 interface Props {
   load: DesignLoad;
   shown: ShownDesign;
-  /** The bar, which names the device, is away. */
+  /** True in full screen, where the bar that names the device is hidden. */
   isFull: boolean;
-  /** There are controls, and whoever looks may not use them. */
+  /** True if there are controls that this user may not use. */
   looksOnly: boolean;
-  /** Given while the readings are paused. */
+  /** Set while the readings are paused. */
   onResume: (() => void) | undefined;
 }
 
-/** Whatever makes the tiles say something else than people would think. */
+/** Notes about everything that could make people misread the tiles. */
 export const PageNotes = ({ load, shown, isFull, looksOnly, onResume }: Props) => {
   const queries = useQueryClient();
   return (

@@ -14,7 +14,7 @@ import styles from "./ZoneGrid.module.css";
 interface Props extends TileSetting {
   design: AppDesign;
   zone: AppZone;
-  /** A tile that people looked for. `onFound` takes it back once it has been pointed out. */
+  /** A tile that people searched for. `onFound` clears it once it has been highlighted. */
   found: { readonly widgetId: string } | undefined;
   onFound: (nothing: undefined) => void;
 }
@@ -25,7 +25,7 @@ const leastFittedRow = 40;
 
 const runLength = 20;
 
-/** On its way to a tile that changed, React looks at all that stand beside it. In runs, those are few. */
+/** To reach a tile that changed, React checks all its siblings. In runs, those are few. */
 const inRuns = <T,>(all: readonly T[]) =>
   Array.from({ length: Math.ceil(all.length / runLength) }, (_, run) =>
     all.slice(run * runLength, (run + 1) * runLength),

@@ -10,21 +10,21 @@ import type { ChangeView } from "./useDashView";
 
 interface Page {
   readonly dashboardId: string;
-  /** What this person calls it. */
+  /** The user's own name for it. */
   readonly title: string;
   readonly shown: ShownDesign;
-  /** Those that show now. */
+  /** The zones that are visible now. */
   readonly zones: readonly AppZone[];
   readonly live: AppLive;
   readonly changeView: ChangeView;
 }
 
 export interface PageNav extends AppNav {
-  /** For this visit. Undefined is the design's own device. */
+  /** Applies to this visit. Undefined is the design's own device. */
   readonly showAs: (deviceId: string | undefined) => void;
 }
 
-/** The same object for as long as it can be: a new one draws every tile again. */
+/** Stays the same object as long as possible, because a new one renders every tile again. */
 export const useAppNav = ({ dashboardId, title, shown, zones, live, changeView }: Page): PageNav => {
   const [, setQuery] = useSearchParams();
   const { design, viewedAs } = shown;

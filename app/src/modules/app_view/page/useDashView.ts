@@ -4,7 +4,7 @@ import { useServices } from "@/core/context/services";
 import * as read from "@/utils/read";
 import { aboveZero } from "../design/fields";
 
-/** How somebody left a dashboard on this phone. */
+/** How a dashboard was last left on this phone. */
 export interface DashView {
   readonly zone?: string | undefined;
   readonly hours?: number | undefined;
@@ -17,7 +17,8 @@ export type ChangeView = (change: DashView) => void;
 const storedUnder = "kestrin_dash_view";
 const mostKept = 50;
 
-// Each change reads all views and writes them back; a page that opens waits for what the last one wrote.
+// One change at a time, because each reads all views and writes them back. A page that opens waits for the last of
+// them.
 const inTurn = createTurns();
 
 const readAll = async (storage: OvStorage) => read.object(read.json(await storage.getItem(storedUnder)));
@@ -33,7 +34,7 @@ const remember = async (storage: OvStorage, dashboardId: string, change: DashVie
   await storage.setItem(storedUnder, JSON.stringify(Object.fromEntries(newestLast.slice(-mostKept))));
 };
 
-/** Undefined until it is read. It is a comfort only: what can't be read or kept is done without. */
+/** Undefined until it is read. Only a convenience, so failures to read or store it are ignored. */
 export const useDashView = (dashboardId: string): readonly [DashView | undefined, ChangeView] => {
   const { storage } = useServices();
   const [view, setView] = useState<DashView>();

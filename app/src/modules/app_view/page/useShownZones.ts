@@ -6,7 +6,7 @@ import type { AppDesign } from "../design/AppDesign";
 import { AppZone } from "../design/AppZone";
 import { useOnceLetGo } from "../design/useAppDesign";
 
-/** The zones that this person sees at this time of day. The same list until one comes or goes. */
+/** The zones that this user sees at this time of day. The same array until a zone appears or disappears. */
 export const useShownZones = ({ zones }: AppDesign): readonly AppZone[] => {
   const isAdmin = useLogin(({ user }) => KestrinPermissions.isAdmin(user));
   const marks = useSyncExternalStore(onEvery.minute, () =>

@@ -5,7 +5,7 @@ import { OvImage } from "@/widgets/OvImage";
 import type { TileProps } from "../tiles/TileProps";
 import styles from "./AppImageTile.module.css";
 
-/** The designer's own picture, for what no symbol stands for. */
+/** The designer's own picture, for things without a symbol. */
 export const AppImageTile = ({ widget: { opts, style } }: TileProps) => {
   const image = read.text(opts["image"]) ?? read.text(opts["url"]);
   return (

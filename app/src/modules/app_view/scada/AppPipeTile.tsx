@@ -17,7 +17,10 @@ const alone = (box: AppBox): Laid => ({ box, route: pipeRoute({ ...box, isPipe: 
 
 const percent = (cells: number, of: number) => `${(100 * cells) / of}%`;
 
-/** A strip of dashes for each straight stretch. The compositor moves those alone, unlike the dashes of a stroke. */
+/**
+ * A strip of dashes for each straight section. The compositor can animate these by itself, unlike the dashes of a
+ * stroke.
+ */
 const Flow = ({ box, route }: Laid) =>
   route.slice(1).map(([toX, toY], place) => {
     const [x, y] = route[place]!;

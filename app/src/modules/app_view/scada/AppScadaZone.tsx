@@ -11,7 +11,7 @@ import styles from "./AppScadaZone.module.css";
 import { layerOf, layOut } from "./layOut";
 
 export interface ScadaZoneProps extends TileSetting {
-  /** Its tiles stand at their phone boxes when any has one, else at their own. */
+  /** Its tiles use their phone boxes if any has one, otherwise their own. */
   readonly zone: Pick<AppZone, "widgets">;
   readonly cols: number;
   /** In pixels. */

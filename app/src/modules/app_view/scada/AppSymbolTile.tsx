@@ -55,7 +55,7 @@ export const AppSymbolTile = ({ widget, live, control }: TileProps) => {
       </button>
     );
   }
-  // A link to a zone keeps the tap for itself.
+  // With a link to a zone, a tap follows that instead.
   const opens = openDetails && widget.bind.key !== undefined && widget.opts["navTo"] == null;
   return opens ? (
     <button type="button" aria-label={`${name}, ${text}`} onClick={openDetails} {...frame}>

@@ -7,7 +7,7 @@ import { pipeRoute } from "./pipeRoute";
 export const layerOf = ({ type }: AppWidget): number =>
   type === "panel" || type === "image" ? 0 : type === "pipe" ? 1 : 3;
 
-/** The tiles of a drawing, each pipe with its way between its neighbours. */
+/** The tiles of a drawing, each pipe with its route between its neighbours. */
 export const layOut = (tiles: readonly PlacedTile[]) => {
   const placed = tiles.map(({ widget, box }) => ({
     widget,

@@ -11,7 +11,7 @@ export interface Piece extends AppBox {
 const turned = (piece: Piece): Piece => ({ ...piece, x: piece.y, y: piece.x, w: piece.h, h: piece.w });
 const middleOf = ({ x, y, w, h }: AppBox): Corner => [x + w / 2, y + h / 2];
 
-/** What touches the left and the right end. */
+/** The pieces that touch the left and the right end. */
 const atEnds = (pipe: Piece, others: readonly Piece[]) => {
   const beside = others.filter(({ y, h }) => y < pipe.y + pipe.h && pipe.y < y + h);
   return [
@@ -23,7 +23,7 @@ const atEnds = (pipe: Piece, others: readonly Piece[]) => {
 const across = (pipe: Piece, others: readonly Piece[]): Corner[] => {
   const [left, right] = atEnds(pipe, others);
   const [middle, own] = middleOf(pipe);
-  // Pipes that join from above or below count on finding it in the middle of its box.
+  // Pipes that join from above or below expect it in the middle of its box.
   const branches = others
     .filter(({ isPipe, w, h }) => isPipe && h >= w)
     .filter((other) => atEnds(turned(other), [turned(pipe)]).some(Boolean))
@@ -50,8 +50,8 @@ const across = (pipe: Piece, others: readonly Piece[]): Corner[] => {
 };
 
 /**
- * The way of a pipe, from left to right or downwards. Boxes only touch, and a symbol is smaller than its box: so a
- * pipe goes on to the middle of what it meets, behind it, and moves within its own box to arrive there straight.
+ * The route of a pipe, from left to right or downwards. Boxes only touch, and a symbol is smaller than its box. So a
+ * pipe continues behind its neighbour to the middle of that, and shifts within its own box to arrive there straight.
  */
 export const pipeRoute = (pipe: Piece, others: readonly Piece[] = []): Corner[] => {
   const [upright, around] = [turned(pipe), others.map(turned)];

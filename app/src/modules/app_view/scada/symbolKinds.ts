@@ -5,9 +5,9 @@ import type { StateWords } from "../values/codec";
 import { appUnitOf } from "../values/units";
 
 interface SymbolKind {
-  /** For on and off. A kind without them measures. */
+  /** The words for on and off. A kind without them shows a measurement. */
   readonly words?: StateWords;
-  /** Unless the design has its own. */
+  /** The colour, unless the design has its own. */
   readonly color: string;
 }
 

@@ -7,7 +7,7 @@ import { useReadingAs } from "../live/useReading";
 import { useIsOffline } from "../tiles/AppOfflineMark";
 import { symbolState } from "./symbolState";
 
-/** Marks an element while it is in view, without drawing it again. */
+/** Marks an element while it is in view, without rendering it again. */
 const watchInView = (element: HTMLElement | null) => {
   if (!element) return undefined;
   const observer = new IntersectionObserver((entries) =>
@@ -17,7 +17,7 @@ const watchInView = (element: HTMLElement | null) => {
   return () => observer.disconnect();
 };
 
-/** A symbol as it is now. `look` goes on its outermost element, and gives its drawing colour and motion. */
+/** The present state of a symbol. `look` goes on its outermost element, and gives its drawing colour and motion. */
 export const useSymbol = (widget: AppWidget, live: AppLive) => {
   const value = useReadingAs(live, widget.bind.key, (reading) => reading?.value);
   const isOffline = useIsOffline(widget, live);
@@ -26,7 +26,7 @@ export const useSymbol = (widget: AppWidget, live: AppLive) => {
     ...state,
     isKnown: value !== undefined,
     isOffline,
-    // What it last did may be days ago.
+    // Its last state may be days old.
     text: isOffline ? S.dvOffline : state.text,
     label: widget.style.label ?? widget.bind.deviceName,
     look: {

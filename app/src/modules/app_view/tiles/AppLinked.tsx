@@ -8,7 +8,7 @@ import { OpenDetails } from "./OpenDetails";
 import styles from "./AppLinked.module.css";
 import type { AppNav } from "./TileProps";
 
-/** Where holding means something else: a field selects its text, a button runs for as long as it is held. */
+/** Elements with a long press of their own: a field selects its text, a button runs for as long as it is held. */
 const isHeldForItself = ({ target }: MouseEvent) =>
   target instanceof Element && target.closest("input, textarea, dialog, [data-holds]") !== null;
 
@@ -40,7 +40,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** What a tile gets on the dashboard's page: the ways to its details, its link to a zone. */
+/** Adds what a tile has on the dashboard's page: access to its details, and its link to a zone. */
 export const AppLinked = ({ widget, nav, children }: Props) => {
   const open = useCallback(() => nav.open(widget), [nav, widget]);
   const hold = useHold(open);

@@ -9,7 +9,7 @@ import { tileOf, type LoadTile } from "./tileTable";
 
 const loaded = new Map<LoadTile, { Tile: ComponentType<TileProps> }>();
 
-// Not `lazy`: that holds its fallback for a third of a second, and never tries a failed download again.
+// Not `lazy`, which keeps its fallback for a third of a second and never retries a failed download.
 const LoadedTile = (props: TileProps) => {
   const load = tileOf(props.widget.type);
   const [outcome, setOutcome] = useState<{ error?: unknown }>();
@@ -27,7 +27,9 @@ const LoadedTile = (props: TileProps) => {
   return known ? <known.Tile {...props} /> : <AppTile data-tile-coming />;
 };
 
-/** The tile of a widget's kind, without what the page puts around it. One that breaks says so and harms no other. */
+/**
+ * The tile of a widget's kind, without what the page puts around it. A crash shows in this tile and affects no other.
+ */
 export const AppNativeTile = memo((props: TileProps) => (
   <TileBoundary widget={props.widget}>
     <TellsSilenceOf value={appSumsUp(props.widget) ? "" : (props.widget.bind.deviceId ?? "")}>

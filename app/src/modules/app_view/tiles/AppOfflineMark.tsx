@@ -17,7 +17,8 @@ interface Props {
 export const useIsOffline = ({ bind }: Pick<AppWidget, "bind">, live: AppLive): boolean =>
   useReadingAs(live, readingKey(bind.deviceId, "active"), () => live.isSilent(bind.deviceId));
 
-// A view of its own: a device that is online moves its last activity with every report, for all of its tiles.
+// A component of its own: an online device updates its last activity with every report, which would render all its
+// tiles.
 const OfflinePill = ({ widget, live }: Props) => {
   const key = readingKey(widget.bind.deviceId, "lastActivityTime");
   const ago = useAgo(useReadingAs(live, key, (last) => numberOrNull(last?.value) ?? 0));

@@ -12,7 +12,7 @@ export interface AppNav {
   readonly go: (zoneId: string) => void;
   /** Also a zone that is hidden now. */
   readonly zoneOf: (zoneId: string) => AppZone | undefined;
-  /** Makes a device that of the design's first variable, and remembers it. */
+  /** Sets the device of the design's first variable, and stores the choice. */
   readonly pick: (deviceId: string) => void;
 }
 

@@ -4,7 +4,7 @@ import { appDrawsNatively } from "../kinds/kindGroups";
 import { widgetOf } from "../testing";
 import { showTiles } from "./testing";
 
-/** What these show is no device's present, or is drawn by a map or a chart that ends where the device fell silent. */
+/** These show no device's present state, or are drawn by a map or a chart that ends where the device went offline. */
 const ofNoPresent = ["multichart", "camera", "alarms", "iframe", "qrcode", "statetimeline", "statushistory"];
 ofNoPresent.push("heatmap", "histogram", "pie", "image", "sitemap");
 
@@ -18,7 +18,7 @@ test("whatever its kind, a tile says that its device is silent", async () => {
   };
   const kinds = [...AppKind.keys()].filter((type) => appDrawsNatively(widgetOf(type)));
   const tiles = kinds.map((id) => widgetOf(id, { id, bind, opts }));
-  // Its own device is there, and the one that measures for it isn't.
+  // Its own device is online, but the one that measures for it isn't.
   const heating = { currentChannel: "x", currentDeviceId: "d" };
   tiles.push(widgetOf("thermostat", { id: "heating", bind: { ...bind, deviceId: "e" }, opts: heating }));
   const { live } = showTiles(tiles);

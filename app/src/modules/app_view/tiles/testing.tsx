@@ -8,11 +8,11 @@ import { AppLive } from "../live/AppLive";
 import { fedValues } from "../testing";
 import { TileBox } from "./TileBox";
 
-/** How a call fails that nobody has heard, or whose answer was lost. */
+/** The failure of a call that didn't arrive, or whose answer was lost. */
 export const lost = new OrvantaError("Unable to connect", { errorCode: "general" });
 
 interface Situation {
-  /** What the company says of every device's channels; "unknown" when that can't be loaded. */
+  /** The company's names for every device's channels; "unknown" when they can't be loaded. */
   names?: readonly ChannelName[] | "unknown";
   /** False for somebody who may not send commands. */
   control?: boolean;

@@ -44,7 +44,7 @@ test("marks that can't be loaded ask; a tile that shows another device by then s
   const { call, redraw } = showTiles([widgetOf("switch", { bind, style: { label: "" } })], {
     names: "unknown",
   });
-  // Nor can anybody tell whether it is on.
+  // The state of the pump is unknown, too.
   await pump.click();
   await expect.element(question("Turn off Pump?")).toBeVisible();
   redraw([widgetOf("switch", { bind: { ...bind, deviceId: "other" } })]);

@@ -12,7 +12,10 @@ const observer = new IntersectionObserver((entries) => {
   for (const { target, isIntersecting } of entries) setInView(target, isIntersecting);
 });
 
-/** Follows a box with `content-visibility: auto`, and marks it `data-out-of-view` and `data-hurried` past React. */
+/**
+ * Tracks the visibility of a box with `content-visibility: auto`, and sets `data-out-of-view` and `data-hurried` on
+ * it without React.
+ */
 export const useTileSight = () => {
   const ref = useRef<HTMLDivElement>(null);
   // oxlint-disable-next-line react/refs -- It is read when a reading comes.

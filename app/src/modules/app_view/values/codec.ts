@@ -6,12 +6,12 @@ import { laidOutJson } from "./laidOutJson";
 import { numberOrNull } from "./numbers";
 import { onWords, transformed, valueText } from "./transform";
 
-/** One that would lose its last digits. */
+/** A number so long that it would lose its last digits. */
 const holdsLongNumber = /[[:,\s]-?\d{16}/;
 
 /**
- * Readings arrive as texts. One becomes a number only where nothing is lost by it: the code "007" and the version
- * "1.10" stay what they are, and `numberOrNull` still reads them.
+ * Readings arrive as texts. One is converted to a number only if that loses nothing: the code "007" and the version
+ * "1.10" stay texts, and `numberOrNull` still reads them.
  */
 export const fromWire = (text: string | undefined): unknown => {
   if (text === undefined || isNoValue(text)) return undefined;
@@ -24,13 +24,13 @@ export const fromWire = (text: string | undefined): unknown => {
 export const valueTypeOf = ({ valueType, rpc }: AppBinding): string =>
   valueType ?? (rpc === undefined || rpc === "setDac" ? "float" : "bool");
 
-/** What a kind of tile calls on and off, such as "smoke" and "clear". Its devices may say so themselves. */
+/** The words of a kind of tile for on and off, such as "smoke" and "clear". Its devices may report these words. */
 export type StateWords = readonly [on: string, off: string];
 
 export const isOnValue = (binding: AppBinding, value: unknown, words?: StateWords): boolean => {
   if (value == null) return false;
   const number = numberOrNull(value);
-  // A door that says "open" is, also where a number was meant.
+  // A door that reports "open" is open, even if a number was expected.
   if (number !== undefined && ["float", "int"].includes(valueTypeOf(binding))) return number > 0;
   const word = valueText(value).trim().toLowerCase();
   const { truthy } = binding;
@@ -44,7 +44,10 @@ export const isOn = (binding: AppBinding, value: unknown, words?: StateWords): b
 
 const offWords = ["false", "off", "closed", "no", "inactive"];
 
-/** Whether a reading says on or off at all. A smoke detector's "ERR" isn't calm, unless the design names what is on. */
+/**
+ * Whether a reading means on or off at all. A smoke detector's "ERR" must not look calm, unless the design defines
+ * what is on.
+ */
 export const tellsState = (binding: AppBinding, value: unknown, words?: StateWords): boolean => {
   const said = transformed(binding, value);
   const word = valueText(said).trim().toLowerCase();
@@ -63,11 +66,11 @@ export const readText = (binding: AppBinding, value: unknown): string => {
   return (valueTypeOf(binding) === "json" ? laidOutJson(text) : undefined) ?? text;
 };
 
-/** What the design calls a reading, and its colour. */
+/** The design's name and colour for a reading. */
 export const stateOf = (binding: AppBinding, value: unknown): AppState | undefined =>
   binding.stateMap.get(valueText(transformed(binding, value)));
 
-/** The same by the device's own value, before any transform: tiles of things with states look their words up so. */
+/** The same for the device's own value, before any transform, which is how tiles with states look up their words. */
 export const reportedStateOf = (binding: AppBinding, value: unknown): AppState | undefined =>
   binding.stateMap.get(valueText(value));
 
@@ -77,7 +80,7 @@ export const stateColor = (binding: AppBinding, value: unknown): string | undefi
 export const boolSendValue = ({ onValue, offValue, rpc }: AppBinding, on: boolean): unknown =>
   (on ? onValue : offValue) ?? (rpc === "setDac" ? (on ? 100 : 0) : on);
 
-/** What to send for a text that was picked or typed. */
+/** The value to send for a text that was picked or typed. */
 export const outValue = (binding: AppBinding, text: string): unknown => {
   const number = numberOrNull(text);
   switch (binding.valueType) {
@@ -105,6 +108,6 @@ export const appOutputOf = (key: string): { index: number; rpc: "setOutput" } | 
   return digits === undefined ? undefined : { index: Number(digits), rpc: "setOutput" };
 };
 
-/** The output that a tile switches. What it shows may be something else, such as whether the pump there really runs. */
+/** The output that a tile switches. The tile may show something else, such as whether the pump there really runs. */
 export const switchedOutput = ({ channel = "", rpc, index }: AppBinding): number | undefined =>
   appOutputOf(channel)?.index ?? (rpc === "setOutput" ? index : undefined);

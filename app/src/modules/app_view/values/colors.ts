@@ -5,7 +5,7 @@ import type { AppReading } from "../live/AppLive";
 import type { DashLevel } from "./formats";
 import { numberOrNull } from "./numbers";
 
-/** A colour of a design as "#rrggbb". Nothing else of a design gets into a style. */
+/** A colour of a design as "#rrggbb". Nothing else from a design may get into a style. */
 export const appColor = (text: unknown): string | undefined => {
   const digits = typeof text === "string" ? text.replace("#", "") : "";
   return /^[\da-f]{6}$/i.test(digits) ? `#${digits.toLowerCase()}` : undefined;
@@ -40,7 +40,7 @@ export const inkFor = (index: number): string => inks.at(index % inks.length) ??
 export const levelColor = (level: DashLevel): string | undefined =>
   level === "crit" ? Ks.palette.danger : level === "warn" ? Ks.palette.warning : undefined;
 
-/** Of a state that nobody knows. */
+/** For an unknown state. */
 export const unknownGrey = "#94a3b8";
 
 /**

@@ -7,7 +7,7 @@ import { numberOrNull } from "./numbers";
 import { scaled, transformed, valueText } from "./transform";
 import { inShownUnit } from "./units";
 
-/** In place of a value that nobody has reported. */
+/** Stands for a missing value. */
 export const noValue = "—";
 
 const mostDecimals = 10;

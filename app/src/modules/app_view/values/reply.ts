@@ -3,7 +3,7 @@ import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { valueText } from "./transform";
 
-/** What a device that took a command says of it, in its own words where it has any. */
+/** The message for the reply to an accepted command, in the device's own words if it has any. */
 export const replyMessage = (reply: unknown): string => {
   const words = isObject(reply)
     ? [reply["msg"], reply["message"], reply["error"], reply["reason"]]

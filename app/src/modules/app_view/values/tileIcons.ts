@@ -58,7 +58,7 @@ import WindPowerIcon from "~icons/material-symbols/wind-power-outline-rounded";
 import type { Icon } from "@/config/themes";
 import type { AppWidget } from "../design/AppWidget";
 
-/** What a design may name as the icon of a tile, in the order in which they are offered. */
+/** The icons that a design can name for a tile, in the order in which they are offered. */
 export const tileIcons: Readonly<Record<string, Icon>> = {
   ok: CheckCircleIcon,
   warn: WarningIcon,
@@ -119,6 +119,6 @@ export const tileIcons: Readonly<Record<string, Icon>> = {
   toggle: ToggleOnIcon,
 };
 
-/** The one that was picked for a tile, which shows it in place of its kind's own. */
+/** The icon that was picked for a tile, which replaces that of its kind. */
 export const chosenIcon = ({ style: { icon = "" } }: AppWidget): Icon | undefined =>
   Object.hasOwn(tileIcons, icon) ? tileIcons[icon] : undefined;

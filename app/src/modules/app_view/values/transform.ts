@@ -49,7 +49,7 @@ const steps = new Map<unknown, (value: unknown, arg: unknown) => unknown>([
   ["upper", (value) => valueText(value).toUpperCase()],
 ]);
 
-/** A reading after the binding's steps. A step that isn't known leaves it as it is, and none makes one up. */
+/** A reading after the steps of its binding. Unknown steps are skipped, and a missing reading stays missing. */
 export const transformed = ({ transform }: AppBinding, value: unknown): unknown =>
   transform.reduce((now, step) => {
     if (now == null || !isObject(step)) return now;

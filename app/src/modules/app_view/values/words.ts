@@ -8,14 +8,14 @@ import { valueText } from "./transform";
 export const appLabelOf = ({ style, bind }: AppWidget): string =>
   style.label ?? bind.deviceName ?? S.avNoDevice;
 
-/** What a question, a notice or a screen reader calls a tile, also one whose design leaves the name away. */
+/** The name of a tile in questions and messages and for screen readers, even if its design has none. */
 export const appNameOf = (widget: AppWidget): string =>
   appLabelOf(widget) || widget.bind.deviceName || S.avNoDevice;
 
 /** "5 min ago"; nothing for a value that no device has confirmed yet. */
 export const appAgo = (ts: number): string => (ts < 1 ? "" : agoText(ts, serverNow()));
 
-/** What a device said last. That of a silent one has its age. */
+/** The last value of a device, with its age if the device is offline. */
 export const saidText = (reading: AppReading | undefined, textOf = valueText): string => {
   const { value, last = value, ts = 0 } = reading ?? {};
   const text = valueText(last) && textOf(last);
@@ -59,7 +59,7 @@ const stateWords = new Map(
   }),
 );
 
-/** The word for a state in people's language. A designer's own word stays as it is. */
+/** The word for a state in the user's language. A designer's own word stays as it is. */
 export const appStateWord = (key: string): string => stateWords.get(key)?.() ?? key;
 
 /** "Last 6 h", "Last 7 days" */

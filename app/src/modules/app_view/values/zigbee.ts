@@ -17,8 +17,8 @@ const coverMove = (value: unknown) =>
   ["stop", "2"].includes(valueText(value).trim().toLowerCase()) ? "stop" : isTruthy(value) ? "open" : "close";
 
 /**
- * A tile's value as a command for a Zigbee gateway, whose number for the device is the binding's index. Undefined
- * where that can't be told: a guess would switch another device, or switch it off.
+ * A tile's value as a command for a Zigbee gateway, whose number for the device is the binding's index. Undefined if
+ * that is unknown: a guess would switch another device, or switch it off.
  */
 export const zigbeeCommand = ({ channel = "", index }: AppBinding, value: unknown): ZbCommand | undefined => {
   if (value == null || index === undefined) return undefined;

@@ -29,13 +29,13 @@ interface Props {
   onClose: () => void;
   title: string;
   design: AppDesign;
-  /** Those that show now. */
+  /** The zones that are visible now. */
   zones: readonly AppZone[];
   zoneId: string | undefined;
   nav: PageNav;
   canViewAs: boolean;
   isPaused: boolean;
-  /** What people chose in place of the design's own range. */
+  /** The range that people chose in place of the design's own. */
   hours: number | undefined;
   onPause: (paused: boolean) => void;
   onFullScreen: () => void;
@@ -57,7 +57,7 @@ export const OptionsSheet = (props: Props) => {
     void action();
   };
   const find = async () => {
-    // The names and icons of all kinds come with it.
+    // Loaded on demand, because it includes the names and icons of all kinds.
     const found = await (await import("./findWidget")).findWidget(zones);
     if (found) props.onFind(found.zoneId, found.widgetId);
   };

@@ -25,7 +25,7 @@ const LivePresence = ({ deviceId }: { deviceId: string }) => {
   return online !== undefined && <Presence online={online} lastActivity={lastActivity} />;
 };
 
-/** The devices behind the tiles, and whether they are there. A tap opens one. */
+/** The devices behind the tiles, and whether they are online. A tap opens one. */
 export const showBoundDevices = async (zones: readonly AppZone[]) => {
   const device = await pickOne({
     title: S.avBoundDevices,

@@ -15,7 +15,7 @@ import { useTileAlarms } from "./useTileAlarms";
 export const AppAlarmsTile = ({ widget: { opts, style }, control }: TileProps) => {
   const { load, total, action } = useTileAlarms(opts);
   const offered = control && opts["actions"] !== false ? action : undefined;
-  // A "0" beside a failure would pass for calm.
+  // A "0" beside a failure would look as if all were well.
   const count = load.error !== undefined && total === 0 ? undefined : total;
   return (
     <AppSurface className={styles.tile}>

@@ -15,7 +15,7 @@ const TapButton = ({ widget, live, control, accent }: TileProps) => {
   const { bind, type, opts } = widget;
   const isRinging = useReadingAs(live, bind.key, (last) => type === "doorbell" && isOn(bind, last?.value));
   const value = opts["onValue"] ?? 1;
-  // Of an output, whichever tile switches it, 0 is "off". Any other push counts by itself.
+  // For an output, 0 means "off", whichever tile switches it. Any other push is a command of its own.
   const stops = setsState(bind) && switchedOutput(bind) !== undefined && !isTruthy(value);
   const { run, state, isBusy } = useCommand<void>(
     widget,
@@ -46,6 +46,6 @@ const TapButton = ({ widget, live, control, accent }: TileProps) => {
 export const AppButtonTile = (props: TileProps) => {
   const { type, opts, bind } = props.widget;
   const isHeld = type === "pushbutton" && opts["momentary"] === true && maySend(props.widget, props.control);
-  // With another device it is another button, and the old one lets go.
+  // Another device makes it another button, so that the old one is released.
   return isHeld ? <HoldButton key={bind.deviceId} {...props} /> : <TapButton {...props} />;
 };

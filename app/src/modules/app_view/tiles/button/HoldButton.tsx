@@ -7,7 +7,10 @@ import { ButtonFace, buttonTint } from "./ButtonFace";
 import styles from "./ButtonFace.module.css";
 import { useHeldCommand } from "./useHeldCommand";
 
-/** A finger that sets out to scroll the page must start nothing: within this time the engine tells which it is. */
+/**
+ * A finger that starts to scroll the page must not start anything. After this time the browser has recognised a
+ * scroll.
+ */
 const fingerRests = 100;
 
 const isPressKey = ({ key }: KeyboardEvent) => key === " " || key === "Enter";
@@ -26,7 +29,7 @@ export const HoldButton = ({ widget, accent }: TileProps) => {
   const down = ({ button, pointerType, pointerId, target, defaultPrevented }: PointerEvent) => {
     if (button !== 0 || defaultPrevented || resting.current !== undefined) return;
     if (pointerType !== "touch") return press();
-    // Else a finger that slides off would still count as being on it.
+    // Otherwise a finger that slides off would still count as on the button.
     (target as Element).releasePointerCapture(pointerId);
     resting.current = window.setTimeout(press, fingerRests);
   };

@@ -5,12 +5,12 @@ import type { AppWidget } from "../../design/AppWidget";
 import { useCommand } from "../../live/useCommand";
 
 /**
- * Something runs for as long as a button is held. Whatever ends the hold sends the release: also the tile, the page
- * or the app going away.
+ * Runs something for as long as a button is held. The release is also sent when the tile, the page or the app goes
+ * away.
  */
 export const useHeldCommand = (widget: AppWidget) => {
   const { onValue = 1, offValue = 0 } = widget.opts;
-  // It starts now or never: not seconds later, under a finger that has given up.
+  // Starts at once or not at all: seconds later, people may have let go.
   const { run } = useCommand(widget, (on: boolean) => ({
     value: on ? onValue : offValue,
     stops: !on,

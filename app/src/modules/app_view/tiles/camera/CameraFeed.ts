@@ -8,16 +8,16 @@ import { streamPictures } from "./pictures";
 interface FeedState {
   readonly failed: boolean;
   readonly paused: boolean;
-  /** Good until the next one comes. */
+  /** Valid until the next one arrives. */
   readonly picture?: ImageBitmap | undefined;
   readonly arrivedAt?: number | undefined;
 }
 
-/** A timer that is set for longer goes off at once. */
+/** The longest delay of a timer. With a longer one it would fire at once. */
 const longestWait = 2 ** 31 - 1;
 
 /**
- * The pictures of one camera, for its tile and its full screen together: many a small camera serves only one
+ * The pictures of one camera, shared by its tile and its full screen, because many small cameras serve only one
  * viewer. Nothing is fetched while nobody watches, and after a failure nothing until `again`.
  */
 export class CameraFeed {
@@ -33,7 +33,7 @@ export class CameraFeed {
     this.#camera = { address, mode, period };
   }
 
-  /** Keeps the pictures coming until the result is called. */
+  /** Fetches pictures until the returned function is called. */
   watch(): () => void {
     if (this.#watchers++ === 0) {
       this.#stopWaking = [onForeground, onBackground].map((on) => on(() => this.#goOn()));

@@ -15,7 +15,7 @@ export interface ShownCamera {
   label: string | undefined;
 }
 
-/** What a camera shows, in the way of its mode. While it isn't watched, it keeps no connection. */
+/** The picture of a camera, depending on its mode. It has no connection while it isn't watched. */
 export const CameraView = ({ camera, feed, label, isWatched }: ShownCamera & { isWatched: boolean }) => {
   const { address = "", mode, fit, muted, controls } = camera;
   if (mode === "embed") return isWatched && <AppWebPage address={address} title={label} autoplay />;

@@ -13,7 +13,7 @@ interface Props {
   isWatched: boolean;
 }
 
-/** The newest picture of a camera. Twenty a second go straight to the canvas, past React. */
+/** The newest picture of a camera. Up to twenty a second are drawn on the canvas without React. */
 export const FeedPicture = ({ feed, label, fit, isWatched }: Props) => {
   const canvas = useRef<HTMLCanvasElement>(null);
   const hasPicture = useStore(feed.state, ({ picture }) => picture !== undefined);

@@ -3,7 +3,7 @@ const largestPicture = 8 * 1024 * 1024;
 
 /** Cuts a stream into JPEG pictures by their own markers: cameras disagree about boundaries and lengths. */
 export class MjpegFrames {
-  /** What has come of the unfinished picture. Nothing between two pictures. */
+  /** The parts received of the current picture; undefined between two pictures. */
   #pieces: Uint8Array[] | undefined;
   #length = 0;
   /** A marker may be split between two chunks. */
@@ -29,7 +29,7 @@ export class MjpegFrames {
     return frames;
   }
 
-  /** Where the marker that is due next ends, or -1. */
+  /** Where the next expected marker ends, or -1. */
   #find(chunk: Uint8Array, from: number) {
     const kind = this.#pieces ? endOfImage : startOfImage;
     for (let at = chunk.indexOf(kind, from); at >= 0; at = chunk.indexOf(kind, at + 1))

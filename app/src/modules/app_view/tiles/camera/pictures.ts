@@ -3,7 +3,10 @@ import { MjpegFrames } from "./MjpegFrames";
 
 const patience = 30_000;
 const frameTime = 50;
-/** A picture may come this early after one that was late. Else a camera at twenty a second would lose a third. */
+/**
+ * How early a picture may come after a late one. Without this, a camera at twenty a second would lose a third of
+ * them.
+ */
 const jitter = 35;
 
 /** The pictures of a motion JPEG, at most twenty a second. Fails when none has come for half a minute. */

@@ -19,7 +19,7 @@ const WholePicture = ({ camera, feed, label }: ShownCamera) =>
     </Zoomable>
   );
 
-/** A camera over the whole screen, where it goes on following. */
+/** A camera in full screen, where it goes on updating. */
 export const showCamera = (shown: ShownCamera) =>
   openLayer((layer) => (
     <KsFullScreen

@@ -32,7 +32,7 @@ const LastKnown = ({ time }: { time: number }) => {
   return <span data-short={moment}>{S.lnLastKnown(moment)}</span>;
 };
 
-/** What a tile draws of a history, or why it draws nothing. What was drawn stays when a later read fails. */
+/** A tile's drawing of a history, or why there is none. An existing drawing stays when a later read fails. */
 export const HistoryState = ({ isBound, load, isEmpty, children }: Props) => {
   if (!isBound) return <p className={styles.instead}>{S.avNoDevice}</p>;
   const failed = load?.error !== undefined || load?.data?.isPartial ? load : undefined;

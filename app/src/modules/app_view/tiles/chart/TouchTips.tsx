@@ -12,11 +12,11 @@ interface Props {
 const linger = 2500;
 
 const pointedAt = ({ currentTarget: frame, clientX, clientY }: PointerEvent<HTMLElement>) => {
-  // The event of a finger that moves names the part where it came down.
+  // The event of a moving finger names the part where it came down.
   const part = document.elementFromPoint(clientX, clientY)?.closest<HTMLElement>("[data-place]");
   if (!part || !frame.contains(part)) return undefined;
   const [outer, inner] = [frame.getBoundingClientRect(), part.getBoundingClientRect()];
-  // A dashboard may be shown larger or smaller than it is laid out.
+  // A dashboard may be scaled.
   const zoom = outer.width / frame.offsetWidth;
   return {
     place: Number(part.dataset["place"]),

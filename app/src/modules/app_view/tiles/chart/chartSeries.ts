@@ -31,7 +31,7 @@ export const appChartSeries = (widget: AppWidget, ownLabel = widget.style.label)
   }));
 };
 
-/** A tile's own window goes before the page's. */
+/** A tile's own time range takes precedence over the page's. */
 export const hoursOf = ({ opts }: AppWidget, rangeHours: number | undefined, otherwise = 6): number =>
   [numberOrNull(opts["hours"]), rangeHours].find((hours) => hours !== undefined && hours > 0) ?? otherwise;
 

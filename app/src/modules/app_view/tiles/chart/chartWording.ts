@@ -8,13 +8,13 @@ import { appUnitOf, inShownUnit } from "../../values/units";
 
 const plain = AppBinding.fromJson({});
 
-/** A value of a history, which has been through its binding's steps and scale already. */
+/** Formats a value of a history, to which the steps and the scale of its binding have been applied already. */
 export const historyText = (widget: AppWidget, value: number): string =>
   fmtMetric({ ...widget, bind: { ...plain, stateMap: widget.bind.stateMap } }, value);
 
 export const withUnit = (widget: AppWidget, text: string): string => text + afterNumber(appUnitOf(widget));
 
-/** A value of a history as the tile counts it, so that the axis agrees with the figures. */
+/** A value of a history in the tile's unit, so that the axis agrees with the figures. */
 export const plotted = (widget: AppWidget, value: number): number =>
   inShownUnit(widget, value * (numberOrNull(widget.opts["scale"]) ?? 1));
 

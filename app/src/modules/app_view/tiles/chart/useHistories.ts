@@ -9,15 +9,15 @@ import type { AppPoint } from "../../math/series";
 import { valueTypeOf } from "../../values/codec";
 
 export interface Histories<Entry = AppPoint> {
-  /** When they were asked for, which is where their window ends. */
+  /** When they were requested, which is the end of their time range. */
   readonly at: number;
   /** One for each read, in their order. */
   readonly lists: readonly (readonly Entry[])[];
-  /** Some of the reads failed, and their lists are those of the last time. */
+  /** Some of the reads failed, and their lists are from the time before. */
   readonly isPartial: boolean;
 }
 
-/** Several reads as one, made anew every half minute. One series that fails doesn't take the others with it. */
+/** Several reads as one load, repeated every half minute. A series that fails doesn't affect the others. */
 export const usePolled = <Entry>(
   subject: unknown,
   reads: readonly ((now: number) => Promise<Entry[]>)[],
@@ -55,7 +55,7 @@ const subjectOf = ({ bind, ...window }: Wanted) => {
   return { key, source, transform, scale, offset, type: valueTypeOf(bind), ...window };
 };
 
-/** The numbers that bindings reported in their last hours. Without a binding nothing is read. */
+/** The numbers that bindings reported in their last hours. Reads nothing without a binding. */
 export const useHistories = (live: AppLive, wanted: readonly Wanted[]): Load<Histories> => {
   const bound = wanted.filter(({ bind }) => bind.key !== undefined);
   return usePolled(

@@ -102,5 +102,5 @@ const Console = ({ widget, control }: TileProps) => {
   );
 };
 
-/** What one device answered never stands under the name of another. */
+/** Keyed by device, so that an answer never shows under the name of another one. */
 export const AppConsoleTile = (props: TileProps) => <Console key={props.widget.bind.deviceId} {...props} />;

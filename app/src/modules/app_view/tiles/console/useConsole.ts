@@ -22,7 +22,7 @@ export const useConsole = (widget: AppWidget) => {
   const services = useServices();
   const [lines, setLines] = useState<readonly ConsoleLine[]>([]);
   const [isBusy, setBusy] = useState(false);
-  // Two presses can come before the view is drawn again.
+  // A second press can come before React renders.
   const isSending = useRef(false);
 
   const push = (line: Omit<ConsoleLine, "id">) =>
@@ -31,7 +31,7 @@ export const useConsole = (widget: AppWidget) => {
   const run = async (text: string) => {
     if (isSending.current) return;
     isSending.current = true;
-    // Whatever is typed may open a door.
+    // Waits for the wall's PIN, because any typed command may open a door.
     if (!(await wallLock.passes(appNameOf(widget)))) return void (isSending.current = false);
     setBusy(true);
     push({ kind: "cmd", text });

@@ -12,7 +12,7 @@ import styles from "./Display.module.css";
 
 export const Counter = ({ widget, live, control }: TileProps) => {
   const text = useReadingAs(live, widget.bind.key, (reading) => fmtMetric(widget, reading?.value));
-  // It stops nothing: sent again, it would lose what was counted since.
+  // Not a stop, which would be sent again and lose what has been counted since.
   const { run, state, isBusy } = useCommand<void>(
     widget,
     () => ({ value: 0 }),

@@ -11,7 +11,7 @@ import styles from "./Display.module.css";
 
 export const Stats = ({ widget, live, rangeHours }: TileProps) => {
   const wanted = { bind: widget.bind, hours: hoursOf(widget, rangeHours) };
-  // Means flatten the peaks, which the details of this tile tell as they were.
+  // Averages flatten the peaks, and the tile's details show the real ones.
   const ends = (["MIN", "MAX"] as const).map((agg) => ({ ...wanted, points: 1, agg }));
   const load = useHistories(live, [wanted, ...ends]);
   const [values = [], ...others] = load.data?.lists.map((list) => list.map(([, value]) => value)) ?? [];

@@ -23,6 +23,6 @@ export const headingText = (heading: number): string => {
   return `${round(heading)}° ${points[Math.floor(withinTurn(heading + 45) / 90)]}`;
 };
 
-/** Where a needle at `angle` stands once it has turned to `heading` the short way. */
+/** The angle of a needle that has turned from `angle` to `heading` the shorter way. */
 export const turnedTo = (angle: number, heading: number): number =>
   angle + withinTurn(heading - angle + 180) - 180;

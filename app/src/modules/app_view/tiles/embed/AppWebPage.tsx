@@ -9,8 +9,8 @@ interface Props {
 }
 
 /**
- * Somebody's web page. It has no origin, wherever it leads: so it can reach neither the app nor the session that
- * the web application keeps. It opens no window and no other app.
+ * An external web page. Wherever it leads, it has no origin, so it can reach neither the app nor the session of the
+ * web application. It can't open windows or other apps.
  */
 export const AppWebPage = ({ address, title, autoplay = false }: Props) => (
   <iframe

@@ -49,7 +49,7 @@ export const AppTile = ({
   className = "",
   ...rest
 }: Props) => {
-  // A light goes out as it was, whatever the tile has turned to.
+  // The light fades out in its last colour, even if the tile has changed since.
   const [last, setLast] = useState({ light, tint });
   if (light !== "none" && (last.light !== light || last.tint !== tint)) setLast({ light, tint });
   const style = useMemo(() => colorsOf(tint, last.tint), [tint, last.tint]);

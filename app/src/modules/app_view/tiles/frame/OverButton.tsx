@@ -7,7 +7,7 @@ type Props = ComponentProps<typeof KsIconButton> & {
   raised?: boolean;
 };
 
-/** A button that lies over a picture or a map. It covers less of it than a finger can hit. */
+/** A button over a picture or a map. It is smaller than its touch target, to cover less of it. */
 export const OverButton = ({ raised, className = "", ...rest }: Props) => (
   <KsIconButton size={20} className={`${styles.over} ${className}`} data-raised={raised} {...rest} />
 );

@@ -33,7 +33,7 @@ export const TileButton = (props: Omit<ComponentProps<typeof KsIconButton>, "cla
   <KsIconButton size={18} {...props} className={styles.button} />
 );
 
-/** A few words in the room of what isn't there. */
+/** A short message in place of missing content. */
 export const TileSay = ({ icon: Icon, children }: { icon?: Icon; children: ReactNode }) => (
   <p className={styles.say}>
     {Icon && <Icon />}

@@ -18,7 +18,7 @@ import type { IslandFrame } from "./IslandFrame";
 import { useIslandKeeper } from "./KeepsIslands";
 import { showIsland } from "./showIsland";
 
-/** What lies over the page: a cover until it is drawn, then the way to the full screen. */
+/** Covers the page until it has rendered, and then has the button for the full screen. */
 const Cover = ({ island, title }: { island: IslandFrame; title: string }) => {
   const state = useStore(island.state);
   const [cover, setCover] = useState<HTMLElement | null>(null);
@@ -57,7 +57,7 @@ const IslandPage = ({ url, title }: { url: string; title: string }) => {
   const { webSession } = useServices();
   const keeper = useIslandKeeper();
   const [island, setIsland] = useState<IslandFrame>();
-  // A ref is given back while its element is still in the document: in time to save the frame.
+  // React clears a ref while its element is still in the document, which is in time to save the frame.
   const hold = useCallback(
     (place: HTMLDivElement) => {
       const held = keeper.hold(url, webSession, place);

@@ -3,20 +3,20 @@ import { IslandFrame } from "./IslandFrame";
 
 const limit = 3;
 
-/** Keeps the pages of the islands that were shown last, so that a zone that comes back has them at once. */
+/** Keeps the pages of the islands that were shown last, so that they are there at once when people return to a zone. */
 export class AppIslandKeeper {
-  /** From the one that was shown longest ago. */
+  /** The least recently shown is first. */
   readonly #islands = new Map<string, IslandFrame>();
   readonly #store = Object.assign(document.createElement("div"), { hidden: true });
 
-  /** The island of an address, which stands in `place` until `letGo` is called. */
+  /** The island of an address, which is in `place` until `letGo` is called. */
   hold(url: string, session: Pick<WebSession, "serve">, place: Element) {
     if (!this.#store.isConnected) document.body.append(this.#store);
     const island = this.#islands.get(url) ?? new IslandFrame(url, session, this.#store);
     this.#islands.delete(url);
     this.#islands.set(url, island);
     const letGo = island.showIn(place);
-    // Not at once: the other islands of a zone that comes back are just about to be held.
+    // Deferred, because the other islands of the same zone are held in the same task.
     queueMicrotask(() => this.#trim());
     return { island, letGo };
   }

@@ -6,10 +6,10 @@ export type IslandState = "waiting" | "loading" | "ready" | "failed";
 
 const longestTurn = 12_000;
 
-/** Pages are heavy: in the whole app, one loads at a time. */
+/** The queue of pages to load. They are heavy, so the whole app loads one at a time. */
 let line: Promise<void> = Promise.resolve();
 
-/** Any other way to move a frame loads its page again. That is all that Chromium can do before version 133. */
+/** Without `moveBefore`, which Chromium has from version 133 on, moving a frame loads its page again. */
 const move = (frame: Element, into: Element) => {
   if (frame.isConnected && into.isConnected && "moveBefore" in Element.prototype)
     into.moveBefore(frame, null);
@@ -21,7 +21,7 @@ export class IslandFrame {
   readonly state = createStore<IslandState>(() => "waiting");
   readonly #url: string;
   readonly #session: Pick<WebSession, "serve">;
-  /** The frame stands in the last of them. The first is out of sight, and keeps it while no view shows it. */
+  /** The frame is in the last of these. The first is hidden, and has it while no view shows it. */
   #places: Element[];
   #frame: HTMLIFrameElement | undefined;
   #life: AbortController | undefined;
@@ -36,7 +36,10 @@ export class IslandFrame {
     return this.#places.length > 1;
   }
 
-  /** Until the result is called, which must be before `place` leaves the document. */
+  /**
+   * Shows the frame in `place` until the returned function is called, which must be before `place` leaves the
+   * document.
+   */
   showIn(place: Element): () => void {
     this.#standIn([...this.#places, place]);
     return () => {
@@ -45,7 +48,7 @@ export class IslandFrame {
     };
   }
 
-  /** Joins the line, unless it has. */
+  /** Joins the queue, unless it is in it already. */
   start(title: string) {
     if (this.#life) return;
     const { signal } = (this.#life = new AbortController());
@@ -65,11 +68,11 @@ export class IslandFrame {
     if (this.#frame && place && this.#frame.parentElement !== place) move(this.#frame, place);
   }
 
-  /** Ends with its turn. */
+  /** Resolves when the next page may load. */
   #load(title: string, signal: AbortSignal) {
     const turn = Promise.withResolvers<void>();
     const frame = (this.#frame = Object.assign(document.createElement("iframe"), { src: this.#url, title }));
-    // Its origin is another than the app's, so this does keep it from taking the app elsewhere.
+    // Its origin isn't the app's, so the sandbox still keeps it from navigating the app.
     frame.sandbox.add("allow-scripts", "allow-same-origin");
 
     let stopLooking = () => {};
@@ -78,7 +81,7 @@ export class IslandFrame {
       const isThere = await isPageThere(this.#url);
       if (signal.aborted || this.state.getState() !== "loading") return;
       this.state.setState(isThere ? "ready" : "failed");
-      // A slow one may still come by itself.
+      // A slow page may still load by itself.
       const retry = () => this.state.getState() === "failed" && this.release();
       if (!isThere) stopLooking = onPageBack(this.#url, retry);
     };

@@ -21,7 +21,7 @@ const AppIslandFull = ({ layer, island, title }: Props) => {
   const borrow = useCallback((place: HTMLDivElement) => island.showIn(place), [island]);
   return (
     <Modal {...modal} className={styles.full} aria-label={title}>
-      {/* First, and so in focus: a page in a frame would keep the Escape key to itself. */}
+      {/* First, so that it has the focus: a focused page in a frame would receive the Escape key. */}
       <div className={styles.leave}>
         <OverButton icon={LeaveIcon} label={S.avLeaveFullscreen} onClick={modal.onClose} />
       </div>
@@ -30,6 +30,6 @@ const AppIslandFull = ({ layer, island, title }: Props) => {
   );
 };
 
-/** The very page of an island over the whole screen, which stays on meanwhile. */
+/** Shows the same page of an island in full screen, without loading it again, and keeps the display on. */
 export const showIsland = (island: IslandFrame, title: string) =>
   openLayer((layer) => <AppIslandFull {...{ layer, island, title }} />);

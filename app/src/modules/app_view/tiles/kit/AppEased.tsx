@@ -3,15 +3,15 @@ import styles from "./AppEased.module.css";
 
 interface Props extends ComponentProps<"span"> {
   value: number;
-  /** Where it starts when it is first shown. */
+  /** Where the animation starts when it is first shown. */
   from?: number;
   /** In milliseconds. */
   duration?: number;
 }
 
 /**
- * A box whose styles, and those of all inside it, read `var(--eased)`: a plain number on its way to `value`.
- * The engine moves it, so no view is drawn again meanwhile.
+ * Provides `var(--eased)` to its own styles and those inside it: a plain number that moves towards `value`. The
+ * browser animates it, so no view renders meanwhile.
  */
 export const AppEased = ({ value, from = 0, duration = 900, className = "", style, ...rest }: Props) => (
   <span

@@ -10,9 +10,9 @@ interface Props {
   /** In pixels at the usual size of text. Without it, `--figure-size` counts. */
   size?: number;
   align?: "start" | "center" | "end";
-  /** In the tile's ink, for a value that tells of something. Else it has the colour of the text around it. */
+  /** In the tile's ink, for a value that matters. Otherwise it has the colour of the text around it. */
   inked?: boolean;
-  /** Under a finger it changes too fast to roll. */
+  /** Not animated, because it changes too fast under a finger. */
   still?: boolean;
   className?: string | undefined;
 }

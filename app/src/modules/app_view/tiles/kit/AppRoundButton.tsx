@@ -4,7 +4,7 @@ import styles from "./AppRoundButton.module.css";
 interface Props {
   icon: Icon;
   tooltip: string;
-  /** Without it the button is dimmed. It keeps the focus, which a command under way must not take from it. */
+  /** Without it the button is dimmed, but not `disabled`: it must keep the focus during a command. */
   onTap?: (() => void) | undefined;
 }
 

@@ -7,14 +7,14 @@ const easing = "cubic-bezier(0.215, 0.61, 0.355, 1)";
 
 const span = (className = "") => Object.assign(document.createElement("span"), { className });
 
-/** It rests at its end until it is taken away: an animation that ends by itself costs three frames more. */
+/** It stays at its end until it is removed, because an animation that finishes by itself costs three more frames. */
 const move = (element: Element, from: Keyframe, to: Keyframe) =>
   element.animate([{ ...from, easing }, { ...to, offset: 0.1 }, to], 10 * duration);
 
 const there = { opacity: 1, translate: "0 0" };
 const away = (way: number) => ({ opacity: 0, translate: `0 ${100 * way}%` });
 
-/** The place of characters that roll, and of those that stand still after them. */
+/** The elements for characters that roll, and for those after them that don't. */
 const addSlot = (element: HTMLElement) => {
   const slot = {
     box: span(styles.rolls),
@@ -30,8 +30,8 @@ const addSlot = (element: HTMLElement) => {
 };
 
 /**
- * The text of an element, which rolls from one value to the next. Its nodes are made once and then only written to:
- * with each node that comes or goes, the engine asks every `:has` of the page again and styles its root anew.
+ * The text of an element, which rolls from one value to the next. Its nodes are created once and then reused: for
+ * each added or removed node, the browser evaluates every `:has` of the page and restyles its root.
  */
 export class RolledText {
   readonly #element: HTMLElement;

@@ -12,7 +12,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** What a tile shows of a thing that is in one state or another: a badge, its name, and that state. */
+/** The content of a tile for a thing with states: a badge, its name and its state. */
 export const StateFace = ({ badge, label, inked, children }: Props) => (
   <span className={styles.face}>
     {badge}

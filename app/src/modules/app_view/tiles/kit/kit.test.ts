@@ -21,7 +21,7 @@ test("a long history is thinned to means and smoothed", () => {
   const thinned = AppTrails.thinned(Array.from({ length: 80 }, (_, place) => place));
   expect([thinned.length, thinned[0], thinned[39]]).toEqual([40, 0.5, 78.5]);
   expect(AppTrails.smoothed([3, 0, 3])).toEqual([2, 2, 2]);
-  // Else a reading that never moved would be drawn with a leap.
+  // Otherwise a constant reading would be drawn with a jump.
   expect(AppTrails.smoothed([0.1, 0.1, 0.1])).toEqual([0.1, 0.1, 0.1]);
 });
 

@@ -11,8 +11,8 @@ export interface Levels {
 }
 
 /**
- * What a control can be set to, in the unit that it shows. The limits and the step of a design are the device's own
- * numbers: a heater that is held to 50 to 350 takes 5 to 35 °C, and nothing beyond.
+ * The range of a control, in the unit that it shows. The limits and the step of a design are in the device's own
+ * numbers: a heater with the limits 50 and 350 accepts 5 to 35 °C.
  */
 export const statedLevels = (widget: AppWidget, standard: Levels): Levels => {
   const { min, max, step } = widget.opts;
@@ -27,14 +27,14 @@ export const statedLevels = (widget: AppWidget, standard: Levels): Levels => {
   };
 };
 
-/** The same with room between the ends. */
+/** The same, but never an empty range. */
 export const levelsOf = (widget: AppWidget, standard: Levels): Levels => {
   const levels = statedLevels(widget, standard);
   const { min, max } = levels;
   return max > min ? levels : { ...levels, max: dusted(min + Math.abs(scaleOf(widget).factor)) };
 };
 
-/** Between the ends, and without the dust that sums of fractions leave. */
+/** Limited to the range, and without the rounding errors of sums. */
 export const within = ({ min, max }: Levels, value: number): number => clamp(round(value, 3), min, max);
 
 /** The nearest step, counted from the lower end. */

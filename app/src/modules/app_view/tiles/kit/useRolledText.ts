@@ -5,8 +5,8 @@ import { noValue } from "../../values/formats";
 import { RolledText } from "./RolledText";
 
 /**
- * Writes a text into the empty element that gets the ref, and rolls it in where somebody can see that. It goes past
- * React, which would draw each figure of a busy page twice more for every change.
+ * Writes a text into the empty element that gets the ref, and animates it if it is in view. Works without React,
+ * which would render each figure of a busy page two more times for every change.
  */
 export const useRolledText = (text: string, still = false) => {
   const ref = useRef<HTMLElement>(null);

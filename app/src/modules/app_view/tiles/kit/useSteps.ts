@@ -11,8 +11,8 @@ import { appNameOf } from "../../values/words";
 import { within, type Levels } from "./levels";
 
 /**
- * Sets what a control shows a step higher or lower. From a guess, a plus could turn things down: a device that never
- * reported its value is asked for it first. Only where it can't tell, `start` is where the steps begin.
+ * Changes the value of a control by a step. If the device never reported its value, it is asked first, because from a
+ * guess a plus could turn things down. `start` is used only if it can't tell.
  */
 export const useSteps = (
   widget: AppWidget,
@@ -32,7 +32,7 @@ export const useSteps = (
         setAsking(true);
         asked.current ??= askValue(services, bind);
         const told = shownLevel(widget, await asked.current);
-        // Of several taps, the first has moved it meanwhile.
+        // After several taps, the first has changed it in the meantime.
         from = now() ?? told ?? start;
       } catch {
         return showSnack(S.dvCantReach(appNameOf(widget)));

@@ -2,7 +2,7 @@ import { useCallback, useState } from "react";
 
 const whenSeen = new WeakMap<Element, () => void>();
 
-/** One for all, since each observer costs in every frame. */
+/** One for all, because each observer costs time in every frame. */
 const observer = new IntersectionObserver((entries) => {
   for (const { target, isIntersecting } of entries) {
     if (!isIntersecting) continue;

@@ -19,7 +19,7 @@ export const AppLampTile = ({ widget, live }: TileProps) => {
     ...keys.map((key) => readingKey(bind.deviceId, key)),
   ]);
   const said = (key: string) => others[keys.indexOf(key)]?.value;
-  // "Last seen" grows older while the device is silent.
+  // "Last seen" must go on growing while the device is offline.
   useAgo(numberOrNull(said("lastActivityTime")) ?? 0);
   const lamp = lampOf(widget, own?.value, said);
   const isUnknown = useIsOld({ live: true }) && (type === "health" || type === "devstatus");

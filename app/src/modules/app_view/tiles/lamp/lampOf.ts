@@ -20,7 +20,7 @@ interface Lamp {
   readonly details?: readonly string[];
 }
 
-/** What the device last said under a key. */
+/** The last value of the device under a key. */
 type Said = (key: string) => unknown;
 
 const alarmWords: StateWords = ["alarm", "normal"];
@@ -90,7 +90,7 @@ export const lampOf = ({ type, bind, style }: AppWidget, value: unknown, said: S
   if (type === "devstatus")
     return { isOn: on, color: on ? (own ?? green) : grey, word: on ? S.dvOnline : S.dvOffline };
   const state = reportedStateOf(bind, value);
-  // An alarm that nobody has heard of, or that says "ERR", is not known to be calm.
+  // An alarm without a value, or with "ERR", must not look calm.
   if (!state && !tellsState(bind, value, words)) return { ...unknown, word: valueText(value) || noValue };
   if (words)
     return { isOn: on, color: on ? (own ?? "#ef4444") : green, word: appStateWord(words[on ? 0 : 1]) };

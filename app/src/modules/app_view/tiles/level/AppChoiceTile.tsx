@@ -24,7 +24,7 @@ const optionsOf = ({ opts, bind }: AppWidget) =>
         .filter(({ value }) => value != null)
         .map(({ label, value }) => ({ label: valueText(label ?? value), value: valueText(value) }));
 
-/** A plain 0 is "off" among modes only. Of a gate it is "Close". */
+/** A plain 0 means "off" for modes only. For a gate it is "Close". */
 const offWordsOf = ({ type, bind }: AppWidget) =>
   ["off", "stop", type === "modeselect" ? "0" : "", valueText(bind.offValue)].filter(Boolean);
 

@@ -28,11 +28,11 @@ const percent = { min: 0, max: 100, step: 1 };
 
 const rangeHint = ({ min, max }: Levels) => S.avRangeHint(String(min), String(max));
 
-/** Asks for a number. Of one beyond the range it gives the nearest end. */
+/** Asks for a number, and limits it to the range. */
 const askForLevel = async (widget: AppWidget, levels: Levels, now: number | undefined) => {
   const label = appNameOf(widget);
   const text = await promptText({
-    // A level is meant for now.
+    // Never restored as a draft, because a level is meant for now.
     fleeting: true,
     title: S.avTypeValue(label),
     label,

@@ -2,7 +2,10 @@ import type { AppWidget } from "../../design/AppWidget";
 import { useCommand } from "../../live/useCommand";
 import { sentLevel } from "../../values/shownLevel";
 
-/** Sets what a control shows as a number. 0 stops it, but for a counter: that would lose what is counted since. */
+/**
+ * Sends the number that people set in a control. 0 stops it, except for a counter: sent again, that would lose what
+ * it has counted since.
+ */
 export const useLevelCommand = (widget: AppWidget) =>
   useCommand(widget, (level: number) => ({
     value: sentLevel(widget, level),

@@ -22,7 +22,7 @@ import { LogFilterRow } from "./LogFilterRow";
 import { isFiltering, logAsText, noFilter, shownLines } from "./logWording";
 import { useLog } from "./useLog";
 
-/** Set once for all lines: the engine shares the styles of elements that have none of their own. */
+/** Set once for all lines, because the browser can share the styles of elements without inline styles. */
 const inks = Object.fromEntries(
   Object.entries(logLevelColors).map(([level, color]) => [`--${level}`, Ks.ink(color)]),
 );
@@ -101,5 +101,5 @@ const Log = ({ widget, live }: TileProps) => {
   );
 };
 
-/** The lines of one device never stand among those of another. */
+/** Keyed by channel, so that the lines of one never show among those of another. */
 export const AppLogTile = (props: TileProps) => <Log key={props.widget.bind.key} {...props} />;

@@ -18,11 +18,11 @@ export class LogBook {
   #held: LogLine[] = [];
   #shown: readonly LogLine[] = [];
   #nextId = 0;
-  /** Both are times of the server. */
+  /** Both are server times. */
   #newest = 0;
   #clearedUpTo = 0;
   #isPaused = false;
-  /** More lines than ten a second nobody reads. */
+  /** Nobody can read more than ten lines a second. */
   readonly #pace = new Pace({ most: 40, within: 4000 });
   #isHurried = false;
 
@@ -32,7 +32,7 @@ export class LogBook {
 
   readonly read = (): readonly LogLine[] => this.#shown;
 
-  /** As of the lines that show: they come faster than an eye can follow. */
+  /** Whether the lines that show came too fast to read. */
   readonly isHurried = (): boolean => this.#isHurried;
 
   readonly listen = (listener: () => void): (() => void) => {
@@ -40,7 +40,7 @@ export class LogBook {
     return () => void this.#listeners.delete(listener);
   };
 
-  /** What comes during a pause is not kept. */
+  /** Lines that arrive during a pause are dropped. */
   pause(isPaused: boolean) {
     this.#isPaused = isPaused;
   }
@@ -49,7 +49,7 @@ export class LogBook {
   add(ts: number, text: string) {
     if (text === "" || (ts < 1 ? text === this.#held.at(-1)?.text : !follows({ ts }, { ts: this.#newest })))
       return;
-    // A line without a time gets the phone's, which must not decide over those that follow.
+    // A line without a time gets the phone's, which must not decide whether later lines are new.
     if (ts >= 1) this.#newest = ts;
     if (this.#isPaused) return;
     this.#pace.note(performance.now());
@@ -57,7 +57,7 @@ export class LogBook {
     if (this.#held.length > this.#most) this.#held.shift();
   }
 
-  /** Sorts the history in among the lines that came while it was read. */
+  /** Merges the history with the lines that arrived while it was read. */
   merge(history: readonly AppPoint<string>[]) {
     const known = new Set(this.#held.map(({ ts }) => ts));
     const missing = history.filter(([ts, text]) => text !== "" && ts > this.#clearedUpTo && !known.has(ts));
@@ -70,7 +70,7 @@ export class LogBook {
     this.publish();
   }
 
-  /** What was seen doesn't come back. */
+  /** Cleared lines don't come back with the history. */
   clear() {
     this.#clearedUpTo = this.#newest;
     this.#held = [];

@@ -9,7 +9,7 @@ import { numberOrNull } from "../../values/numbers";
 import { mostLinesOf } from "../text/textWording";
 import { LogBook } from "./LogBook";
 
-/** While lines come faster than an eye can follow. */
+/** In milliseconds, while lines come too fast to read. */
 const betweenDrawings = 500;
 
 /** The lines of a tile's channel: its recent history, and every one that comes. */
@@ -27,7 +27,8 @@ export const useLog = (widget: AppWidget, live: AppLive) => {
     const newest = live.reading(bind.key);
     if (newest) add(newest);
     book.publish();
-    // Every line is taken, but drawn only as often as the page draws readings, and in a hurry less often.
+    // Every line is stored, but rendered only as often as the page renders readings, and less often while lines come
+    // fast.
     let pause: ReturnType<typeof setTimeout> | undefined;
     const draw = () => {
       if (pause !== undefined) return;
@@ -47,11 +48,11 @@ export const useLog = (widget: AppWidget, live: AppLive) => {
   }, [book, live, bind, sight]);
 
   const history = useLoad({
-    // Each tile reads its own: an older read would leave a gap before the first live line.
+    // Each tile reads its own history: an older one would leave a gap before the first live line.
     key: ["appView", "log", useId(), bind.key, hours, most],
     load: () => live.textHistory(bind, hours, most),
     forget: true,
-    // New lines come by themselves.
+    // New lines arrive live.
     every: false,
   });
   useEffect(() => {

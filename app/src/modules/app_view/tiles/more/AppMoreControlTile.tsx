@@ -25,13 +25,14 @@ const modes: Record<KindOf<"moreControl">, ComponentType<ModeProps>> = {
   textinput: TextControl,
 };
 
-/** The frame of the richer controls, and their way to the device. */
+/** The frame of the complex controls, which sends their commands. */
 export const AppMoreControlTile = ({ widget, live, control, accent }: TileProps) => {
   const Mode = modes[widget.type as KindOf<"moreControl">];
   const { run, isBusy } = useCommand(
     widget,
     (wanted: Wanted) => wanted,
-    // Designs offer the question for gates alone. "Stop", which alone may go out again, has no time for it.
+    // Only designs of gates can ask for a confirmation. "Stop", the only command that may be sent again, is too
+    // urgent for that.
     widget.type === "cover" ? async ({ once }) => once === false || designAgrees(widget) : undefined,
   );
   const go = async (wanted: Wanted) => {
@@ -42,7 +43,7 @@ export const AppMoreControlTile = ({ widget, live, control, accent }: TileProps)
   return (
     <AppTile tint={appColor(widget.style.color) ?? accent ?? Ks.palette.accent} className={styles.tile}>
       <Mode
-        // What was typed for one device must not go to the next.
+        // Text typed for one device must not be sent to another.
         key={widget.bind.deviceId}
         {...{ widget, live, isBusy }}
         go={maySend(widget, control) ? go : undefined}

@@ -8,7 +8,7 @@ import { SendField, SendForm } from "./SendField";
 
 const empty = { first: "", again: "" };
 
-/** A secret for the device. It is forgotten once it has gone out, whatever became of it. */
+/** A secret for the device. It is cleared after it has been sent, whatever the outcome. */
 export const PasswordControl = (props: ModeProps) => {
   const { widget, isBusy, go } = props;
   const least = Math.trunc(numberOrNull(widget.opts["minLength"]) ?? 0);
@@ -31,7 +31,7 @@ export const PasswordControl = (props: ModeProps) => {
       of={props}
       sends={sends}
       type="password"
-      // Else the browser offers the account's own.
+      // Otherwise the browser offers the account's own password.
       autoComplete="new-password"
       aria-label={label}
       placeholder={label}

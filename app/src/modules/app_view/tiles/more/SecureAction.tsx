@@ -22,7 +22,7 @@ const buttonText = (widget: AppWidget) => read.text(widget.opts["buttonText"]) ?
 
 type Values = readonly [unknown, unknown?];
 
-/** What the command carries: the PIN and a second secret, or after a plain question the design's value. */
+/** Asks for the values of the command: the PIN and a second secret, or only a confirmation for the design's value. */
 const askForValues = async (widget: AppWidget): Promise<Values | undefined> => {
   const { requirePin, value, secondLabel, placeholder } = widget.opts;
   if (requirePin === false) {
@@ -62,7 +62,7 @@ export const SecureAction = ({ widget, go }: ModeProps) => {
 
   const act = async () => {
     const values = await askForValues(widget);
-    // The tile may have come to show another device.
+    // The tile may show another device by now.
     if (!values || !button.current) return;
     setResult(undefined);
     await run(values);

@@ -12,7 +12,7 @@ interface Props extends Omit<ComponentProps<"input">, "onChange"> {
   onChange: (text: string) => void;
 }
 
-/** A field in a tile. While its text is under way it is only read-only, so that the keyboard stays. */
+/** A field in a tile. While its text is being sent it is read-only, not disabled, so that the keyboard stays open. */
 export const SendField = ({ of: { isBusy, go }, multiline, sends, onChange, ...field }: Props) => {
   const Control = (multiline ? "textarea" : "input") as "input";
   return (

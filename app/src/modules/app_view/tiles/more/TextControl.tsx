@@ -25,11 +25,11 @@ export const TextControl = (props: ModeProps) => {
     about: ["tile", widget.id, widget.bind.deviceId],
     blank: { text: "" },
     async save(value) {
-      // The tile tells what became of it.
+      // The tile already shows the outcome.
       if (!(await go?.({ value: value.text }))) throw new SaveCalledOff();
     },
   });
-  // Only what wasn't sent waits for the next visit.
+  // Only text that wasn't sent is restored at the next visit.
   const [sent, setSent] = useState("");
   const text = form.draft.text || sent;
   const send = async () => {

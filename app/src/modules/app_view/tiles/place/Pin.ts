@@ -4,7 +4,7 @@ import { AppBinding } from "../../design/AppBinding";
 
 /** A place on a plan or a map. */
 export interface Pin {
-  /** Pins have no name of their own: its place in the list. */
+  /** Its place in the list, because pins have no id. */
   readonly id: number;
   readonly label: string | undefined;
   readonly bind: AppBinding;

@@ -11,7 +11,7 @@ interface Props {
   onOpen: (() => void) | undefined;
 }
 
-/** What there is to know of the chosen pin, over the lower edge of its plan or map. */
+/** The details of the selected pin, over the lower edge of its plan or map. */
 export const PinCard = ({ title, rows, color, onOpen }: Props) => (
   <div className={styles.card} data-holds>
     <i style={{ color }} />

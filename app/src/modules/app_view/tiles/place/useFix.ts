@@ -15,7 +15,7 @@ import type { TileProps } from "../TileProps";
 export interface Fix extends LatLng {
   readonly speed: number | undefined;
   readonly heading: number | undefined;
-  /** It was there last: it is silent now, or sees no satellites. */
+  /** Its last known position: it is offline now, or has no satellites. */
   readonly isOld: boolean;
 }
 

@@ -14,7 +14,7 @@ import styles from "./AppAreaTile.module.css";
 export const AppAreaTile = ({ widget, live }: TileProps) => {
   const { bind, opts, style } = widget;
   const value = useReadingAs(live, bind.key, (reading) => reading?.value);
-  // A sensor that says nothing isn't a healthy one. Without a sensor, the card is only a name.
+  // A sensor without a value must not look healthy. Without a sensor, the card is only a name.
   const text = bind.key === undefined ? "" : fmtMetric(widget, value);
   const isQuiet = text === noValue;
   const unit = isQuiet ? "" : appUnitOf(widget);

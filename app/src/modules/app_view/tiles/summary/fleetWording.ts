@@ -31,7 +31,7 @@ export const machineOf = (row: FleetRow, reading: AppReading | undefined): Machi
   const value = reading?.value;
   const word = readText(bind, value);
   const isRaised = isOn(bind, value);
-  // One that says no more than "ERR" isn't known to be calm, unless the design has a name for that.
+  // A machine that reports only "ERR" must not look calm, unless the design has a name for that.
   const isUnclear = !isRaised && /^err(or)?$/i.test(word) && !bind.stateMap.has(word);
   if (value == null || isUnclear) {
     const text = word || saidText(reading) || S.avNothingReported;

@@ -23,7 +23,7 @@ import type { StateWords } from "../../values/codec";
 interface Row {
   readonly icon: Icon;
   readonly offIcon?: Icon;
-  /** For on and for off, where those aren't the words. */
+  /** The words for on and off, if they are others. */
   readonly words?: StateWords;
   readonly color?: string;
 }

@@ -23,12 +23,12 @@ const Spark = ({ numbers }: { numbers: readonly number[] }) => {
   );
 };
 
-/** It goes on by itself: the age of a silent device must not stand still. */
+/** Updates by itself, because the age of an offline device must go on growing. */
 const Age = ({ ts }: { ts: number }) =>
   useTicking("second", () => (ts < 1 ? noValue : dur(Math.max(0, serverNow() - ts))));
 
 interface Props extends TableRow {
-  /** Absent without that column. */
+  /** Undefined without that column. */
   trend: readonly number[] | undefined;
   showsAge: boolean;
 }

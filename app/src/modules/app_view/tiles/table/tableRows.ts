@@ -63,7 +63,7 @@ export interface Sort {
   readonly direction: "descending" | "ascending";
 }
 
-/** Taps on a column go round: descending, ascending, as designed. */
+/** Each tap on a column gives the next order: descending, ascending, as designed. */
 export const nextSort = (sort: Sort | undefined, by: SortColumn): Sort | undefined => {
   if (sort?.by !== by) return { by, direction: "descending" };
   return sort.direction === "descending" ? { by, direction: "ascending" } : undefined;
@@ -106,7 +106,7 @@ const csvFields = ({ name, text, unit, level, ts }: TableRow) => [
   ts < 1 ? "" : new Date(ts).toISOString(),
 ];
 
-/** Its head is the same in every language, for the programs that read it. */
+/** The header isn't translated, for the programs that read it. */
 export const tableAsCsv = (rows: readonly TableRow[]): string =>
   [["Name", "Value", "Unit", "State", "Updated"], ...rows.map(csvFields)]
     .map((fields) => fields.map(csvCell).join(","))

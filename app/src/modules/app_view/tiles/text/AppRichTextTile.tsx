@@ -10,7 +10,7 @@ import styles from "./AppRichTextTile.module.css";
 import { cleanHtml } from "./cleanHtml";
 import { Scrolling } from "./Scrolling";
 
-/** A link never takes the place of the app. */
+/** A link must not open in place of the app. */
 const openLinks = (event: MouseEvent) => {
   const address = (event.target as Element).closest("a")?.href;
   if (!address) return;

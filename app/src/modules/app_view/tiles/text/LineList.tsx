@@ -10,14 +10,14 @@ interface Line {
 
 interface RunProps<T> {
   lines: readonly T[];
-  /** Lines are drawn again when this changes, so it should stay the same. */
+  /** Pass the same function each time, because a new one renders all lines again. */
   draw: (line: T) => ReactNode;
 }
 
 const runLength = 25;
 
 const DrawnRun = <T extends Line>({ lines, draw, isNewest }: RunProps<T> & { isNewest: boolean }) => {
-  // What came at the end has been laid out there: to skip it afterwards costs more than it saves.
+  // The newest lines have been laid out at the end already: skipping them afterwards would cost more than it saves.
   const [cameAtEnd] = useState(isNewest);
   const skipped = { contentVisibility: "auto", containIntrinsicBlockSize: `auto ${lines.length}lh` } as const;
   return (
@@ -39,7 +39,7 @@ interface Props<T> extends RunProps<T> {
   label: string;
   /** Keeps the newest line in view. */
   follows: boolean;
-  /** Lines come faster than an eye can follow: the rest is drawn once people can look at it. */
+  /** Lines come too fast to read: only those that fill the tile are rendered, until people can look at the rest. */
   isHurried?: boolean;
   /** A screen reader says each new line. */
   isSpoken?: boolean;
@@ -49,9 +49,9 @@ interface Props<T> extends RunProps<T> {
 }
 
 /**
- * Lines that come at the end and go at the start. They stand in runs: a new line draws only the last run, and
- * of a history the engine lays out only those in view. It also holds the reader's line in place and selects
- * across all of them.
+ * Lines that are added at the end and removed at the start. They are grouped in runs: a new line renders only the
+ * last run, and the browser lays out only the runs in view. It also keeps the reader's position, and people can
+ * select text across all runs.
  */
 export const LineList = <T extends Line>({
   lines: all,

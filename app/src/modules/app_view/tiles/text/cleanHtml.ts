@@ -15,7 +15,7 @@ const allowed = {
   ALLOW_ARIA_ATTR: false,
 };
 
-/** How words look; not where they stand, and nothing that fetches. */
+/** The look of text, without positions and without anything that loads a file. */
 const allowedStyle =
   /^(color|background-color|(font|text|margin|padding)-.+|border-(?!image).+|line-height|letter-spacing|white-space.*|vertical-align|list-style-type|(max-)?(width|height))$/;
 
@@ -38,7 +38,7 @@ const tame = (element: HTMLElement) => {
     ["poster", isMedia],
   ] as const) {
     const address = element.getAttribute(name) ?? "";
-    // Written out, since "http:page" reads as a host here and as a page of the app there.
+    // Written as a full address, because "http:page" is a host here, but a page of the app for the browser.
     if (isSound(address)) element.setAttribute(name, new URL(address).href);
     else element.removeAttribute(name);
   }
@@ -51,7 +51,7 @@ const tame = (element: HTMLElement) => {
     Object.assign(element, { controls: true, playsInline: true, preload: "metadata" });
 };
 
-/** What a designer wrote, as nodes that can go into the page. They are never turned into text and read again. */
+/** A designer's HTML as nodes that are safe to insert. They are never turned into text and parsed again. */
 export const cleanHtml = (html: string): DocumentFragment => {
   const nodes = DOMPurify.sanitize(html, { ...allowed, RETURN_DOM_FRAGMENT: true }) ?? new DocumentFragment();
   for (const element of nodes.querySelectorAll<HTMLElement>("*")) tame(element);

@@ -13,7 +13,7 @@ const kindOf = (text: string) => {
   return /\d/.test(text) ? "number" : "word";
 };
 
-/** What `laidOutJson` gave, cut where its colour changes. */
+/** Splits the result of `laidOutJson` where its colour changes. */
 export const jsonPieces = (json: string): JsonPiece[] =>
   json.length > mostColored
     ? [{ text: json }]

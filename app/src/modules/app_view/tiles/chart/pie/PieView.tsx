@@ -10,7 +10,7 @@ import { sliceAt, slicesOf } from "./ring";
 interface Props {
   widget: AppWidget;
   series: readonly AppSeries[];
-  /** One for each series, none below zero. What nobody knows isn't 0, and has no slice. */
+  /** One for each series, none below zero. An unknown value isn't 0, and has no slice. */
   values: readonly (number | undefined)[];
 }
 

@@ -41,7 +41,7 @@ export const AppSeriesChartTile = ({ widget, live, accent, rangeHours }: TilePro
   const before = { ...main, points: previous, label: S.avPreviousPeriod, dashed: true, fill: 0 };
   const valueText = (value: number) => withUnit(widget, plottedText(widget, value));
   const lostAt = live.silentSince(bind.deviceId);
-  // The end of a line is no value of now where the device is silent, or its sensor has come loose.
+  // The end of the line isn't the present value if the device is offline or its sensor has come loose.
   const isKnown = useReadingAs(live, bind.key, Boolean) && lostAt === undefined;
   const last = isKnown ? points.findLast(([, value]) => value != null)?.[1] : undefined;
   const spoken = [label, lastHoursText(hours), S.avReadingsCount(points.length)];

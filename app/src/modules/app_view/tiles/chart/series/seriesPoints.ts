@@ -4,7 +4,7 @@ import { aggregate, bucketize, type AppPoint } from "../../../math/series";
 
 const anHour = 3_600_000;
 
-/** This window and the one before it, slot by slot. The earlier one is moved onto the later. */
+/** This time range and the one before it, slot by slot. The earlier one is shifted onto the later. */
 export const compared = (
   current: readonly AppPoint[],
   longer: readonly AppPoint[],
@@ -24,7 +24,7 @@ export const compared = (
 
 const roundMinutes = [1, 2, 5, 10, 15, 30, 60, 120, 180, 360, 720];
 
-/** Hundreds of bars side by side would hide each other: each group shows the means of a round span. */
+/** Hundreds of bars side by side would hide each other, so each group shows the means of a longer, round time. */
 export const inGroups = (lists: readonly (readonly AppPoint[])[], hours: number) => {
   const least = (hours * 60) / clamp(48 / lists.length, 6, 24);
   const minutes = roundMinutes.find((span) => span >= least) ?? Math.ceil(least / 1440) * 1440;

@@ -35,7 +35,7 @@ export const AppTimelineTile = ({ widget, live, rangeHours }: TileProps) => {
       return first ? [{ ...first, isCut: points.length >= mostReadings }, ...bands] : [];
     }),
   );
-  // An attribute has no past: what it says now stands for the whole window.
+  // An attribute has no history, so its present value stands for the whole time range.
   const attributes = useReadings(
     live,
     binds.map(({ source, key }) => (source === "attribute" ? key : undefined)),

@@ -8,7 +8,7 @@ import { noValue } from "../../../values/formats";
 import styles from "./Timeline.module.css";
 import { stateAt, type StateRow, type TimeWindow } from "./timelineRows";
 
-/** A finger that has moved further than this drags; a tap this near to the line takes it away. */
+/** In pixels. A finger that has moved further than the first drags; a tap within the second of the line removes it. */
 const [slack, reach] = [6, 16];
 
 const Moment = ({ rows, time, span }: { rows: readonly StateRow[]; time: number; span: number }) => (
