@@ -65,7 +65,7 @@ const readPerson = (json: JsonObject) => {
   return named(json, email ?? "?", email);
 };
 
-/** @public Under which keys alarms are loaded. Whoever changes an alarm reloads `all`. */
+/** @public The query keys of alarms. Invalidate `all` after changing an alarm. */
 export const alarmKeys = {
   all: ["alarms"],
   list: (query: AlarmQuery) => ["alarms", "list", listAddress(query)],
@@ -99,7 +99,7 @@ export const AlarmApi = {
     return read.objectsIn(await backend.get("/api/alarms/sites"), "sites").map(readSite);
   },
 
-  /** Those on which an alarm can be raised. */
+  /** The devices on which an alarm can be raised. */
   async devices(backend: KestrinBackend) {
     return read.objectsIn(await backend.get("/api/alarm-rules/options"), "devices").map(readDevice);
   },

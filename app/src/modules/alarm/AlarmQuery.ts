@@ -1,7 +1,7 @@
 import * as read from "@/utils/read";
 import { withQuery } from "@/utils/requests";
 
-/** What the list asks for. */
+/** The filters and the order of the list. */
 export interface AlarmQuery {
   readonly status: "active" | "unack" | "acked" | "shelved" | "cleared" | "any";
   readonly sort: "severity" | "newest";
@@ -22,7 +22,7 @@ export const deviceQuery = (device: string): AlarmQuery => ({
   search: "",
 });
 
-/** Where a page of the list is. Two queries that mean the same have the same address. */
+/** The address of a page of the list. Equivalent queries have the same address. */
 export const listAddress = (query: AlarmQuery, page = 0): string => {
   const { status, sort, severity, site, device, assignee } = query;
   const filters = { severity, site, device, assignee, search: read.trimmed(query.search) };

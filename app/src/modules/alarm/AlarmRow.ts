@@ -2,7 +2,7 @@ import type { JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 
-/** Why and until when nobody is told about an alarm. */
+/** Why an alarm is shelved, which mutes it, and until when. */
 export type AlarmShelf = NonNullable<ReturnType<typeof readShelf>>;
 
 /** @public One alarm. */

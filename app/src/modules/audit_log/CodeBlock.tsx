@@ -1,7 +1,7 @@
 import type { CSSProperties } from "react";
 import styles from "./CodeBlock.module.css";
 
-/** Text as a machine wrote it. A long line breaks and goes on indented, so the shape of JSON stays. */
+/** Machine-written text. A long line wraps with an indent, so that the shape of JSON stays. */
 export const CodeBlock = ({ text, failure = false }: { text: string; failure?: boolean }) => (
   <pre className={styles.code} data-failure={failure || undefined} dir="ltr">
     {text.split(/(?<=\n)/).map((line, place) => (

@@ -11,9 +11,9 @@ export interface ActionLook {
 
 interface Props {
   look: ActionLook;
-  /** What stands above who did it: one EntryLine or more. */
+  /** One EntryLine or more, above the name of the user. */
   children: ReactNode;
-  /** What it was done to, where the lines above don't say. */
+  /** The thing that was changed, unless the lines above name it. */
   subject?: string | undefined;
   user: string;
   /** At the end of the last line. */
@@ -49,7 +49,7 @@ export const EntryLine = ({ children, end }: { children: ReactNode; end: ReactNo
   </span>
 );
 
-/** `lines` is the most that it takes. */
+/** `lines` is the maximum before the text is cut. */
 export const EntryTitle = ({ text, lines = 2 }: { text: string; lines?: number }) => (
   <bdi className={styles.title} style={{ WebkitLineClamp: `calc(${lines} + var(--ks-more-lines))` }}>
     <KsParts text={text} />

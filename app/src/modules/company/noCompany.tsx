@@ -33,8 +33,8 @@ export const NoCompany = () => {
 };
 
 /**
- * For `instead` on a company's page: what stands in place of failures that a retry can't change. A home has no
- * company, and people without access to it have none from another site either.
+ * For `instead` on a company's page: explains failures that a retry can't change. A home has no company, and people
+ * without access to it have none from another site either.
  */
 export const noCompany = (error: unknown) => {
   if (failureOf(error).codes?.includes("no_account")) return <NoCompany />;

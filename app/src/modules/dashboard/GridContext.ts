@@ -7,7 +7,7 @@ import type { Card } from "./cards";
 import type { StoredChoices } from "./choices/DashboardCustomization";
 import type { ListedDashboard } from "./ListedDashboard";
 
-/** Something that is done to one dashboard. Its card is busy meanwhile. */
+/** An action on one dashboard, whose card looks busy during it. */
 export interface Job {
   readonly id: string;
   readonly confirm?: () => Promise<boolean>;
@@ -17,7 +17,7 @@ export interface Job {
   readonly failed: Why;
 }
 
-/** What the menu of a card works with. */
+/** The context for the menu of a card. */
 export interface GridContext extends Services {
   readonly queries: QueryClient;
   readonly viewer: Viewer;

@@ -10,7 +10,7 @@ import { mostPoints, type Readings } from "./telemetryTable";
 
 export type ExportFormat = "csv" | "pdf";
 
-/** What was chosen when the button was pressed. The form may change meanwhile. */
+/** The selection at the moment when the button was pressed, because the form may change during the export. */
 export interface ExportOrder {
   readonly format: ExportFormat;
   readonly device: DeviceLite;
@@ -32,7 +32,7 @@ const drawPdf = (order: PdfOrder, signal: AbortSignal) =>
     signal,
   );
 
-/** The file with what there is to say of it; undefined when the window holds no data. */
+/** The file and a message about it; undefined if the time range has no data. */
 export async function exportTelemetry(client: OrvantaClient, order: ExportOrder, signal: AbortSignal) {
   const { format, device, keys, range } = order;
   const [from, to] = [range.from.getTime(), range.to.getTime()];

@@ -10,7 +10,7 @@ const words: Readonly<Record<CommandState, () => string>> = {
 
 interface Props {
   state: CommandState | undefined;
-  /** Set this where no other text stands before it. */
+  /** Set this if there is no other text before it. */
   alone?: boolean;
 }
 

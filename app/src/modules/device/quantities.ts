@@ -2,12 +2,12 @@ import { S } from "@/generated/S";
 import { numberText } from "@/utils/format";
 import { uptimeText } from "./statusWords";
 
-/** What a key of a device's readings stands for. */
+/** The quantity behind the key of a reading. */
 export interface Quantity {
   readonly name: string;
   /** A value with its unit. */
   readonly text: (value: number) => string;
-  /** It is on or off, and nothing between. */
+  /** Whether it can only be on or off. */
   readonly isState: boolean;
   /** The lowest are shown first. */
   readonly rank: number;
@@ -20,7 +20,7 @@ const state = (value: number) => (value ? S.lnOn : S.lnOff);
 const watts = (value: number) =>
   Math.abs(value) < 1000 ? measuredIn("W", 0)(value) : measuredIn("kW", 2)(value / 1000);
 
-/** By their keys, the most telling first. "#" stands for the number of a channel. */
+/** By key, the most important first. "#" stands for the number of a channel. */
 const known: readonly [key: string, name: (channel: number) => string, text: Quantity["text"]][] = [
   ["temperature", () => S.evTemp, measuredIn("°C", 1)],
   ["humidity", () => S.evHumidity, measuredIn("%", 0)],

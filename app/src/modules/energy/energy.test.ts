@@ -32,7 +32,7 @@ test("a slot is a meter by its power, voltage or energy, and stale after two min
       addon2_energy: { ts: 5, value: " 12.5 " },
       addon8_power: { ts: 5, value: "0" },
       addon8_pf: { ts: 1000, value: "0.8" },
-      // Its clock was wrong when it said that.
+      // Dated ahead by a wrong clock.
       addon8_freq: { ts: Date.now() + 365 * 86_400_000, value: "50" },
     },
   );

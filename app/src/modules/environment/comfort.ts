@@ -8,7 +8,7 @@ export interface Band {
   readonly max?: number | undefined;
 }
 
-/** By quantity. The website may have some that this app doesn't use. */
+/** By quantity. The website may have more of them than this app uses. */
 export type EnvThresholds = Readonly<Record<string, Band>>;
 
 export const limitedKeys = ["temperature", "co2", "pm25"] as const;

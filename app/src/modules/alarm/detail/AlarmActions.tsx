@@ -18,7 +18,7 @@ import { showWorkOrderSheet } from "./WorkOrderSheet";
 
 const { teal, violet, warning } = Ks.palette;
 
-/** What can be done about an alarm, each behind its own feature. */
+/** The buttons for an alarm, each of which needs its own feature. */
 export const AlarmActions = ({ alarm, work }: { alarm: AlarmRow; work: Work }) => {
   const can = useCanFeature();
   const isShelved = shelved(alarm, useNow());

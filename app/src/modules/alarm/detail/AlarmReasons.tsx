@@ -9,7 +9,7 @@ import { alarmFacts, readingLine } from "./alarmFacts";
 import styles from "./AlarmReasons.module.css";
 import { Fact } from "./Fact";
 
-/** What the details tell: what to do, why it was raised, and all the rest. */
+/** The details of an alarm: what to do, why it was raised, and all the rest. */
 export const AlarmReasons = ({ alarm }: { alarm: AlarmRow }) => {
   const { instructions, rule, reading, byHand, by, note, others } = alarmFacts(alarm.details);
   return (

@@ -18,7 +18,7 @@ interface Props {
   row?: AlarmRow | undefined;
 }
 
-/** One alarm: where it stands, what can be done about it, why it came, and what has happened since. */
+/** One alarm: its state, its buttons, the reason for it, and its history. */
 export const KestrinAlarmDetailPage = ({ alarmId, row }: Props) => {
   const { timeline, orders, reload, work } = useAlarm(alarmId, row);
   // A deleted alarm must not show as the list last had it.

@@ -30,7 +30,7 @@ const blank = { reason: "", minutes: 0 };
 export const showShelveSheet = (alarm: AlarmRow) =>
   openLayer((layer) => <ShelveSheet layer={layer} alarm={alarm} />);
 
-/** It has no button of its own to save with: a tap on a length shelves. */
+/** Has no save button: a tap on a duration shelves the alarm. */
 const ShelveSheet = ({ layer, alarm: { id, type } }: { layer: LayerHandle; alarm: AlarmRow }) => {
   const form = useForm({
     about: ["alarm", "shelve", id],

@@ -11,7 +11,7 @@ import { PolicyCard } from "./PolicyCard";
 import { showPolicySheet } from "./PolicySheet";
 import { useEscalation } from "./useEscalation";
 
-/** Who is told when nobody answers: what is escalating now, and the policies behind it. */
+/** Who is notified if nobody reacts to an alarm: the present escalations, and the policies behind them. */
 export const EscalationPage = () => {
   const { overview, siteNames, toggle, remove, acknowledge } = useEscalation();
   const { data } = overview;

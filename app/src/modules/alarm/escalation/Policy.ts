@@ -3,7 +3,7 @@ import * as read from "@/utils/read";
 
 /** A step of a policy. */
 export interface Tier {
-  /** Tells it from the policy's other steps while they are edited. */
+  /** Its key while the policy is edited. */
   readonly row: number;
   /** Minutes after the alarm. */
   readonly afterMin: number;
@@ -12,7 +12,7 @@ export interface Tier {
   readonly stored: JsonObject;
 }
 
-/** Whom to nudge, and when, while an alarm stays unacknowledged. */
+/** Whom to notify, and when, while an alarm stays unacknowledged. */
 export type Policy = Readonly<ReturnType<typeof readPolicy>>;
 
 /** What the sheet edits. */
@@ -40,7 +40,7 @@ export const readPolicy = (json: JsonObject) => ({
   name: read.asText(json["name"]) ?? "",
   enabled: json["enabled"] !== false,
   minSeverity: read.asText(json["minSeverity"]) ?? "warning",
-  /** It takes only alarms whose type holds this text. */
+  /** Applies only to alarms whose type contains this text. */
   typeMatch: read.asText(json["typeMatch"]) ?? "",
   /** 0 for never. */
   repeatMin: minutes(json["repeatMin"]),

@@ -23,7 +23,7 @@ export const nextTier = (tiers: readonly Tier[]): Tier => ({
   stored: {},
 });
 
-/** The first thing that keeps a draft from being saved. */
+/** The first problem that keeps a draft from being saved. */
 export const escProblem = ({ name, tiers = [] }: PolicyDraft): string | undefined => {
   if (!name.trim()) return S.escNeedName;
   if (tiers.some(({ title }) => !title.trim())) return S.escNeedTitle;

@@ -7,7 +7,7 @@ import { shelved, type AlarmRow } from "../AlarmRow";
 import { lasted, stateColor, stateLabel, untilLabel } from "../alarmWording";
 import styles from "./AlarmStateLine.module.css";
 
-/** Where an alarm stands: its state, its shelf, and who has it. */
+/** The state of an alarm: open or acknowledged, shelved, and to whom it is assigned. */
 export const AlarmStateLine = ({ alarm, now }: { alarm: AlarmRow; now: number }) => {
   const shelf = shelved(alarm, now);
   const color = stateColor(alarm);

@@ -63,6 +63,6 @@ export const inView = (query: AlarmQuery, view: ViewName): AlarmQuery => ({
   ...alarmViews[view].asks,
 });
 
-/** Whether the list shows less than its view holds. Critical is a view of its own. */
+/** Whether the list is filtered further than its view. Critical is a view of its own. */
 export const isNarrowed = ({ search, site, severity = "CRITICAL" }: AlarmQuery): boolean =>
   search !== "" || site !== undefined || severity !== "CRITICAL";

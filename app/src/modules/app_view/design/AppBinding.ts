@@ -1,7 +1,7 @@
 import * as read from "@/utils/read";
 import { anyText } from "./fields";
 
-/** What a value is called, and its colour. */
+/** The design's name and colour for a value. */
 export interface AppState {
   readonly label: string | undefined;
   readonly color: string | undefined;
@@ -53,7 +53,7 @@ const readState = (json: unknown): AppState => {
 };
 
 export const AppBinding = {
-  /** Anything that is no object gives the empty binding. */
+  /** Anything that isn't an object gives the empty binding. */
   fromJson(value: unknown): AppBinding {
     const json = read.object(value);
     const [deviceId, channel] = [read.text(json["deviceId"]), read.text(json["channel"])];

@@ -30,7 +30,7 @@ export const AppKind: ReadonlyMap<string, AppKind> = new Map(
   ]),
 );
 
-/** What a device must be able to do for a kind. */
+/** The ability that a kind needs in its device. */
 export type AppNeed = "drive" | "gps" | "energy";
 
 export const appNeedOf = (key: string): AppNeed | undefined => {

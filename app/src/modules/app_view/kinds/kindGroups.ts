@@ -16,15 +16,15 @@ export const isControlTile = (widget: AppWidget): boolean =>
 
 const onlyShows = ["reading", "status", "gauge", "meter", "lamp"] as const;
 
-/** Whether a tap opens the tile's details: only where a tap has nothing else to do. */
+/** Whether a tap opens the tile's details, which it does only if it has no other use. */
 export const appTapOpens = (widget: AppWidget): boolean =>
   widget.opts["navTo"] == null && widget.type !== "counter" && isIn(widget, ...onlyShows, "display");
 
-/** Whether the tile shows several devices: each of its values says for itself that it is old. */
+/** Whether the tile shows several devices, each of whose values then shows its own age. */
 export const appSumsUp = (widget: AppWidget): boolean =>
   isIn(widget, "chart") || ["fleetsummary", "floorplan", "sitemap", "table"].includes(widget.type);
 
-/** Whether the tile shows how a device is now, and so must say when that device is offline. */
+/** Whether the tile shows the present state of a device, and so must say when that device is offline. */
 export const appShowsNow = (widget: AppWidget): boolean =>
   widget.bind.deviceId !== undefined &&
   !appSumsUp(widget) &&

@@ -67,7 +67,7 @@ export const appEnsureLayout = (
 
 const mostPushes = 500;
 
-/** The moved and the fixed tiles stay; all others are pushed down out of their way, from the top. */
+/** The moved and the fixed tiles stay; all others are pushed down to make room, from the top. */
 export const appMakeRoom = (
   boxes: ReadonlyMap<string, AppBox>,
   movedIds: Iterable<string>,

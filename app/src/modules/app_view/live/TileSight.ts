@@ -16,7 +16,7 @@ const allChanges = new Pace({ most: 100, within });
 
 const isCrowded = (now: number) => seenChanges.isHigh(now) || allChanges.isHigh(now);
 
-/** Whether so much changes in view that nearly every batch of readings needs a frame. */
+/** Whether so much changes in view that nearly every batch of readings needs a new frame. */
 export const isThronged = (): boolean => seenChanges.isHigh(performance.now());
 
 /** Tiles just beyond the screen render together, this long after the first of them changed. */

@@ -31,7 +31,7 @@ const secretKinds = new Set(["password", "secureaction"]);
 export const maySend = ({ bind }: AppWidget, control: boolean): boolean =>
   control && bind.rpc !== undefined && isDeviceRef(bind.deviceId);
 
-/** Whether a command may go out twice. One like "toggle" would undo itself. */
+/** Whether a command may be repeated. One like "toggle" would undo itself. */
 export const setsState = ({ rpc = "" }: AppBinding): boolean => /^(set|zigbee$)/.test(rpc);
 
 /** The parameters of a tile's command, and the thing that it goes to, which is the same in all views. */

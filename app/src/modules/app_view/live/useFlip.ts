@@ -29,7 +29,8 @@ export const useFlip = (widget: AppWidget) => {
   /** For outputs that drive real equipment. Also asks if the marks are unknown. */
   const companyAgrees = async (on: boolean, isShown: () => boolean) => {
     const { deviceId, channel } = bind;
-    // The company marks "do2", also where the device reports that output as "relay2", or the tile shows something else.
+    // The company's mark is for "do2" even if the device reports that output as "relay2", or the tile shows another
+    // reading.
     const output = switchedOutput(bind);
     if (deviceId === undefined || (channel ?? output) === undefined) return true;
     const names = await namesOf(channelNames, deviceId, on);

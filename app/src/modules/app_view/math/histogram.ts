@@ -3,7 +3,7 @@ import { highest, lowest, mean } from "./series";
 
 export interface Histogram {
   readonly bins: readonly { readonly from: number; readonly to: number; readonly count: number }[];
-  /** Mean and count are those of all values, also of the ones that no bin holds. */
+  /** Mean and count include the values outside all bins. */
   readonly mean: number | undefined;
   readonly count: number;
 }

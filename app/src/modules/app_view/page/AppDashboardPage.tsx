@@ -19,7 +19,7 @@ interface Props {
   name?: string | undefined;
 }
 
-/** @public A dashboard as the app draws it. One that it can't draw opens in the view that can. */
+/** @public A dashboard as the app draws it. If the app can't, it opens in the view that can. */
 export const AppDashboardPage = (props: Props) => <OneDashboard key={props.dashboardId} {...props} />;
 
 const OneDashboard = ({ dashboardId, name }: Props) => {

@@ -24,7 +24,10 @@ export const inkOnBackdrop = (design: AppDesign, zone: AppZone | undefined): CSS
   return { "--backdrop-ink": ink, "--backdrop-scheme": scheme } as CSSProperties;
 };
 
-/** What lies behind the tiles: the zone's picture or colour, else the design's picture, else a wash of its accent. */
+/**
+ * The background of the tiles: the zone's picture or colour, otherwise the design's picture, otherwise a wash of its
+ * accent.
+ */
 export const Backdrop = ({ design, zone }: { design: AppDesign; zone: AppZone | undefined }) => {
   const { color, picture } = behind(design, zone);
   return (

@@ -2,7 +2,7 @@ import type { AppWidget } from "../design/AppWidget";
 import type { AppZone } from "../design/AppZone";
 import type { AppLive } from "../live/AppLive";
 
-/** What a tile can ask of the dashboard's page. */
+/** What the dashboard's page offers to its tiles. */
 export interface AppNav {
   readonly dashboardId: string;
   readonly viewAs: string | undefined;

@@ -20,7 +20,7 @@ const focus = async (control: ReturnType<typeof button>) => {
   (control.element() as HTMLElement).focus();
 };
 
-/** With a key on the slider, or by a tap on what has that name. */
+/** Presses a key on the slider, or taps the element with that name. */
 const operate = async (what: string) => {
   if (!what.startsWith("{"))
     return button(what)

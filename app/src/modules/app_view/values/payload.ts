@@ -34,7 +34,7 @@ const withJson = (template: string, values: Values) =>
       : JSON.stringify(typed(values[name], type)),
   );
 
-/** The params of a command. A template that is no JSON, such as `SET {{value}}`, gives a text or a number. */
+/** The params of a command. A template that isn't JSON, such as `SET {{value}}`, gives a text or a number. */
 export const buildPayload = (binding: AppBinding, value: unknown, value2?: unknown): unknown => {
   const template = binding.payloadTemplate?.trim();
   if (!template) return { index: binding.index ?? null, value };

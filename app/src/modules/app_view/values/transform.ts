@@ -11,7 +11,7 @@ export const valueText = (value: unknown, indent?: number): string => {
   try {
     return JSON.stringify(value, undefined, indent);
   } catch {
-    // Nested deeper than the engine can follow.
+    // Nested too deeply for `JSON.stringify`.
     return "";
   }
 };

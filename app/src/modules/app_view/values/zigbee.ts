@@ -4,7 +4,7 @@ import { numberOrNull } from "./numbers";
 import { isTruthy } from "./payload";
 import { valueText } from "./transform";
 
-/** By the last word of a channel, for those that take a number: per cent, degrees, kelvin, °C. */
+/** By the last word of a channel, for commands that take a number: per cent, degrees, kelvin, °C. */
 const byNumber = new Map<string, (id: number, value: number) => ZbCommand | undefined>([
   ["level", ZbCommand.setLevelPct],
   ["hue", ZbCommand.setHue],

@@ -4,18 +4,18 @@ import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { AutoNames } from "../actionWords";
 import { Automation } from "../Automation";
 
-/** What the backend made of a sentence. */
+/** The backend's draft for a sentence. */
 export interface DraftReply {
   /** The automation as the backend wrote it; undefined if it has no steps. */
   readonly draft: JsonObject | undefined;
   /** The same as it is shown. */
   readonly automation: Automation | undefined;
   readonly names: AutoNames;
-  /** What keeps it from being saved. */
+  /** The problems that keep it from being saved. */
   readonly problems: readonly string[];
-  /** What the user has still to decide. */
+  /** The questions that the user has to answer. */
   readonly questions: readonly string[];
-  /** What was assumed. */
+  /** The assumptions in the draft. */
   readonly notes: readonly string[];
 }
 

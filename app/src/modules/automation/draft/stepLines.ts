@@ -6,7 +6,7 @@ import { actionWords, exactDuration, type AutoNames } from "../actionWords";
 export interface StepLine {
   readonly text: string;
   readonly isMuted?: boolean;
-  /** The steps that it holds. */
+  /** The steps inside it. */
   readonly inner?: readonly StepLine[];
 }
 

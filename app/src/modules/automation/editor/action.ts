@@ -17,7 +17,7 @@ export interface OutputAction extends OnDevice {
   readonly kind: "output";
   /** The channel as people count it, from 1. */
   readonly index: number;
-  /** Of a stored one: the device's own number, from which `channelOf` finds the channel. */
+  /** For a stored action: the device's own number, from which `channelOf` finds the channel. */
   readonly wire?: number;
   readonly on: boolean;
 }

@@ -1,8 +1,8 @@
 import type { JsonObject } from "@kestrin/client";
 
 /**
- * What was stored, with only the members that people changed. The form holds less than the backend does, and rounds
- * some of it: `before` is what it would have written untouched.
+ * The stored trigger with only the members that people changed. The form has fewer members than the backend, and
+ * rounds some of them: `before` is what it would have written without any change.
  */
 export const withChanges = (stored: JsonObject, before: JsonObject, now: JsonObject): JsonObject => {
   const changed = Object.keys({ ...before, ...now }).filter(

@@ -62,7 +62,7 @@ const seenWords = ({ type, saw, missing }: RunCheck) => {
   return type === "security" ? securityModeWords(read.spelled(saw)) : read.spelled(saw);
 };
 
-/** What a condition looked at, and what it saw. */
+/** A condition, and the value that it found. */
 export const checkWords = (check: RunCheck): string => {
   const labels = { timeWindow: S.rhCheckTime, deviceState: S.rhCheckReading, presence: S.rhCheckWho };
   return S.rhSaw(wordsFor(check.type, labels) ?? S.rhCheckMode, seenWords(check));

@@ -10,7 +10,7 @@ import styles from "./Player.module.css";
 interface Props {
   address: string;
   label: string;
-  /** A stream, without sound or controls. Else it is a recording, with both. */
+  /** A live stream without sound or controls; otherwise a recording with both. */
   live?: boolean;
   /** Must mount a new player, because this one never tries again. */
   onRetry: () => void;

@@ -10,7 +10,7 @@ export const ActivityItem = {
   fromJson(json: JsonObject, place: string) {
     const actor = read.object(json["actor"]);
     return {
-      /** Tells entries apart in a list; the backend's own where it gives one. */
+      /** The key in a list: the backend's id if it has one. */
       id: read.asText(json["id"]) ?? place,
       at: read.time(json["at"]) ?? serverNow(),
       category: read.text(json["category"]) ?? "other",

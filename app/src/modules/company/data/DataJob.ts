@@ -28,7 +28,7 @@ export const DataJob = {
   },
 };
 
-/** What goes with the readings, and the name that was typed to confirm it. */
+/** What to delete besides the readings, and the name that was typed to confirm it. */
 export interface Deletion {
   readonly includeAlarms: boolean;
   readonly includeHistory: boolean;

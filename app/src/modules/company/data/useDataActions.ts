@@ -57,7 +57,7 @@ export const useDataActions = (overview: DataOverview) => {
     });
     if (days === undefined) return;
     const [next, now] = [days ?? overview.effective.days, device.effective.days];
-    // What is older than a shorter period is deleted.
+    // A shorter period deletes all older readings.
     const deletes = next !== FOREVER && (now === FOREVER || next < now);
     const period = describeDays(next);
     if (deletes && !(await confirmPeriod(period, S.cdKeepDeviceMsg(period)))) return;

@@ -1,7 +1,7 @@
 import { path } from "@/utils/requests";
 import { bridgeNames } from "@/utils/services/session/bridgeNames";
 
-/** What a dashboard of the platform is opened with. */
+/** The arguments for opening a dashboard of the platform. */
 export interface DashboardArgumentsEntity {
   readonly id: string;
   readonly title?: string | undefined;
@@ -12,7 +12,7 @@ export interface DashboardArgumentsEntity {
 
 const thisMachine = /^(localhost|127\.0\.0\.1|\[::1\])$/;
 
-/** A state comes encoded for an address, or plain. */
+/** A state may be URL-encoded or plain. */
 const plain = (state: string) => {
   try {
     return decodeURIComponent(state);

@@ -31,7 +31,7 @@ export const openControlPage = ({ id, name }: DeviceLite) =>
 
 const openDetails = ({ id }: DeviceLite) => navigateTo(pathTo("/devices/device/:id", { id }));
 
-/** What did not work, with the reason where one is known. */
+/** The message for a failure, with the reason if it is known. */
 const withReason = (plain: string, reasoned: (why: string) => string) => (error: unknown) => {
   const why = whyNotDone(error, "");
   return why ? reasoned(why) : plain;

@@ -8,7 +8,7 @@ export const usePresence = (device: ListedDevice) => {
   const active = useLive(device.id, "ATTRIBUTES", "active", listed);
   const online = active?.value === undefined ? device.active : active.value === "true";
   useCatchUp(online !== device.active);
-  // A device that went away since the list came was last heard when that was reported.
+  // If the device went offline after the list was loaded, it was last heard when that was reported.
   const lastActivity = device.active && !online ? active?.ts : device.lastActivity;
   return { online, lastActivity };
 };

@@ -15,7 +15,7 @@ export interface ConfigEntry {
   /** Device sections of the permission map, any of which gives access. They aren't the device's own section names. */
   readonly rights: readonly string[];
 
-  // It opens one of these.
+  // Each entry opens one of these.
   readonly page?: (() => Promise<ComponentType>) | undefined;
   readonly web?: { readonly section: string; readonly title?: string };
   readonly elsewhere?: "/devices/device/:id/remote";

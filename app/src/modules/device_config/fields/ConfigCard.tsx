@@ -20,7 +20,7 @@ interface Props {
   named?: number;
   /** Stands in that field in place of the title. */
   nameHint?: string;
-  /** For a record that goes by a sentence, not a `name`: it wraps, and the field is called by its `nameHint`. */
+  /** For a record with a sentence in place of a `name`: the field wraps, and its label is `nameHint`. */
   nameKey?: string;
   /** A switch in the head, for the key `enable` unless another is named. */
   switched?: true | { name?: string; otherwise?: boolean; locked?: boolean; label?: string };

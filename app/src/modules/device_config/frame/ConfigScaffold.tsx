@@ -26,7 +26,7 @@ function FormPlaceholders() {
 
 interface Props<Draft> {
   title: string;
-  /** A page that saves nothing gives only its `load`. */
+  /** A page that saves nothing has only its `load`. */
   form: ConfigForm<Draft> | { load: Load<Draft>; save?: undefined };
   /** A line above the cards that says what they are for. */
   hint?: string | undefined;

@@ -6,7 +6,7 @@ export const whyNotRead = (error: unknown, offline = S.dcOffline) =>
   whyNotDone(error, offline, { away: offline });
 
 interface Sentences {
-  /** For a device that says no without words of its own. */
+  /** For a device that refuses without a reason. */
   readonly refused?: string | undefined;
   readonly failed?: string;
 }

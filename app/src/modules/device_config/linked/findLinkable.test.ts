@@ -2,8 +2,8 @@ import { expect, test } from "vitest";
 import { findLinkable } from "./findLinkable";
 
 /**
- * Devices by their id, each with its `ks_pair` or the failure to read that. The platform lists those of `listed`,
- * and else can't be queried.
+ * Devices by their id, each with its `ks_pair` or the failure to read that. The platform lists those in `listed`;
+ * without that, queries fail.
  */
 const search = (pairings: Record<string, unknown>, listed?: string[]) => {
   const items = Object.keys(pairings).map((id) => ({ id, name: id }));

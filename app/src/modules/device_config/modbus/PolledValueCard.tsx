@@ -13,7 +13,7 @@ const functions = [
 ];
 const dataTypes = ["U16", "S16", "U32 BE", "S32 BE", "Float BE", "U32 LE", "Float LE", "Coil (FC01)"];
 
-/** What is asked, what is made of the answer, and where the other device is. */
+/** The query, the conversion of the answer, and the address of the other device. */
 export function PolledValueCard({ row }: { row: Slot }) {
   const { enable, ok, value } = row.values;
   const unnamed = `gm${row.number}`;

@@ -17,7 +17,7 @@ import { Loaded } from "@/widgets/page/Loaded";
 /** Something in the controller's own network. */
 export interface Neighbour {
   readonly name: string;
-  /** Where it is reached, as people read it. */
+  /** Its address, as shown to people. */
   readonly where: string;
 }
 

@@ -4,7 +4,7 @@ import { clamp } from "@/utils/round";
 import { cfgInt, cfgStr } from "../frame/values";
 import type { Channels, ItemKind } from "./kinds/ItemKind";
 
-/** What a device has for rules to look at and act on: how many of each, their names, and its limits. */
+/** The channels that rules on a device can use: how many of each kind, their names, and the limits for rules. */
 export type Sources = JsonObject;
 
 export const readSources = (reply: JsonObject): Sources =>
@@ -12,7 +12,7 @@ export const readSources = (reply: JsonObject): Sources =>
 
 export const mostConditions = (sources: Sources) => cfgInt(sources["max_conditions"], 8);
 
-/** For THEN, and as many again for ELSE. */
+/** For THEN, and the same number again for ELSE. */
 export const mostActions = (sources: Sources) => cfgInt(sources["max_actions"], mostConditions(sources));
 
 export const isOffered = (sources: Sources, { channels }: ItemKind) =>

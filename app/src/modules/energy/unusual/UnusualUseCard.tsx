@@ -15,7 +15,7 @@ interface Props {
   onMore?: (() => void) | undefined;
 }
 
-/** @public Renders nothing while no device stands out. */
+/** @public Renders nothing while no device uses unusually much. */
 export function UnusualUseCard({ report, maxRows, onMore }: Props) {
   if (!report?.items.length) return null;
   const more = report.items.length - maxRows;

@@ -5,7 +5,7 @@ import styles from "./Canvas.module.css";
 import { placed } from "./geometry";
 import type { Scene } from "./Scene";
 
-/** A button over each tile. Where they overlap, the later one takes the touch. */
+/** A button over each tile. Where tiles overlap, the later one is on top. */
 export const Targets = ({ editor, now, widgets, geometry }: Scene) => {
   const mayArrange = editor.may("rearrange");
   return widgets.map((widget) => {

@@ -41,7 +41,7 @@ export const chosenPieces = ({ now: { selection, drawing } }: AppEditor): string
   return drawn.length > 0 ? [drawn, ...others] : others;
 };
 
-/** Moves each piece as `arrange` moves the box around it, which goes by the id of its first tile. */
+/** Applies `arrange` to the box around each piece, which is keyed by the id of its first tile. */
 const arrangeChosen = (editor: AppEditor, arrange: (pieces: Boxes) => Boxes) => {
   const { boxes, selection } = editor.now;
   const pieces = chosenPieces(editor).map((ids) => {

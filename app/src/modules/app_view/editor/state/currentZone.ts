@@ -19,7 +19,7 @@ export interface CurrentZone {
   readonly rowH: number;
   /** By tile id, as the dashboard's page draws them: a box that is stored outside the grid is moved inside. */
   readonly boxes: Boxes;
-  /** The tiles that a phone keeps in one piece. None on the other layouts. */
+  /** The tiles that a phone keeps together as one drawing. Empty on the other layouts. */
   readonly drawing: ReadonlySet<string>;
   readonly hasSymbols: boolean;
 }

@@ -15,7 +15,7 @@ interface Props extends Omit<TileSetting, "nav"> {
   zones: readonly AppZone[];
 }
 
-/** Two switches or buttons share a line; what slides or has fields takes one of its own. */
+/** Two switches or buttons share a line; sliders and fields have a line of their own. */
 const boxOf = ({ type }: AppWidget) => {
   const group = groupOf(type);
   if (group === "moreControl") return { height: 200, gridColumn: "span 2" };

@@ -5,7 +5,7 @@ import { numberOrNull } from "../../values/numbers";
 
 const modes = ["snapshot", "mjpeg", "video", "embed"] as const;
 
-/** What a camera tile's options say. */
+/** The options of a camera tile. */
 export interface Camera {
   /** May hold a password, so it is never shown or logged. */
   readonly address: string | undefined;

@@ -30,7 +30,7 @@ const pointedAt = ({ currentTarget: frame, clientX, clientY }: PointerEvent<HTML
   };
 };
 
-/** Marks the bar or the cell under the finger and tells what it stands for. */
+/** Highlights the bar or the cell under the finger and shows its value. */
 export const TouchTips = ({ tipOf, children }: Props) => {
   const [pointed, setPointed] = useState<ReturnType<typeof pointedAt>>();
   const [isLifted, setLifted] = useState(false);

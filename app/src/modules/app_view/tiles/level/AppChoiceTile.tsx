@@ -15,7 +15,7 @@ import { TileLabel } from "../kit/TileLabel";
 import type { TileProps } from "../TileProps";
 import styles from "./AppChoiceTile.module.css";
 
-/** The tile's own options, else the states of its binding. */
+/** The tile's own options, otherwise the states of its binding. */
 const optionsOf = ({ opts, bind }: AppWidget) =>
   read.list(opts["options"]).length === 0
     ? bindingOptions(bind)
@@ -28,7 +28,7 @@ const optionsOf = ({ opts, bind }: AppWidget) =>
 const offWordsOf = ({ type, bind }: AppWidget) =>
   ["off", "stop", type === "modeselect" ? "0" : "", valueText(bind.offValue)].filter(Boolean);
 
-/** One out of a list: as segments where the tile is wide enough for that, else as chips. */
+/** A choice from a list: as segments if the tile is wide enough, otherwise as chips. */
 export const AppChoiceTile = ({ widget, live, control, accent }: TileProps) => {
   const options = optionsOf(widget);
   const now = useReadingAs(live, widget.bind.key, (reading) => valueText(reading?.value));

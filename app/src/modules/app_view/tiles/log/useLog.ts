@@ -12,7 +12,7 @@ import { LogBook } from "./LogBook";
 /** In milliseconds, while lines come too fast to read. */
 const betweenDrawings = 500;
 
-/** The lines of a tile's channel: its recent history, and every one that comes. */
+/** The lines of a tile's channel: its recent history, and all new ones. */
 export const useLog = (widget: AppWidget, live: AppLive) => {
   const { bind, opts } = widget;
   const [most, hours] = [mostLinesOf(widget, 500), numberOrNull(opts["hours"]) || 1];

@@ -44,7 +44,7 @@ interface Props<T> extends RunProps<T> {
   /** A screen reader says each new line. */
   isSpoken?: boolean;
   style?: CSSProperties;
-  /** In place of no lines. */
+  /** Shown if there are no lines. */
   children: ReactNode;
 }
 

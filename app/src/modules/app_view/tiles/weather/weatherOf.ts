@@ -6,7 +6,7 @@ import { valueText } from "../../values/transform";
 const weathers = ["sunny", "cloudy", "rainy", "snowy"] as const;
 export type Weather = (typeof weathers)[number];
 
-/** The first that a text holds counts: "sun and clouds" is cloudy. */
+/** The first match counts: "sun and clouds" is cloudy. */
 const words: readonly (readonly [string, Weather])[] = [
   ["rain", "rainy"],
   ["snow", "snowy"],

@@ -13,7 +13,7 @@ interface Props {
   count: number;
 }
 
-/** What the chosen kind of action asks for. */
+/** The fields for the chosen kind of action. */
 export const DraftFields = (props: Props) => {
   const { draft, set } = props;
   if (draft.kind === "scene") return <SceneField draft={draft} set={set} />;

@@ -104,7 +104,7 @@ export const useGroupActions = (family: Family) => {
         ],
       }),
 
-    /** A tap puts the device in, or takes it out of one that it is in. */
+    /** A tap adds the device to a group, or removes it from one. */
     place: ({ id: deviceId, name }: DeviceLite, groups: readonly Group[]) =>
       showActionSheet({
         title: family === "rooms" ? S.dvRoomsFor(name) : S.dvGroupsFor(name),

@@ -5,18 +5,18 @@ import type { Icon, Option } from "@/config/themes";
 export interface Channels {
   readonly count: string;
   readonly names?: string;
-  /** What tells whether the device has the kind at all, where that isn't the count. */
+  /** The key that tells whether the device has the kind at all, if that isn't the count. */
   readonly offeredBy?: string;
 }
 
-/** A field of an item: a choice where it has options, else a number. */
+/** A field of an item: a choice if it has options, otherwise a number. */
 export interface ItemField {
   readonly key: string;
   readonly label: string;
   readonly options?: readonly Option<number>[];
   readonly decimal?: boolean;
   readonly when?: (item: JsonObject) => boolean;
-  /** What a number adds to the item's sentence, where that isn't just the number; nothing for one not worth a word. */
+  /** The words for a number in the item's sentence, if they aren't just the number; false for none. */
   readonly says?: (value: number) => string | false;
 }
 
@@ -25,7 +25,7 @@ export interface ItemKind {
   readonly code: number;
   readonly label: string;
   readonly icon: Icon;
-  /** What a channel without a name is called before its number, where that isn't the label. */
+  /** The name before the number of a channel without a name, if that isn't the label. */
   readonly noun?: string;
   readonly channels?: Channels;
   readonly fields: readonly ItemField[];

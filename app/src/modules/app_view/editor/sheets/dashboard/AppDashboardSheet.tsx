@@ -16,7 +16,7 @@ import { setInDesign, setInTheme } from "./setInDesign";
 import { VariablesSection } from "./VariablesSection";
 import { VersionSections } from "./VersionSections";
 
-/** What belongs to the whole design, rather than to a zone or a tile. */
+/** The settings of the whole design, rather than of a zone or a tile. */
 export const AppDashboardSheet = ({ layer, editor }: { layer: LayerHandle; editor: AppEditor }) => {
   const { title, design } = useEditor(editor);
   const [firstTitle] = useState(title);

@@ -11,7 +11,7 @@ export const designFile = (design: JsonObject, title: string) => ({
   text: JSON.stringify(design, undefined, 1),
 });
 
-/** Undefined for a file that holds no design. */
+/** Undefined for a file without a design. */
 export const designInFile = async (file: Blob): Promise<JsonObject | undefined> => {
   try {
     const text = new TextDecoder("utf-8", { fatal: true }).decode(await file.arrayBuffer());

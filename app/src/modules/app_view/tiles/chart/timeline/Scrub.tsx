@@ -27,7 +27,7 @@ const Moment = ({ rows, time, span }: { rows: readonly StateRow[]; time: number;
   </>
 );
 
-/** A line across the bars that a finger moves, and a card that tells what every row was doing then. */
+/** A line across the bars that people can drag, with a card that shows the state of every row at that time. */
 export const Scrub = ({ rows, start, end }: TimeWindow & { rows: readonly StateRow[] }) => {
   const [share, setShare] = useState<number>();
   const press = useRef<{ x: number; isDrag: boolean }>(undefined);
