@@ -3,18 +3,18 @@ import type { WebSocket } from "ws";
 import { isRecord } from "./json";
 import type { Outbox } from "./outbox";
 
-/** Time as this world sees it. Tests move it; timers follow. Everything here asks it instead of `Date`. */
+/** The simulator's time. Tests advance it, and timers follow. Everything here uses it instead of `Date`. */
 export interface Clock {
   readonly now: () => number;
-  /** Moves time on and runs, in order, every timer that falls due on the way. */
+  /** Advances the time and runs, in order, every timer that is due by then. */
   readonly advance: (milliseconds: number) => void;
-  /** How far `advance` has still to go, for timers that may then run less often. 0 at any other time. */
+  /** How much of an `advance` is left, for timers that may then run less often. 0 at any other time. */
   readonly jumpLeft: () => number;
   readonly after: (milliseconds: number, run: () => void) => () => void;
   readonly every: (milliseconds: number, run: () => void) => () => void;
 }
 
-/** Repeatable chance: the same seed gives the same world. */
+/** Reproducible random numbers: the same seed gives the same data. */
 export interface Random {
   /** From 0 up to, but not including, 1. */
   readonly next: () => number;
@@ -25,7 +25,7 @@ export interface Random {
 
 export type Authority = "SYS_ADMIN" | "TENANT_ADMIN" | "CUSTOMER_USER";
 
-/** Who sends a request, as its token says. */
+/** The sender of a request, from its token. */
 export interface Account {
   readonly userId: string;
   readonly tenantId: string;
@@ -46,7 +46,7 @@ export class Refusal extends Error {
   }
 }
 
-/** A refusal that the brand backend names, as `{error, details}`: the app finds its sentence by the code. */
+/** A refusal of the brand backend, as `{error, details}`: the app finds its text by the code. */
 export class BrandRefusal extends Refusal {
   readonly code: string;
   readonly details: unknown;
@@ -62,7 +62,9 @@ export const notFound = (message = "Requested item wasn't found!") => new Refusa
 export const forbidden = (message = "You don't have permission to perform this operation!") =>
   new Refusal(403, 20, message);
 
-/** An object with a `toString` of its own can't be turned into a text or a number, as routes do with members. */
+/**
+ * An object with a `toString` of its own can't be converted to a text or a number, which the routes do with members.
+ */
 function withoutTraps(name: string, value: unknown) {
   if (name === "toString") throw new SyntaxError("A member is named toString");
   return value;
@@ -79,8 +81,8 @@ export async function bodyOf(request: Context): Promise<Record<string, unknown>>
 }
 
 /**
- * What the first areas build on. An area is a function that takes the world so far, registers its routes, and
- * returns its share of the world for later areas and for tests.
+ * What the first areas build on. An area is a function that gets everything so far, registers its routes, and returns
+ * its own part for later areas and for tests.
  */
 export interface Simulator {
   readonly clock: Clock;
@@ -89,17 +91,17 @@ export interface Simulator {
   readonly http: Hono;
   /** The brand backend, served under "/brand". */
   readonly brand: Hono;
-  /** What tests and people do to this world from outside, served under "/simulator" without a token. */
+  /** Controls for tests and people, served under "/simulator" without a token. */
   readonly controls: Hono;
   readonly outbox: Outbox;
   /** This server's own address, for links. */
   readonly origin: () => string;
   /** The signed-in caller of a platform or brand request, or a 401 refusal. */
   readonly caller: (request: Context) => Account;
-  /** The same for a bare token, as the websocket's first frame carries it. */
+  /** The same for the token alone, as in the websocket's first frame. */
   readonly callerOfToken: (token: string) => Account;
-  /** False while a test has this device fall silent: it takes no command and reports nothing. */
+  /** False while a test silences this device: it receives no command and reports nothing. */
   readonly deviceAnswers: (deviceId: string) => boolean;
-  /** Takes websocket connections to a path. */
+  /** Accepts websocket connections to a path. */
   readonly onSocket: (path: string, accept: (socket: WebSocket) => void) => void;
 }

@@ -15,20 +15,20 @@ interface TroubleBody {
 const FRAMES: readonly FrameTrouble[] = ["silent", "repeated", "half"];
 
 /**
- * What a test in a browser does to this world from outside; a test in Node has the same at hand as functions.
- * No token is asked for. Bodies and replies are JSON. Areas bring further controls of their own.
+ * Controls for tests in a browser; tests in Node call the same functions directly. They need no token. Bodies and
+ * replies are JSON. Areas add further controls of their own.
  *
  * - `POST /simulator/trouble` with any of
  *   - `requests`: `{path, method, times, delay, status, errorCode, message, body, html, retryAfter, drop}`, see
  *     `RequestTrouble`
- *   - `frames`: "silent", "repeated", "half", or null for none: what happens to frames of the websocket
+ *   - `frames`: "silent", "repeated", "half", or null for none: a fault of all frames of the websocket
  *   - `nullLists`: true writes null for every empty list, false writes `[]` again
- *   - `dropSockets`: true breaks every open websocket off
- *   - `cloudDown`: true takes both servers and the websocket away, while devices still answer in their network
+ *   - `dropSockets`: true closes every open websocket
+ *   - `cloudDown`: true takes both servers and the websocket offline, while devices still answer in their network
  *   - `silenceDevice`, `wakeDevice`: the id of a device that stops answering, or answers again
- *   - `clear`: true ends all trouble, before the rest is done
- * - `POST /simulator/clock` `{advance}`: moves time on by milliseconds; gives `{now}`
- * - `POST /simulator/reset` `{seed}`: a new world, with everybody signed out
+ *   - `clear`: true ends all faults, before the rest is applied
+ * - `POST /simulator/clock` `{advance}`: advances the time by milliseconds; returns `{now}`
+ * - `POST /simulator/reset` `{seed}`: resets everything, with everybody signed out
  * - `GET /simulator/outbox?to=`: mails and text messages, the newest last
  */
 export function worldControls(

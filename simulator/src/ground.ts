@@ -12,12 +12,12 @@ import { peopleArea } from "./areas/people/people";
 import { grow } from "./grow";
 
 export interface GroundOptions {
-  /** Shared with the app, which signs with it what it asks of other sign-in providers. */
+  /** Shared with the app, which signs its requests to other sign-in providers with it. */
   readonly oauthSecret: string;
   readonly crowd?: Crowd;
 }
 
-/** What every feature finds in the world. */
+/** What every feature can build on. */
 export type Ground = ReturnType<typeof createGround>;
 
 export function createGround(bare: Omit<Simulator, "caller" | "callerOfToken">, options: GroundOptions) {

@@ -1,12 +1,12 @@
 interface Growing<World> {
   readonly world: World;
-  /** Runs an area on the world so far. What it returns is part of the world from then on. */
+  /** Runs an area with everything created so far, and adds what it returns. */
   add<Share extends object | void>(
     area: (world: World) => Share,
   ): Growing<Share extends object ? World & Share : World>;
 }
 
-/** Builds a world area by area. An area that comes before something that it needs doesn't compile. */
+/** Builds the simulator area by area. An area that is added before one of its dependencies doesn't compile. */
 export function grow<World extends object>(world: World): Growing<World> {
   return {
     world,

@@ -1,8 +1,8 @@
-/** Something that happens again and again, for whoever wants to hear of it. */
+/** An event that can happen repeatedly, with its listeners. */
 export function createHook<Event>() {
   const listeners = new Set<(event: Event) => void>();
   return {
-    /** Gives the function that ends the listening. */
+    /** Returns the function that removes the listener. */
     on: (hear: (event: Event) => void) => {
       listeners.add(hear);
       return () => void listeners.delete(hear);

@@ -12,16 +12,16 @@ export { NEW_DEVICE, NEW_DEVICE_CODES } from "./areas/provisioning/newDevice";
 export { HOME_NETWORK } from "./areas/provisioning/station";
 
 interface Options extends Crowd {
-  /** 0 takes any free port. */
+  /** 0 means any free port. */
   port?: number;
-  /** Only this machine can reach the default. */
+  /** By default only this machine can reach it. */
   host?: string;
-  /** The same seed gives the same world. */
+  /** The same seed gives the same data. */
   seed?: number;
   oauthSecret?: string;
 }
 
-/** Starts the platform server, the brand backend and the demo company behind one port. */
+/** Starts the platform server, the brand backend and the demo company on one port. */
 export async function startSimulator({
   port = 0,
   host = "127.0.0.1",
@@ -41,7 +41,7 @@ export async function startSimulator({
     });
   let world: World;
 
-  /** Everything as on the first day, with everybody signed out. */
+  /** Resets everything to the initial state, with everybody signed out. */
   function reset(newSeed = seed) {
     world.clock.stop();
     world.trouble.dropSockets();
@@ -51,13 +51,13 @@ export async function startSimulator({
   const door = createDoor(() => world);
   const openPort = await door.open(port, host);
   url = `http://localhost:${openPort}`;
-  // Only now: designs name pictures and cameras at this address.
+  // Only now, because designs contain the addresses of pictures and cameras on this port.
   world = begin(seed);
 
   return {
     url,
     port: openPort,
-    /** The present world; another one after each reset. */
+    /** The current world; each reset creates another one. */
     get world(): World {
       return world;
     },

@@ -5,5 +5,5 @@ export const isRecord = (value: unknown): value is Record<string, unknown> =>
 
 export const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 
-/** A value as the websocket and the entity queries carry it; nothing gives the empty text. */
+/** A value as text, as in the websocket and the entity queries; undefined gives an empty text. */
 export const toText = (value: unknown) => (typeof value === "string" ? value : (JSON.stringify(value) ?? ""));

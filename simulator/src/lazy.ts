@@ -1,4 +1,4 @@
-/** Makes something costly when it is first asked for, so that a new world stays cheap. */
+/** Creates something expensive when it is first needed, so that a reset is fast. */
 export function lazy<T>(make: () => T) {
   let made: { value: T } | undefined;
   return () => (made ??= { value: make() }).value;

@@ -1,4 +1,4 @@
-/** A mail or text message that nobody delivers: tests and people read it here. */
+/** A mail or text message that is never delivered: tests and people read it here. */
 interface Message {
   readonly at: number;
   readonly kind: "email" | "sms" | "whatsapp" | "telegram" | "webhook";
@@ -7,7 +7,7 @@ interface Message {
   readonly text: string;
   readonly link?: string;
   readonly code?: string;
-  /** Of a call to a webhook, whose body is the text. */
+  /** For a call to a webhook, whose body is the text. */
   readonly headers?: Readonly<Record<string, string>>;
 }
 

@@ -1,6 +1,6 @@
 import { badRequest } from "./area";
 
-/** What a list request asks for, as it stands in its URL or its body. */
+/** The parameters of a list request, from its URL or its body. */
 export interface PageQuery {
   pageSize?: string | number;
   page?: string | number;
@@ -8,7 +8,7 @@ export interface PageQuery {
   sortProperty?: string;
   /** "ASC" or "DESC". */
   sortOrder?: string;
-  /** Bounds of `createdTime`, both included. */
+  /** Limits of `createdTime`, both included. */
   startTime?: string | number;
   endTime?: string | number;
 }
@@ -33,7 +33,7 @@ const wholeNumber = (text: string | number | undefined, least: number, name: str
 
 const comparable = (value: unknown) => (typeof value === "string" ? value.toLowerCase() : value);
 
-/** Numbers before texts, and whatever has no value first. */
+/** Numbers before texts, and missing values first. */
 const compare = (a: unknown, b: unknown) => {
   if (a === b) return 0;
   if (a == null) return -1;
@@ -51,8 +51,8 @@ function sorted<T>(items: T[], property: string, direction: string, read: Read<T
 }
 
 /**
- * The asked-for page of `items`, after search and sort. `read` gives a property of an item by its name in the
- * query; `searched` names the properties that the text search looks in.
+ * The requested page of `items`, after search and sort. `read` returns a property of an item by its name in the query;
+ * `searched` are the properties for the text search.
  */
 export function pageOf<T>(
   items: Iterable<T>,

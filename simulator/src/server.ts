@@ -7,7 +7,7 @@ import type { Clock } from "./area";
 import type { Network } from "./areas/device/local/network";
 import { isControl, type Trouble } from "./trouble";
 
-/** What answers at the door: replaced as a whole when the world begins anew. */
+/** What answers the requests: replaced as a whole at a reset. */
 interface Behind {
   readonly clock: Pick<Clock, "now">;
   readonly http: Hono;
@@ -17,8 +17,8 @@ interface Behind {
 }
 
 /**
- * The address in the devices' network that a request was meant for. Not so with this server's own port: that
- * is how a phone in a real network reaches the platform here.
+ * The device address in a request's `Host` header. Addresses with this server's own port don't count: a phone in a real
+ * network uses them to reach the platform here.
  */
 function deviceAddress({ headers, socket }: IncomingMessage) {
   const [name = "", port] = (headers.host ?? "").toLowerCase().split(":");
@@ -31,7 +31,7 @@ function deviceAddress({ headers, socket }: IncomingMessage) {
 const listenerOf = (answer: Parameters<typeof getRequestListener>[0]) =>
   getRequestListener(answer, { overrideGlobalObjects: false });
 
-/** The process's one port: requests go to the servers or to a device, websockets to whoever took their path. */
+/** The process's only port: requests go to the servers or to a device, websockets to the area that uses their path. */
 export function createDoor(behind: () => Behind) {
   const sockets = new WebSocketServer({ noServer: true });
   const cloud = listenerOf(async (request) => {
@@ -55,11 +55,11 @@ export function createDoor(behind: () => Behind) {
     if (isThere) trouble.pass(request, response, () => void (address ? local : cloud)(request, response));
     else response.destroy();
   });
-  // Only callers close an idle connection. Closed from here, it could end under a request that is just being sent.
+  // Only callers close an idle connection. Closed by the server, it could break a request that is just being sent.
   server.keepAliveTimeout = 0;
 
   server.on("upgrade", (request, connection, head) => {
-    // From here on the server no longer listens for this connection's errors; a reset would end the process.
+    // From now on the server no longer handles this connection's errors; a reset would end the process.
     connection.on("error", () => connection.destroy());
     const { sockets: accepting, trouble } = behind();
     if (trouble.isCloudDown() || deviceAddress(request)) {
@@ -72,7 +72,7 @@ export function createDoor(behind: () => Behind) {
       return;
     }
     sockets.handleUpgrade(request, connection, head, (socket) => {
-      // A frame that breaks the protocol closes the socket; without a listener it would end the process.
+      // An invalid frame closes the socket; without a listener the error would end the process.
       socket.on("error", () => socket.terminate());
       trouble.watch(socket);
       accept(socket);

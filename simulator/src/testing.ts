@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach } from "vitest";
 import { ACCOUNTS, type AccountName, DEMO_PASSWORD, type RunningSimulator, startSimulator } from "./index";
 
-/** What tests read off replies; each reply holds some of it. */
+/** The fields of replies that tests read; each reply has some of them. */
 interface Body {
   token: string;
   refreshToken: string;
@@ -11,7 +11,9 @@ interface Body {
   oAuth2ClientLoginInfos: { url: string }[];
 }
 
-/** A simulator for the tests of one file, as on its first day before each, and calls to it as the app makes them. */
+/**
+ * A simulator for the tests of one file, reset before each, and requests to it in the form in which the app sends them.
+ */
 export function simulatorForTests() {
   let simulator: RunningSimulator;
   beforeAll(async () => {

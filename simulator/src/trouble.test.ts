@@ -73,7 +73,7 @@ describe("trouble on request", () => {
   test("repeats, halves and swallows frames, and drops sockets", async () => {
     const { simulator } = world;
     const received: string[] = [];
-    // A socket of its own: what the areas send on theirs is not at issue here.
+    // A separate socket, because the messages of the areas would disturb this test.
     let say: (text: string) => void = () => {};
     simulator.world.sockets.set("/echo", (socket) => {
       say = (text) => socket.send(text);

@@ -2,32 +2,32 @@ import type { IncomingMessage, ServerResponse } from "node:http";
 import type { WebSocket } from "ws";
 import { isRecord } from "./json";
 
-/** What goes wrong with the requests whose path begins with `path`, until it went wrong `times` times. */
+/** A fault for requests whose path begins with `path`, until it has happened `times` times. */
 export interface RequestTrouble {
-  /** "/" and with it every request by default. */
+  /** "/" by default, which matches every request. */
   path?: string;
   method?: string;
   times?: number;
-  /** Milliseconds before the answer, or before whatever else is asked for here. */
+  /** Milliseconds before the answer, or before any other fault of this request. */
   delay?: number;
-  /** Answers with this status, in the server's error form, in place of the real answer. */
+  /** Answers with this status, in the server's error format, instead of the real answer. */
   status?: number;
   errorCode?: number;
   message?: string;
-  /** Replaces the error form, as for a refusal of the brand backend. */
+  /** Replaces the error format, as for a refusal of the brand backend. */
   body?: unknown;
-  /** Answers with a page of HTML: as a public network does that wants a sign-in, or with a `status` as a proxy. */
+  /** Answers with an HTML page: like a public network that requires a sign-in, or with a `status` like a proxy. */
   html?: boolean;
   /** The `Retry-After` of the answer, in seconds. */
   retryAfter?: number;
-  /** Breaks the connection off without an answer. */
+  /** Closes the connection without an answer. */
   drop?: boolean;
 }
 
 /** "silent" sends nothing, "repeated" each frame twice, "half" the first half of each. */
 export type FrameTrouble = "silent" | "repeated" | "half";
 
-/** Members that hold what people have called something. */
+/** Fields that contain names given by people. */
 const IS_NAME = /name|title|label|subject|summary|description|^text$|^room$|^site$/i;
 
 const HTML_PAGE = "<!doctype html><title>Welcome</title><p>Sign in to use this network.</p>";
@@ -83,25 +83,27 @@ export function createTrouble() {
     requests(trouble: RequestTrouble) {
       troubles.push({ ...trouble });
     },
-    /** What happens to every frame that the server sends from now on. */
+    /** Sets the fault for every frame that the server sends from now on. */
     frames(trouble: FrameTrouble | undefined) {
       frames = trouble;
     },
-    /** The servers write null for every empty list, in replies and in frames, as many servers do. */
+    /** Makes the servers write null for every empty list, in replies and in frames, as many servers do. */
     nullLists(areNull = true) {
       hasNullLists = areNull;
     },
-    /** Colleagues have renamed all that has a name: in replies, it ends so from now on. */
+    /** Imitates colleagues who rename everything: from now on, all names in replies have this suffix. */
     rename: (end: string) => void (nameEnd = end),
-    /** A reply as it leaves the servers. */
+    /** A reply with the current faults applied. */
     async written(reply: Response) {
       if (!(hasNullLists || nameEnd) || !reply.headers.get("content-type")?.includes("json")) return reply;
       const json = await reply.text();
       return new Response(hasNullLists ? withNullLists(json) : withNewNames(json), reply);
     },
-    /** Breaks every open websocket off, as a lost network does. */
+    /** Closes every open websocket, as after the loss of a network. */
     dropSockets,
-    /** The platform, the brand backend and the websocket are away, or back. Devices still answer locally. */
+    /**
+     * Takes the platform, the brand backend and the websocket offline, or online again. Devices still answer locally.
+     */
     cloudDown(isDown = true) {
       isCloudDown = isDown;
       if (isDown) dropSockets();
@@ -119,7 +121,7 @@ export function createTrouble() {
       silentDevices.clear();
     },
 
-    /** Lets a request through, or does to it what was asked for. Requests that control this world always pass. */
+    /** Lets a request through, or applies a fault to it. Requests that control the simulator always pass. */
     pass(request: IncomingMessage, response: ServerResponse, answer: () => void) {
       const trouble = isControl(request)
         ? undefined

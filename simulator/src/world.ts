@@ -16,7 +16,7 @@ interface WorldOptions extends GroundOptions {
 
 export type World = ReturnType<typeof createWorld>;
 
-/** Everything behind the door, from its first moment. */
+/** Creates everything that answers requests, in its initial state. */
 export function createWorld({ seed, origin, reset, ...options }: WorldOptions) {
   const clock = createClock();
   const trouble = createTrouble();
@@ -38,7 +38,7 @@ export function createWorld({ seed, origin, reset, ...options }: WorldOptions) {
   );
   const world = addFeatures(ground);
   worldControls(world, trouble, reset);
-  // Last, because it takes the routes that are there by now.
+  // Last, because it copies the routes that exist by now.
   world.http.route("/brand", world.brand).route("/simulator", world.controls);
   return { ...world, clock, trouble, sockets };
 }

@@ -13,7 +13,9 @@ const BY_HAND: Readonly<Record<string, number>> = {
   "KS1-2003": 1,
 };
 
-/** Two weeks of a device that agree with its readings: the same switching, and the restart that its uptime tells of. */
+/**
+ * Two weeks of a device's past that match its readings: the same switching, and the restart that its uptime implies.
+ */
 export function* demoPast(
   device: Device,
   { demo }: People,
@@ -43,7 +45,7 @@ export function* demoPast(
       yield { ...commandWords("setOutput", { index, value }), by: staff, at };
   }
 
-  // Somebody needed a few tries to get the settings right.
+  // An administrator needed a few tries to get the settings right.
   const began = daysAgo(4, 9);
   for (let tries = random.pick([1, 2, 5]); tries > 0; tries--)
     yield { ...commandWords("setConfig", { section: "output" }), by: admin, at: began + tries * 2 * MINUTE };

@@ -14,7 +14,7 @@ export type FeedKind =
   | "connection"
   | "note";
 
-/** A sentence that the app words in its user's language. The values fill its places in their order. */
+/** A sentence that the app translates. The values fill its placeholders in their order. */
 export interface Say {
   readonly key: string;
   readonly values?: Readonly<Record<string, string | number>>;
@@ -34,7 +34,7 @@ export interface FeedEvent {
   readonly failed?: boolean;
   readonly by?: Actor;
   readonly device?: Thing;
-  /** Whose people see it: by default the device's, or else those of the company's first site. */
+  /** The people of this owner can see it: by default the device's, or else those of the company's first site. */
   readonly owner?: Owned;
   readonly alarmId?: string;
   readonly automationId?: string;
@@ -51,7 +51,7 @@ type Entry = FeedEvent & { readonly id: string; readonly at: number };
 
 const KEPT = 20_000;
 
-/** What happened, across all devices. */
+/** The history of all devices. */
 export function createFeed({ clock, random, people }: Simulator & { people: People }) {
   const entries = new Map<string, Entry>();
   const untold: (() => void)[] = [];
@@ -65,7 +65,7 @@ export function createFeed({ clock, random, people }: Simulator & { people: Peop
 
   const json = ({ device, by, tone, failed = false, ...entry }: Entry) => ({
     ...entry,
-    // Who may see it is this server's own business.
+    // The owner isn't sent to clients.
     owner: undefined,
     failed,
     tone: tone ?? (failed ? "warn" : "info"),
@@ -78,7 +78,10 @@ export function createFeed({ clock, random, people }: Simulator & { people: Peop
     record,
     remove: (id: string) => entries.delete(id),
 
-    /** Tells of the time before this world began, once somebody reads the feed. Its chance is its own. */
+    /**
+     * Adds events from before the simulator's start, once somebody reads the feed. They have a random generator of
+     * their own.
+     */
     addPast(tell: (random: Random, began: number) => void) {
       const [seed, began] = [random.between(0, 2 ** 31), clock.now()];
       untold.push(() => tell(createRandom(seed), began));

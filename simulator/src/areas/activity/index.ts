@@ -6,13 +6,13 @@ import { demoPast } from "./demoPast";
 import { createFeed } from "./feed";
 import { commandWords, connectionWords, isQuestion, sharedWords } from "./wording";
 
-/** The one feed. What is done to devices it notes by itself; features record the rest. */
+/** The feed of the whole company. It records what is done to devices; other features add the rest. */
 export function activityArea(world: Simulator & { people: People; devices: Devices }) {
   const { people, devices } = world;
   const activity = createFeed(world);
 
   devices.onCommand(({ device, method, params, road, by, failure }) => {
-    // No server hears of what is said in the local network.
+    // Servers don't see commands in the local network.
     if (road === "local" || isQuestion(method)) return;
     const outcome = { failed: failure !== undefined, detail: failure };
     activity.record({ ...commandWords(method, params), ...outcome, device: device.record, by });

@@ -15,7 +15,7 @@ const switched = (subject: string, key: string, value: unknown, values?: Say["va
     ? words("command", `${subject} on`, `${key}On`, values)
     : words("command", `${subject} off`, `${key}Off`, values);
 
-/** Only the named params are told: others may hold passwords. */
+/** Only these parameters are shown: others may contain passwords. */
 const COMMANDS: Readonly<Record<string, (params: Params) => Words>> = {
   setOutput: ({ index, value }) => switched(`Output ${whole(index)}`, "out", value, { n: whole(index) }),
   setSiren: ({ value, on = value }) => switched("Siren", "siren", on),
@@ -32,7 +32,7 @@ const COMMANDS: Readonly<Record<string, (params: Params) => Words>> = {
   ota: () => words("firmware", "Told to update", "ota"),
 };
 
-/** Pages ask these all the time, and they change nothing. */
+/** Pages request these all the time, and they change nothing. */
 export const isQuestion = (method: string) =>
   /^get|^devConfig$|Scan$|^industrial\.|\.(get|list|live|plan|scan|status)$/.test(method);
 

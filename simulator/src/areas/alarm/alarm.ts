@@ -5,7 +5,7 @@ import type { People } from "../people/people";
 export const SEVERITIES = ["CRITICAL", "MAJOR", "MINOR", "WARNING", "INDETERMINATE"] as const;
 export type Severity = (typeof SEVERITIES)[number];
 
-/** Something that happens to an alarm: in English, and as a phrase that the app puts into its own language. */
+/** An event of an alarm: in English, and as a phrase that the app translates. */
 export interface Event {
   readonly kind: string;
   readonly text: string;
@@ -21,7 +21,7 @@ interface AlarmComment {
   readonly id: string;
   readonly createdTime: number;
   readonly text: string;
-  /** Absent for what the server itself notes. */
+  /** Absent for the server's own notes. */
   readonly userId?: string;
 }
 
@@ -46,14 +46,14 @@ export interface Alarm extends Owned {
   ackTs: number | null;
   clearTs: number | null;
   assignTs: number | null;
-  /** Empty while it is nobody's. */
+  /** Empty while nobody is assigned. */
   assigneeId: string;
-  /** What happened to it, the newest last. */
+  /** Its history on the platform, the newest last. */
   readonly comments: AlarmComment[];
 
-  // What only the brand backend knows.
+  // Fields that only the brand backend has.
   occurrences: number;
-  /** Null from the moment that its time is over. */
+  /** Null once its time is over. */
   shelf: { readonly until: number; readonly reason: string | null; readonly by: string | null } | null;
   readonly history: Happening[];
   readonly workOrders: WorkOrder[];

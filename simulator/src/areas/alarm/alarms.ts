@@ -11,11 +11,11 @@ export interface Raise {
   readonly type: string;
   readonly severity: Severity;
   readonly details?: unknown;
-  /** Now, unless it belongs to the past. */
+  /** The current time, unless it belongs to the past. */
   readonly at?: number;
   /** Who raised it by hand. */
   readonly by?: Account;
-  /** The maintenance window that it fell into: nobody is told. */
+  /** The maintenance window in which it was raised: nobody is notified. */
   readonly window?: string;
 }
 
@@ -27,11 +27,11 @@ export function createAlarms({ clock, random, people, audit, notifications, acti
   const { record } = audit;
   const { send } = notifications;
   const all = new Map<string, Alarm>();
-  /** The last alarm of each type on each thing. */
+  /** The last alarm of each type for each device or asset. */
   const latest = new Map<string, Alarm>();
   const raising = createHook<Alarm>();
 
-  /** Adds to the history that the brand backend tells. */
+  /** Adds to the history in the brand backend. */
   const log = (alarm: Alarm, event: Event, at = clock.now(), by?: Account) =>
     void alarm.history.push({ ...event, at, author: people.nameOf(by) });
 
@@ -71,7 +71,7 @@ export function createAlarms({ clock, random, people, audit, notifications, acti
     log(alarm, happened.notified(concerned.length), at);
   };
 
-  /** People hear again of one that gets graver. */
+  /** People are notified again if an alarm becomes more severe. */
   const regrade = (alarm: Alarm, raised: Omit<Raise, "type">) => {
     const { severity, details = null, at = clock.now(), window } = raised;
     const before = alarm.severity;
@@ -86,12 +86,12 @@ export function createAlarms({ clock, random, people, audit, notifications, acti
     all,
     log,
     regrade,
-    /** Hears of each new alarm that people are told about. */
+    /** Called for each new alarm about which people are notified. */
     onRaised: raising.on,
     get: (account: Account, id: string) => reach(account, all.get(id)),
     visible: (account: Account) => [...all.values()].filter((alarm) => sees(account, alarm)),
 
-    /** A new alarm, or the one of this type that is still active there, brought up to date. */
+    /** Creates an alarm, or updates the one of this type that is still active there. */
     raise(originatorType: string, originator: Thing, raised: Raise) {
       const { type, severity, details = null, at = clock.now(), by, window } = raised;
       const last = latest.get(`${originator.id} ${type}`);
@@ -151,7 +151,7 @@ export function createAlarms({ clock, random, people, audit, notifications, acti
       return did(account, alarm, "ALARM_CLEAR", "Alarm was cleared", at);
     },
 
-    /** The cause went away by itself. */
+    /** Clears an alarm whose cause went away by itself. */
     subside(alarm: Alarm, at = clock.now()) {
       if (alarm.clearTs !== null) return;
       alarm.clearTs = alarm.endTs = at;
@@ -160,7 +160,7 @@ export function createAlarms({ clock, random, people, audit, notifications, acti
       tellFeed(alarm, "alarmCleared", at);
     },
 
-    /** Hands the alarm to somebody who may see it; without an id, to nobody. */
+    /** Assigns the alarm to somebody who may see it; without an id, to nobody. */
     assign(account: Account, id: string, userId = "", at = clock.now()) {
       const alarm = reach(account, all.get(id));
       if (alarm.assigneeId === userId) return alarm;

@@ -6,13 +6,13 @@ import type { Alarm } from "./alarm";
 export const siteOf = ({ company }: People, { customerId }: Owned) =>
   company.sites.find(({ id }) => id === customerId) ?? null;
 
-/** Those who can work on an alarm, as the brand backend names them. */
+/** People who can work on an alarm, with their names in the brand backend. */
 export const staffFor = (people: People, alarm: Alarm) =>
   [...people.users.values()]
     .filter((user) => !user.suspended && sees(user, alarm))
     .map((user) => ({ user, name: people.nameOf(accountOf(user)) ?? user.email }));
 
-/** An alarm as the brand backend tells of it. */
+/** An alarm in the brand backend's form. */
 export const rowJson = ({ people }: Ground, alarm: Alarm) => {
   const { id, name, label } = alarm.originator;
   const assignee = people.users.get(alarm.assigneeId);

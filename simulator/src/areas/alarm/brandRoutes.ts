@@ -8,7 +8,7 @@ import { rowJson, staffFor } from "./brandJson";
 import type { Shelf } from "./shelf";
 import { PRIORITIES, type WorkOrders } from "./workOrders";
 
-/** What people work on alarms with. */
+/** What people need to work on alarms. */
 export interface Desk {
   readonly alarms: Alarms;
   readonly shelf: Shelf;
@@ -17,7 +17,7 @@ export interface Desk {
 
 const textIn = (value: unknown) => (typeof value === "string" ? value.trim() : "");
 
-/** One alarm at the brand backend: its history, and what people do to it, each behind its feature. */
+/** One alarm at the brand backend: its history, and its actions, each with the feature that it requires. */
 export function brandRoutes(world: Ground, { alarms, shelf, orders }: Desk) {
   const { brand, caller, entitlements, people, devices } = world;
 
@@ -26,7 +26,7 @@ export function brandRoutes(world: Ground, { alarms, shelf, orders }: Desk) {
     return { account, alarm: alarms.get(account, request.req.param("id") ?? "") };
   };
 
-  /** Answers with the alarm as it is afterwards. */
+  /** Answers with the alarm after the change. */
   const action = (
     name: string,
     feature: string,

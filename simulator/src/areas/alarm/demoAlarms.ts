@@ -10,7 +10,7 @@ import { PRIORITIES } from "./workOrders";
 
 const HOUR = 60 * MINUTE;
 
-/** What has gone wrong at whose device, every so many hours. */
+/** The alarms of each device, one every so many hours. */
 const TROUBLES: readonly {
   device: string;
   type: string;
@@ -38,7 +38,7 @@ const NOTES = [
   "Same as last week. The seal is worn.",
 ];
 
-/** A month of alarms, most of them long over, and a few that people are still dealing with. */
+/** A month of alarms, most of them long over, and a few that people are still working on. */
 export function addDemoAlarms(world: Ground, desk: Desk) {
   addPast(world, desk);
   addOpen(world, desk);

@@ -16,7 +16,7 @@ const toneOf = ({ severity }: Alarm, step: AlarmStep) => {
   return step === "alarmCleared" ? "ok" : "info";
 };
 
-/** A step in an alarm's life, as the activity feed tells it. */
+/** A step in an alarm's life, as an event of the activity feed. */
 export const feedEvent = (alarm: Alarm, step: AlarmStep): FeedEvent => ({
   kind: "alarm",
   text: STEPS[step](alarm.type),

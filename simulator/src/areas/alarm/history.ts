@@ -6,7 +6,7 @@ const event = (kind: string, text: string, key: string, values?: object): Event 
   say: { key, values },
 });
 
-/** So many of those who were told are named. */
+/** At most so many notified people are named. */
 const NAMED = 2;
 
 export const happened = {
@@ -34,7 +34,7 @@ export const happened = {
     }),
 };
 
-/** As the backend told things before it kept their particulars. Old alarms still have these. */
+/** Events from before the backend stored their values. Old alarms still have these. */
 export const olderPhrases = [
   event("notified", "Notified", "notified"),
   event("severity", "Severity changed to MAJOR", "severityTo", { to: "MAJOR" }),

@@ -7,7 +7,7 @@ import { rowJson, siteOf } from "./brandJson";
 
 const isActive = ({ clearTs }: Alarm) => clearTs === null;
 
-/** One on the shelf is still active, but asks nobody for attention. */
+/** A shelved alarm is still active, but needs no attention. */
 const STATUSES = new Map<string, (alarm: Alarm) => boolean>([
   ["active", isActive],
   ["unack", (alarm) => isActive(alarm) && alarm.ackTs === null && !alarm.shelf],
@@ -24,7 +24,7 @@ const worst = (one: Alarm, other: Alarm) =>
 const words = ({ type, originator: { name, label = "" } }: Alarm) =>
   `${type}\n${name}\n${label}`.toLowerCase();
 
-/** The brand backend's list of alarms, with its counts and what its filters offer. */
+/** The brand backend's list of alarms, with its counts and the values for its filters. */
 export function listRoutes(world: Ground, alarms: Alarms) {
   const { brand, caller, people, devices } = world;
 

@@ -14,7 +14,7 @@ const IS: Record<string, (alarm: Alarm) => boolean> = {
   UNACK: ({ ackTs }) => ackTs === null,
 };
 
-/** Those that match every status of a comma-separated list; an empty list matches all. */
+/** The alarms that match every status of a comma-separated list; an empty list matches all. */
 const withStatus = (alarms: Alarm[], statusList = "") => {
   const tests = statusList
     .split(",")
@@ -41,7 +41,7 @@ const sortValue = (row: Row, property: string) =>
 
 type FindThing = (entityType: string, id: string) => Thing | undefined;
 
-/** The platform's own way to the alarms. */
+/** The platform's own routes for alarms. */
 export function alarmRoutes(
   { http, caller }: Simulator,
   { users }: People,
@@ -109,7 +109,7 @@ export function alarmRoutes(
     return request.json(true);
   });
 
-  // Last, since its two free places would take the comments' path as well.
+  // Registered last, because its two parameters would also match the path of the comments.
   http.get("/api/alarm/:entityType/:entityId", (request) => {
     const account = caller(request);
     const { entityType, entityId } = request.req.param();

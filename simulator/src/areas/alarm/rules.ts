@@ -10,12 +10,12 @@ export interface Rule {
   readonly condition: "above" | "below";
   /** The nearest first. */
   readonly limits: readonly (readonly [threshold: number, severity: Severity])[];
-  /** Of the alarm that it raises. */
+  /** The type of the alarm that it raises. */
   readonly type: string;
   readonly instructions?: string;
 }
 
-/** Their limits lie outside the readings' own course: `device.measure` takes one across. */
+/** Their limits are outside the normal range of the readings: a test exceeds them with `device.measure`. */
 export const RULES = {
   chill: {
     name: "Cold chain",
@@ -49,7 +49,7 @@ export const RULES = {
   },
 } as const satisfies Record<string, Rule>;
 
-/** So long a reading must be within its limit before the alarm subsides. */
+/** How long a reading must be within its limit before the alarm is cleared. */
 const CALM = 5 * MINUTE;
 
 export const ruleDetails = (
@@ -67,7 +67,9 @@ export const ruleDetails = (
   instructions,
 });
 
-/** Rules watch the readings. Each crossing of the limit is one occurrence, however long the reading stays across. */
+/**
+ * Rules watch the readings. Each time that a reading crosses the limit is one occurrence, however long it stays there.
+ */
 export function watchRules({ devices }: Ground, alarms: Alarms) {
   const watch = (rule: Rule) => {
     const { record } = devices.named(rule.device)!;

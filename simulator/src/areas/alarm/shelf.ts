@@ -10,7 +10,7 @@ const LONGEST = 7 * 24 * 60;
 
 export type Shelf = ReturnType<typeof createShelf>;
 
-/** Where an alarm waits, for a while, without anybody being told about it. */
+/** Hides alarms for a while, so that nobody is notified about them. */
 export function createShelf({ clock, people }: Ground, alarms: Alarms) {
   const back = createHook<Alarm>();
 

@@ -9,7 +9,7 @@ export const PRIORITIES = ["urgent", "high", "normal", "low"];
 
 export type WorkOrders = ReturnType<typeof createWorkOrders>;
 
-/** The maintenance jobs that people raise from alarms. */
+/** Maintenance jobs that people create from alarms. */
 export function createWorkOrders({ clock, random, changeLog }: Ground, alarms: Alarms) {
   const raising = createHook<{ alarm: Alarm; order: WorkOrder }>();
   return {

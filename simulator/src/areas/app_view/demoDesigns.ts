@@ -113,7 +113,7 @@ export function roomClimate(devices: Devices, siteId: string) {
 
 export const fromTheFuture = () => design([zone("z1", "Main", [])], { version: 2 });
 
-/** What a crashed designer, a careless import and a hand in the JSON leave behind. */
+/** What a crashed designer, a faulty import and a manual edit of the JSON leave behind. */
 export function damaged(devices: Devices) {
   const chill = reading(devices.named("KT1-4001"), "temperature");
   const widgets = [
@@ -149,7 +149,7 @@ export function damaged(devices: Devices) {
   });
 }
 
-/** 300 tiles, each on a reading of its own where the company has that many. */
+/** 300 tiles, each with a reading of its own if the company has that many. */
 export function crowded(devices: Devices) {
   const all = [...devices.all.values()];
   const sensors = all.filter(({ record }) => record.type === "KESTRIN-T0");

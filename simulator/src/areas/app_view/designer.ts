@@ -10,7 +10,7 @@ const READINGS: readonly (Omit<Tile, "box"> & { readonly key: string })[] = [
   { key: "humidity", type: "humidity", label: "Humidity" },
 ];
 
-/** Its first outputs to switch, and what it measures. */
+/** Tiles for its first outputs, and for what it measures. */
 const tilesOf = (device: Device) => [
   ...[1, 2, 3, 4]
     .filter((index) => device.signals.has(`do${index}`))
@@ -22,8 +22,8 @@ const tilesOf = (device: Device) => [
 ];
 
 /**
- * The designer of the web application, as far as the demo needs one: it begins a small design for a dashboard that
- * has none, of the device in the address or else of the caller's first. The app can edit that further.
+ * The designer of the web application, reduced to what the demo needs: for a dashboard without a design it creates a
+ * small one, for the device in the address or else for the caller's first. The app can then edit it.
  */
 export function designer({ http, caller, devices, dashboards }: Ground & { dashboards: Dashboards }) {
   http.post("/web/dashboards/:id/design", (request) => {

@@ -14,7 +14,7 @@ export interface Tile {
 
 const boxOf = ([x, y, w, h]: Box) => ({ x, y, w, h });
 
-/** A binding to what a device reports. */
+/** A binding to a reading of a device. */
 export const reading = (device: Device | undefined, channel: string) => ({
   deviceId: device?.record.id,
   deviceName: device?.record.label,
@@ -28,7 +28,7 @@ export const output = (device: Device | undefined, index: number) => ({
   index,
 });
 
-/** A zone as it is stored. Its tiles are called after it: "zHall-1", "zHall-2". */
+/** A zone in the stored form. Its tiles are named after it: "zHall-1", "zHall-2". */
 export const zone = (id: string, name: string, tiles: readonly Tile[], more: object = {}) => ({
   id,
   name,
@@ -51,7 +51,10 @@ export const design = (zones: readonly unknown[], more: object = {}) => ({
   kestrin: { kind: "custom", layouts: [{ id: "l1", name: "Main", groups: zones }], ...more },
 });
 
-/** Tiles of one height, `perLine` side by side on a desktop, `from` a row on. They have no boxes for phones. */
+/**
+ * Tiles of the same height, `perLine` side by side on a desktop, starting at the row `from`. They have no layout for
+ * phones.
+ */
 export const inLines = (
   tiles: readonly Omit<Tile, "box">[],
   perLine = 4,

@@ -3,7 +3,7 @@ import { design, inLines, output, reading, zone, type Tile } from "./designing";
 
 const HOUR = 3_600_000;
 
-/** A perforated sheet, hole by hole: too long a picture for a kept version to hold. */
+/** A perforated sheet, hole by hole: too large a picture for a stored version to contain. */
 const PEGBOARD = `data:image/svg+xml,${encodeURIComponent(
   `<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 240 320' fill='#b4793a' fill-opacity='.16'>${Array.from(
     { length: 300 },
@@ -11,7 +11,7 @@ const PEGBOARD = `data:image/svg+xml,${encodeURIComponent(
   ).join("")}</svg>`,
 )}`;
 
-/** A design with a past, and with all that an editor must carry through a save, known to it or not. */
+/** A design with earlier versions, and with everything that an editor must preserve, including unknown fields. */
 export function workshop(devices: Devices, now: number) {
   const [line, pump, office] = ["KC8-1001", "KS1-2001", "KT1-4002"].map((name) => devices.named(name));
   const air = (channel: string) => ({ deviceId: "var:air", deviceName: "air", channel });

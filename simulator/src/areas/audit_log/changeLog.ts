@@ -9,14 +9,14 @@ export interface Change {
   readonly entityName?: string;
   /** "create", "update", "delete", "enable", "run"… */
   readonly action: string;
-  /** In English; the app knows many of them by heart. */
+  /** In English; the app can translate many of them. */
   readonly summary: string;
   /** Absent for the system. */
   readonly by?: Actor;
-  /** The thing as it is after the change. With it the change is a version. */
+  /** The thing after the change. With it, the change is a version that can be restored. */
   readonly snapshot?: unknown;
   readonly at?: number;
-  /** Whose people see it: those of the company's first site by default. */
+  /** The people of this owner can see it: by default those of the company's first site. */
   readonly owner?: Owned;
 }
 
@@ -27,12 +27,12 @@ interface Kept extends Change {
   readonly snapshot: string | undefined;
 }
 
-/** Puts a version back in place, or throws the refusal. */
+/** Restores a version, or throws the refusal. */
 type Restore<Snapshot> = (snapshot: Snapshot, entityId: string, account: Account) => void;
 
 const LISTED = 200;
 
-/** Who edited what, and the versions to go back to. */
+/** Who edited what, and the versions that can be restored. */
 export function createChangeLog({ clock, random, people }: Simulator & { people: People }) {
   const changes: Kept[] = [];
   const restorers = new Map<string, Restore<never>>();
@@ -65,12 +65,12 @@ export function createChangeLog({ clock, random, people }: Simulator & { people:
 
   return {
     record,
-    /** Drops a change, as the backend does with old ones. */
+    /** Deletes a change, as the backend does with old ones. */
     forget(id: string) {
       const place = changes.findIndex((change) => change.id === id);
       if (place >= 0) changes.splice(place, 1);
     },
-    /** Says how a version of this kind of thing is restored. The log notes the revert itself. */
+    /** Defines how a version of this kind of thing is restored. The log records the restoration itself. */
     restores: <Snapshot>(entity: string, restore: Restore<Snapshot>) => void restorers.set(entity, restore),
 
     list: (account: Account, entity?: string) =>

@@ -11,8 +11,8 @@ const METHODS = ["TOTP", "BACKUP_CODE"] as const;
 export type Gate = ReturnType<typeof createGate>;
 
 /**
- * What stands before every brand endpoint: the caller's account must be in order. Comes first, so that
- * no endpoint can be reached around it.
+ * Checks every request to the brand backend: the caller's account must be in order. Registered first, so that no
+ * endpoint can be reached without it.
  */
 export function createGate({ brand, caller, clock }: Simulator, people: People, secondFactor: SecondFactor) {
   const consents = new Map<User, { version: string; ai: boolean; at: string }>();
@@ -72,17 +72,17 @@ export function createGate({ brand, caller, clock }: Simulator, people: People, 
     return request.body(null, 204);
   });
 
-  // From here on a company's demand for a second factor must be met.
+  // After this, a second factor that the company requires must be set up.
   brand.use((request, next) => (mustSetUp(me(request)) ? Promise.resolve(refuseToGoOn(request)) : next()));
 
   return {
     requiresSecondFactor: () => companyWantsSecondFactor,
-    /** Whether the company demands a second factor of everyone. */
+    /** Whether the company requires a second factor of everyone. */
     requireSecondFactor(required: boolean) {
       companyWantsSecondFactor = required;
     },
     allowsAi: (user: User) => consents.get(user)?.ai === true,
-    /** Has the app ask for consent again, as after a new privacy notice. */
+    /** Makes the app ask for consent again, as after a new privacy notice. */
     forgetConsent(email: string) {
       const user = people.byEmail(email);
       if (!user) throw new Refusal(404, 32, `Nobody has the address ${email}`);

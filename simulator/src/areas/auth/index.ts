@@ -10,7 +10,7 @@ import type { Sessions } from "./sessions";
 import { signInArea } from "./signIn";
 import { signUpArea } from "./signUp";
 
-/** Every way in: passwords, second factors, other providers, QR codes, signing up. */
+/** All ways to sign in: passwords, second factors, other providers, QR codes, new accounts. */
 export function authArea(world: Simulator & { people: People; sessions: Sessions }, oauthSecret: string) {
   const { people, sessions, outbox, origin } = world;
   const secondFactor = secondFactorArea(world, people, outbox);
@@ -19,7 +19,7 @@ export function authArea(world: Simulator & { people: People; sessions: Sessions
   const passwords = passwordsArea(world, people, sessions, signIn, outbox, origin);
   const signUp = signUpArea(world, people, passwords);
   providersArea(world, people, signIn, oauthSecret);
-  // After signing up, which needs no account: every later route of the brand backend lies behind it.
+  // After the sign-up, which needs no account: every later route of the brand backend is protected by this.
   const gate = createGate(world, people, secondFactor);
 
   const share = { secondFactor, signIn, passwords, signUp, gate };

@@ -12,7 +12,7 @@ const page = (title: string, body: string) => `<!doctype html>
   ${body}
 </html>`;
 
-/** Where the link of an activation or reset mail leads. */
+/** The page for the link in an activation or reset mail. */
 export const passwordPage = (email: string, path: string, member: string, token: string) =>
   page(
     "Set your password",
@@ -24,7 +24,7 @@ export const passwordPage = (email: string, path: string, member: string, token:
     </form>`,
   );
 
-/** Another provider's sign-in, as far as the app sees it. */
+/** Another provider's sign-in page, as far as the app sees it. */
 export const consentPage = (provider: string, who: string, request: string) =>
   page(
     provider,

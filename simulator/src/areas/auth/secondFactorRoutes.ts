@@ -20,7 +20,7 @@ function configOf(body: Record<string, unknown>): Config {
 export function secondFactorRoutes({ http }: Simulator, sessions: Sessions, secondFactor: SecondFactor) {
   const { isOn, settingsOf, configured, generate, send, check, save, remove } = secondFactor;
 
-  /** Whoever may change these settings: a signed-in user, and one who must set a method up first. */
+  /** Who may change these settings: a signed-in user, or one who must set a method up first. */
   const owner = (request: Context) => {
     const { claims, user } = sessions.holder(request);
     if (claims.scopes[0] === "PRE_VERIFICATION_TOKEN") throw forbidden();

@@ -6,14 +6,14 @@ import type { SecondFactor } from "./secondFactor";
 import type { Sessions } from "./sessions";
 
 const MINUTE = 60_000;
-/** Wrong passwords in a minute before the next tries are put off, and in all before the account is locked. */
+/** Wrong passwords in a minute before further tries are delayed, and in total before the account is locked. */
 const TRIES_A_MINUTE = 5;
 const TRIES_IN_ALL = 10;
 const QR_SECRET_LIFE = 2 * MINUTE;
 
 export type SignIn = ReturnType<typeof signInArea>;
 
-/** Passwords, refreshed tokens, sign-out and QR codes. */
+/** Passwords, token refresh, sign-out and QR codes. */
 export function signInArea(
   { clock, http }: Simulator,
   people: People,
@@ -39,7 +39,7 @@ export function signInArea(
     return user;
   };
 
-  /** What a user gets who has shown who they are, as far as a password or another provider can tell. */
+  /** The tokens for a user who has proved their identity with a password or another provider. */
   const admit = (user: User) => {
     if (!user.enabled) throw new Refusal(401, 10, "User account is not active");
     if (secondFactor.isOn(user)) return sessions.startSecondFactor(user, "PRE_VERIFICATION_TOKEN");

@@ -24,7 +24,7 @@ test("a new home has a customer of its own, and sees nothing of the company's", 
   expect(await read("/brand/api/cameras")).toMatchObject({ cameras: [] });
   expect(await read("/brand/api/company/sites")).toMatchObject({ sites: [], people: {}, limit: { used: 0 } });
   expect(await read("/brand/api/automations")).toMatchObject({ automations: [], quota: { used: 0 } });
-  // The one that comes with the service.
+  // The policy that is part of the service.
   expect(await read("/brand/api/alarms/policies")).toMatchObject({ policies: [{ isSystemTemplate: true }] });
 
   const own = { name: "Night", tiers: [{ afterMin: 0, title: "Wake me" }] };

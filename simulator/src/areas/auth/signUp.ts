@@ -30,7 +30,7 @@ export function signUpArea({ brand, random }: Simulator, people: People, passwor
       string
     >;
     const known = people.byEmail(email);
-    // A known address gets the same answer, so that strangers can't ask who has an account.
+    // A known address gets the same answer, so that strangers can't find out who has an account.
     if (!known) {
       const customerId = random.uuid();
       newCustomers.tell({ id: customerId, title: company ?? `${firstName} ${lastName}` });

@@ -2,7 +2,7 @@ import { createHmac, randomBytes, timingSafeEqual } from "node:crypto";
 import type { Context } from "hono";
 import { type Account, type Authority, type Clock, forbidden, Refusal } from "../../area";
 
-/** What a token is good for, besides the role of a user who is fully signed in. */
+/** What a token is for, if not for a user who is fully signed in. */
 type Scope = Authority | "REFRESH_TOKEN" | "PRE_VERIFICATION_TOKEN" | "MFA_CONFIGURATION_TOKEN";
 
 /** In seconds. `secondFactor` is for a token that only lets its owner pass or set up the second factor. */
@@ -18,7 +18,7 @@ export interface Claims {
   readonly lastName?: string;
   readonly enabled: boolean;
   readonly isPublic: boolean;
-  /** Both tokens of a pair, and those that replace them, share it. */
+  /** Shared by both tokens of a pair, and by those that replace them. */
   readonly sessionId: string;
   readonly iss: string;
   readonly iat: number;
@@ -67,7 +67,7 @@ export function createTokens(clock: Clock) {
     return `${text}.${signature(text).toString("base64url")}`;
   };
 
-  /** The claims of a token that this server signed, that is still in time and whose session goes on. */
+  /** The claims of a token that this server signed, that hasn't expired and whose session is still active. */
   const read = (token: string): Claims => {
     const end = token.lastIndexOf(".");
     const given = Buffer.from(token.slice(end + 1), "base64url");
@@ -103,7 +103,7 @@ export function createTokens(clock: Clock) {
         refreshToken: sign(holder, "REFRESH_TOKEN", sessionId, lifetimes.refresh),
       };
     },
-    /** Lets its owner do no more than pass, or set up, the second factor. */
+    /** A session that only permits to enter, or set up, the second factor. */
     startSecondFactor(
       holder: Holder,
       scope: "PRE_VERIFICATION_TOKEN" | "MFA_CONFIGURATION_TOKEN",

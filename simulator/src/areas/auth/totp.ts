@@ -20,6 +20,6 @@ export function totp(secret: string, time: number) {
   return String(number % 1_000_000).padStart(6, "0");
 }
 
-/** Takes the codes before and after too, since clocks differ. */
+/** Also accepts the previous and the next code, because clocks differ. */
 export const isTotp = (secret: string, time: number, code: string) =>
   [time, time - STEP, time + STEP].some((at) => totp(secret, at) === code);

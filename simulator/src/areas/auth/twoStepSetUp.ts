@@ -5,7 +5,7 @@ import type { Config, SecondFactor } from "./secondFactor";
 
 const SET_UP_LIFE = 15 * 60_000;
 
-/** How the brand backend sets an authenticator app up and makes backup codes. Only the newest set-up holds. */
+/** The brand backend's set-up of an authenticator app and of backup codes. Only the newest set-up is valid. */
 export function twoStepSetUp(
   { brand, caller, clock }: Pick<Simulator, "brand" | "caller" | "clock">,
   people: People,

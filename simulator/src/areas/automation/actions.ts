@@ -5,7 +5,7 @@ import { SECOND } from "../device/signals";
 import type { Automation, World } from "./automation";
 import { deviceOf, type Extensions } from "./conditions";
 
-/** Why an action failed; nothing when it didn't. */
+/** Why an action failed; undefined after a success. */
 type Failure = string | undefined;
 
 const ANSWER_WITHIN = 10 * SECOND;
@@ -13,7 +13,7 @@ const ANSWER_WITHIN = 10 * SECOND;
 function command(world: World, automation: Automation, { deviceId, method, params }: JsonRecord) {
   const device = deviceOf(world, automation, deviceId);
   if (!device) return "no such device";
-  // An outcome that is known at once must be taken at once: a jump of the clock doesn't stop for promises.
+  // A result that is known at once must be used synchronously: a jump of the clock doesn't wait for promises.
   const heard: Failure[] = [];
   const stop = world.devices.onCommand(({ failure }) => heard.push(failure));
   const reply = device

@@ -15,18 +15,18 @@ export interface Definition {
   readonly conditions: readonly JsonRecord[];
   readonly actions: readonly JsonRecord[];
   readonly cooldownSec: number;
-  /** It switches itself off after its first run. */
+  /** It turns itself off after its first run. */
   readonly oneShot: boolean;
   /**
-   * `{mode, steps}`, run in place of the actions. "if" and "waitUntil" steps hold `conditions`; "waitUntil" carries
-   * on after its time with `onTimeout: "continue"`. In the mode "restart" a new run ends the one before it.
+   * `{mode, steps}`, run instead of the actions. "if" and "waitUntil" steps have `conditions`; "waitUntil" continues
+   * after its time limit with `onTimeout: "continue"`. In the mode "restart" a new run ends the previous one.
    */
   readonly flow?: JsonRecord;
 }
 
 export interface Automation extends Owned {
   readonly id: string;
-  /** Who made it: it acts with this person's rights, and follows this person's phone. */
+  /** Its author: it has this person's rights, and follows this person's phone. */
   readonly author: Account;
   definition: Definition;
   enabled: boolean;
@@ -68,7 +68,7 @@ const isZone = (timeZone: string) => {
   }
 };
 
-/** What a caller sent, or a 400 refusal that says what is wrong with it. */
+/** The definition in a request, or a 400 refusal with the reason. */
 export function readDefinition(sent: JsonRecord): Definition {
   const definition = {
     name: toText(sent.name ?? "").trim(),

@@ -11,13 +11,13 @@ import { arm } from "./triggers";
 export type Automations = ReturnType<typeof createAutomations>;
 
 export interface Edit {
-  /** What the change log says of it. */
+  /** The text for the change log. */
   readonly summary?: string;
-  /** For one that was made before this world began. */
+  /** For an automation from before the simulator's start. */
   readonly at?: number;
 }
 
-/** The company's automations. Those that are on listen for their triggers; every edit leaves a version. */
+/** The company's automations. Active ones listen for their triggers; every edit creates a version. */
 export function createAutomations(world: World & { weather: Weather; positions: Positions }) {
   const { changeLog, plan, random } = world;
   const all = new Map<string, Automation>();
@@ -62,7 +62,7 @@ export function createAutomations(world: World & { weather: Weather; positions: 
     listen(automation);
   };
 
-  /** The automation, or the refusal that the caller deserves. */
+  /** The automation, or a refusal if the caller has no access. */
   const get = (account: Account, id: string) => reach(account, all.get(id));
 
   changeLog.restores<Definition>("automation", (version, id, account) =>
@@ -93,7 +93,7 @@ export function createAutomations(world: World & { weather: Weather; positions: 
       return automation;
     },
 
-    /** What isn't sent is gone afterwards; only the switch stays. */
+    /** Fields that aren't sent are deleted; only the on/off state stays. */
     update(
       automation: Automation,
       sent: JsonRecord,
@@ -121,7 +121,7 @@ export function createAutomations(world: World & { weather: Weather; positions: 
       log(automation, "delete", "Deleted", by);
     },
 
-    /** Sets off those that are on and wait for this, as for who came home or a home that was armed. */
+    /** Starts the active automations that wait for this event, such as somebody's return or the arming of a home. */
     happened(input: JsonRecord, isFor: (automation: Automation) => boolean) {
       for (const automation of all.values())
         if (automation.enabled && automation.definition.kind === input.kind && isFor(automation))

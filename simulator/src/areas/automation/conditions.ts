@@ -7,14 +7,14 @@ export interface Check {
   readonly type: string;
   readonly ok: boolean;
   readonly saw?: unknown;
-  /** Why nothing could be seen. */
+  /** Why there was no value. */
   readonly missing?: string;
 }
 
-/** What a feature that keeps homes adds: conditions and actions by their type. */
+/** Extensions by the feature for homes: conditions and actions by their type. */
 export interface Extensions {
   readonly conditions: Map<string, (condition: JsonRecord, automation: Automation) => Omit<Check, "type">>;
-  /** Each gives why it failed, or nothing. */
+  /** Each returns why it failed, or undefined. */
   readonly actions: Map<string, (action: JsonRecord, automation: Automation) => string | undefined>;
 }
 
@@ -34,7 +34,7 @@ export function compare(seen: unknown, op: unknown, wanted: unknown) {
   return outcomes[toText(op)] === true;
 }
 
-/** An automation reaches only the devices that its author may use. */
+/** An automation can only use devices to which its author has access. */
 export function deviceOf({ devices }: World, { author }: Automation, id: unknown) {
   const device = devices.all.get(toText(id));
   return device && sees(author, device.record) ? device : undefined;

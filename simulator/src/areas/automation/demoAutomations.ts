@@ -7,7 +7,7 @@ import type { Automations } from "./automations";
 const PLANT = { lat: 20.5937, lng: 78.9629 };
 const HOME = "harbour-house";
 
-/** One of every kind. Those that are on act seldom, so that the demo devices stay as people leave them. */
+/** One of every kind. The active ones rarely run, so that the demo devices stay as people leave them. */
 export function demoAutomations({ clock, devices, people, scenes }: World, automations: Automations) {
   const author = accountOf(people.demo.demo);
   const id = (name: string) => devices.named(name)?.record.id;

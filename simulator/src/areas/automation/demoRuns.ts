@@ -6,7 +6,7 @@ import { isLive, type Run, type RunStatus, type Step } from "./run";
 
 type Told = Omit<Step, "at" | "ok"> & { ok?: boolean };
 
-/** Runs of every status, from the days before this world began. */
+/** Runs with every status, from the days before the simulator's start. */
 export function demoRuns({ clock, random }: World, automations: Automations) {
   const pastOf = (name: string) => {
     const automation = automations.named(name)!;
@@ -32,7 +32,7 @@ export function demoRuns({ clock, random }: World, automations: Automations) {
       automations.runs.keep(automation, run);
       return run;
     };
-    /** Its actions; those with a failure in their place went wrong. */
+    /** The steps of its actions; an action with a failure at its position went wrong. */
     const acted = (...failures: (string | undefined)[]) =>
       actions.map((action, place) => ({
         kind: "action",

@@ -4,7 +4,7 @@ import type { Device } from "../device/device";
 
 export const titleOf = ({ record }: Device) => record.label || record.name;
 
-/** How many outputs a device says it has, the method that sets one, and its own number of the first. */
+/** The number of a device's outputs, the method that sets one, and the index of the first. */
 export function outputsOf({ attributes }: Device) {
   const info = attributes.get("device_info")?.value;
   const { output_num, io_map } = isRecord(info) ? info : {};

@@ -11,7 +11,7 @@ import { createWeather } from "./sky";
 
 export type { Automations } from "./automations";
 
-/** What happens by itself: at a time, on a reading, by sun, weather or place. */
+/** Everything that happens automatically: at a time, on a reading, by sun, weather or position. */
 export function automationArea(world: World) {
   const weather = createWeather(world);
   const positions = createPositions(world);

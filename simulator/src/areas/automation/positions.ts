@@ -11,7 +11,7 @@ const KEPT = 500;
 
 export type Positions = ReturnType<typeof createPositions>;
 
-/** Where people's phones say they are. */
+/** The positions that people's phones report. */
 export function createPositions({ brand, caller, clock }: Simulator) {
   const reports: PositionReport[] = [];
   const arrivals = createHook<PositionReport>();

@@ -5,7 +5,7 @@ import { type Definition, numberOf, recordsOf } from "./automation";
 import type { Check } from "./conditions";
 import type { RunStatus, Step } from "./run";
 
-/** What a program waits for: time to pass, or an answer. `until` is when it goes on at the latest. */
+/** What a program waits for: a time, or an answer. `until` is the latest time at which it continues. */
 type Pause = { readonly sleep: number; readonly until: number } | Promise<unknown>;
 
 interface Surroundings {
@@ -15,7 +15,7 @@ interface Surroundings {
   readonly act: (action: JsonRecord) => string | undefined | Promise<string | undefined>;
 }
 
-/** Gives a status where the whole run ends there. */
+/** Returns a status if the whole run ends there. */
 type Steps = Generator<Pause, RunStatus | undefined>;
 
 const MOST_STEPS = 500;
@@ -28,12 +28,12 @@ const stepsOf = ({ flow, actions }: Definition) =>
 const outcomeOf = (trace: readonly Step[]): RunStatus => {
   const failed = trace.filter(({ kind, ok }) => kind === "action" && !ok);
   if (failed.length === 0) return "ok";
-  // A device that is away is no fault of the automation.
+  // An offline device is no fault of the automation.
   const isBroken = failed.every(({ result }) => result !== "device offline");
   return isBroken && !trace.some(({ kind, ok }) => kind === "action" && ok) ? "failed" : "partial";
 };
 
-/** One run from its conditions to its last step. It writes the trace as it goes, and gives the status. */
+/** One run from its conditions to its last step. It writes the trace while it runs, and returns the status. */
 export function* program(definition: Definition, { clock, trace, check, act }: Surroundings) {
   const deadline = clock.now() + LONGEST_RUN;
   const note = (kind: string, more: Partial<Step> = {}) => {

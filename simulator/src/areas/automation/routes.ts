@@ -4,7 +4,7 @@ import { automationJson, type World } from "./automation";
 import type { Automations } from "./automations";
 
 export function automationRoutes({ brand, caller, entitlements }: World, automations: Automations) {
-  // Whoever may make or run an automation can switch devices with it.
+  // People who may create or run an automation can switch devices with it.
   const editor = (request: Context) => entitlements.demand(caller(request), "device.control");
   const asked = (request: Context) => automations.get(editor(request), request.req.param("id") ?? "");
 

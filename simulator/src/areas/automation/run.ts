@@ -30,7 +30,7 @@ export interface Step {
 export interface Run {
   readonly id: string;
   readonly automationId: string;
-  /** What set it off. */
+  /** The event that started it. */
   readonly input: JsonRecord;
   readonly startedAt: number;
   readonly trace: Step[];

@@ -4,7 +4,7 @@ import type { World } from "./automation";
 import type { Automations } from "./automations";
 import { runJson } from "./run";
 
-/** The history of an automation, and the end of a run that is still going. */
+/** The runs of an automation, and a way to stop one. */
 export function runRoutes({ brand, caller, entitlements, people }: World, automations: Automations) {
   const runsOf = (request: Context) =>
     automations.runs.of(automations.get(caller(request), request.req.param("id") ?? "").id);

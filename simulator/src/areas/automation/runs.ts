@@ -8,7 +8,7 @@ import { isLive, type Run, type RunStatus } from "./run";
 
 const KEPT = 50;
 
-/** Those with a key are worded by the app, in its user's language. */
+/** The app translates those with a key. */
 const IN_THE_FEED: Readonly<
   Record<RunStatus, readonly [verb: string, tone: FeedEvent["tone"], key?: string]>
 > = {
@@ -64,7 +64,7 @@ export function createRuns(world: World, added: Extensions) {
     tellFeed(automation, run);
   };
 
-  /** False for a run that had ended already. The note is "cancelled by <name>" where a person did it. */
+  /** False for a run that had already ended. The note is "cancelled by <name>" if a person did it. */
   const cancel = (run: Run, note: string) => {
     const end = endings.get(run);
     if (!end) return false;
@@ -99,13 +99,13 @@ export function createRuns(world: World, added: Extensions) {
     /** The newest first. */
     of,
     cancel,
-    /** Adds a run of the time before this world began. */
+    /** Adds a run from before the simulator's start. */
     keep,
     cancelAll(automationId: string, note: string) {
       for (const run of of(automationId)) cancel(run, note);
     },
 
-    /** Goes as far as it can at once; what follows a wait goes on by the clock. */
+    /** Runs as far as possible at once; after a wait it continues by the clock. */
     start(automation: Automation, input: JsonRecord) {
       const at = clock.now();
       const before = of(automation.id).find(isLive);

@@ -5,7 +5,7 @@ import type { JsonRecord } from "../../json";
 import { DAY, drift, HOUR, MINUTE, round, wave } from "../device/signals";
 import { numberOf } from "./automation";
 
-/** The next sunrise or sunset, moved by its offset. Near the poles it may be months away. */
+/** The next sunrise or sunset, with its offset. Near the poles it may be months away. */
 export function nextSunEvent(after: number, { event, offsetMin, lat, lng }: JsonRecord) {
   for (let day = -1; day <= 366; day++) {
     const times = getTimes(new Date(after + day * DAY), numberOf(lat), numberOf(lng));
@@ -18,7 +18,7 @@ export function nextSunEvent(after: number, { event, offsetMin, lat, lng }: Json
 
 export type Weather = ReturnType<typeof createWeather>;
 
-/** Warm afternoons, cool nights and a shower now and then, anywhere on earth. */
+/** Warm afternoons, cool nights and an occasional shower, anywhere on earth. */
 export function createWeather({ clock, controls }: Simulator) {
   const pinned = new Map<string, number>();
   const changes = createHook<void>();
@@ -43,14 +43,14 @@ export function createWeather({ clock, controls }: Simulator) {
     }
   };
 
-  /** The same everywhere from now on; without a value, whatever the day brings. */
+  /** Sets the weather everywhere from now on; without a value it changes naturally again. */
   const set = (key: string, value?: number) => {
     if (value === undefined) pinned.delete(key);
     else pinned.set(key, value);
     changes.tell();
   };
 
-  // `{precipitation: 4}`: the weather from now on, null for its own course.
+  // `{precipitation: 4}`: the weather from now on; null lets it change naturally again.
   controls.post("/weather", async (request) => {
     for (const [key, value] of Object.entries(await bodyOf(request)))
       set(key, typeof value === "number" ? value : undefined);

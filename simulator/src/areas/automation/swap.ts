@@ -7,14 +7,14 @@ import type { World } from "./automation";
 import type { Automations } from "./automations";
 import { outputsOf, titleOf } from "./deviceFacts";
 
-/** The same output of the new device, which may have another method and count from another number. */
+/** The same output of the new device, which may have another method and another first index. */
 function readdressed({ method, params }: JsonRecord, from: Device, to: Device) {
   const [old, next] = [outputsOf(from), outputsOf(to)];
   if (method !== old.method || !isRecord(params)) return {};
   return { method: next.method, params: { ...params, index: whole(params.index, 1) - old.base + next.base } };
 }
 
-/** A copy with one device in the other's place, at any depth, and how many places that were. */
+/** A copy in which one device replaces another, at any depth, and the number of replacements. */
 function swapped<T>(original: T, from: Device, to: Device) {
   let places = 0;
   const copy: T = JSON.parse(JSON.stringify(original), (_, value: unknown) => {
@@ -26,7 +26,7 @@ function swapped<T>(original: T, from: Device, to: Device) {
   return { copy, places };
 }
 
-/** Puts a new device into every automation and scene that uses an old one, or only tells which those are. */
+/** Replaces an old device by a new one in every automation and scene, or only lists those. */
 export function swapRoutes(
   { brand, caller, devices, entitlements, scenes }: World,
   automations: Automations,

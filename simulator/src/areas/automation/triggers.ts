@@ -34,7 +34,10 @@ function byTheClock(
   };
 }
 
-/** Tells which of a row of values set the automation off. Without a cooldown a value must leave and come back. */
+/**
+ * Decides which of a series of values starts the automation. Without a cooldown a value must leave the range and
+ * return.
+ */
 function matcher({ clock }: World, { definition }: Automation, first: unknown) {
   const { trigger, cooldownSec } = definition;
   let [last, held, restsUntil] = [first, false, 0];
@@ -75,7 +78,7 @@ function onCrossing({ positions }: Surroundings, { author, definition }: Automat
   const middle = { lat: numberOf(lat), lng: numberOf(lng) };
   const isInside = (spot: LatLng) => metresBetween(middle, spot) <= numberOf(radiusM, 150);
   const known = positions.of(author.userId);
-  // The first position says where the phone is, not that it came or went.
+  // The first position only shows where the phone is, not that it arrived or left.
   let wasInside = known && isInside(known);
   return positions.onReport((report) => {
     if (report.userId !== author.userId) return;
@@ -86,7 +89,7 @@ function onCrossing({ positions }: Surroundings, { author, definition }: Automat
   });
 }
 
-/** Listens for what sets an automation off, and gives the function that ends that. */
+/** Listens for the trigger of an automation, and returns the function that stops this. */
 export function arm(world: Surroundings, automation: Automation, fire: Fire): (() => void) | undefined {
   const { kind, trigger, tz } = automation.definition;
   const timed = (next: (after: number) => number | undefined) => byTheClock(world, automation, fire, next);
@@ -104,7 +107,7 @@ export function arm(world: Surroundings, automation: Automation, fire: Fire): ((
     case "geofence":
       return onCrossing(world, automation, fire);
     default:
-      // Presence and security: the homes tell when these happen.
+      // Presence and security: the feature for homes reports these events.
       return undefined;
   }
 }

@@ -9,14 +9,14 @@ const PLANS = ["Basic", "Starter", "Growth", "Business", "Enterprise"].map((name
   name,
 }));
 
-/** The company's plan as its people see it, and their wish for a bigger one. */
+/** The company's plan for its people, and their request for a larger one. */
 export function billingArea({ brand, caller, clock, devices, outbox, people, plan, staff }: Ground) {
   plan.quota(
     "devices",
     100,
     (isOwn) => [...devices.all.values()].filter(({ record }) => record.customerId && isOwn(record)).length,
   );
-  /** Whatever asks a model adds what it cost. */
+  /** Features that use an AI model add their cost. */
   const aiCredits = { used: 1640 };
   plan.quota("aiCredits", 2000, () => aiCredits.used);
 

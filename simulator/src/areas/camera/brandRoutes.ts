@@ -21,8 +21,8 @@ const pictureJson = ({ id, at, camera, description, alarmId, byName }: Picture) 
 });
 
 /**
- * Cameras at the brand backend. What lies under `/media` needs no token: its address is the permission.
- * `POST /simulator/cameras` takes `{video}` for the whole server, and `{name, lastError}` to break or mend a camera.
+ * Cameras at the brand backend. Paths under `/media` need no token: the address itself is the permission. `POST
+ * /simulator/cameras` takes `{video}` for the whole server, and `{name, lastError}` to break or repair a camera.
  */
 export function brandCamerasArea(world: Ground & { alarms: Alarms }) {
   const { alarms, brand, caller, clock, controls, http, people, random } = world;
@@ -97,7 +97,7 @@ export function brandCamerasArea(world: Ground & { alarms: Alarms }) {
     return request.json({ picture: pictureJson(cameras.keep(taken)) }, 201);
   });
 
-  // Ahead of the brand backend's own routes, which all ask for a session.
+  // Registered before the brand backend's own routes, which all require a session.
   http.get("/brand/media/live/:ticket/:file", async (request) => {
     const { ticket, file } = request.req.param();
     const stream = streams.get(ticket);

@@ -19,11 +19,11 @@ export interface BrandCamera {
   readonly name: string;
   record: boolean;
   enabled: boolean;
-  /** While it has one, it gives no video and no picture. */
+  /** While it is set, the camera provides no video and no picture. */
   lastError?: string;
   /** When its relay was started. */
   liveSince?: number;
-  /** The devices at whose alarms it takes a picture. */
+  /** The devices whose alarms make it take a picture. */
   readonly watches: readonly string[];
 }
 
@@ -76,7 +76,7 @@ export function createCameras({ alarms, clock, people, random }: Ground & { alar
     all,
     pictures: pictures as readonly Picture[],
     keep,
-    /** False for a server that has no live video set up. */
+    /** False for a server without live video. */
     video: true,
     named(name: string) {
       const found = all.find((one) => one.name === name);

@@ -5,7 +5,7 @@ import { badRequest, bodyOf, notFound, type Simulator } from "../../area";
 const CONDITIONS = ["working", "stalled", "ended", "missing"] as const;
 
 export interface Camera {
-  /** Stalled, it takes requests and sends nothing. Ended, it closes its streams. Missing, it answers 404. */
+  /** "stalled" accepts requests and sends nothing, "ended" closes its streams, "missing" answers with 404. */
   condition: (typeof CONDITIONS)[number];
   /** How many streams are open. */
   viewers: number;
@@ -13,7 +13,7 @@ export interface Camera {
 
 const FRAME_TIME = 50;
 const FRAMES = 120;
-/** The same in every world, and costly. */
+/** Cached, because the frames are the same in every simulator, and take long to render. */
 const film: Uint8Array[] = [];
 
 const frameOf = async (count: number) => {
@@ -27,19 +27,19 @@ const PAGE = `<!doctype html><html lang="en"><title>Yard camera</title>
   <script>setInterval(() => (document.images[0].src = "snapshot.jpg?at=" + Date.now()), 2000)</script></html>`;
 
 /**
- * The camera over the loading yard, under `/camera`: `snapshot.jpg`, `stream.mjpg`, `clip/yard.m3u8` and `page`.
- * Under `/camera/locked` the first two want the user "guard" with the password "p@ss word".
- * `POST /simulator/camera {condition}` makes it misbehave.
+ * The camera over the loading yard, under `/camera`: `snapshot.jpg`, `stream.mjpg`, `clip/yard.m3u8` and `page`. Under
+ * `/camera/locked` the first two require the user "guard" with the password "p@ss word". `POST /simulator/camera
+ * {condition}` causes faults.
  */
 export function cameraArea({ http, controls, clock }: Simulator) {
   const camera: Camera = { condition: "working", viewers: 0 };
 
-  // A camera keeps its own time: a test that jumps a week isn't owed a week of pictures.
+  // A camera uses real time: a test that skips a week doesn't get a week of pictures.
   const whileStalled = async (signal: AbortSignal) => {
     while (camera.condition === "stalled" && !signal.aborted) await pause(FRAME_TIME);
   };
 
-  /** In chunks that care for no boundary: one ends in the middle of each marker. */
+  /** In chunks that ignore all boundaries: one ends in the middle of each marker. */
   async function* stream(signal: AbortSignal) {
     camera.viewers++;
     try {

@@ -1,7 +1,7 @@
 import { readFile } from "node:fs/promises";
 import type { Context } from "hono";
 
-// A camera keeps its own time: a test that jumps a week isn't owed a week of video.
+// A camera uses real time: a test that skips a week doesn't get a week of video.
 
 const PIECE_SECONDS = 3;
 const PIECES = 2;
@@ -10,7 +10,7 @@ const PIECES_LISTED = 5;
 
 export const clipFile = (name: string) => readFile(new URL(`clip/${name}`, import.meta.url));
 
-/** The newest pieces of a stream that was started at this real time. */
+/** The newest segments of a stream that was started at this real time. */
 export function livePlaylist(startedAt: number) {
   const first = Math.floor((Date.now() - startedAt) / 1000 / PIECE_SECONDS);
   return [
@@ -24,14 +24,14 @@ export function livePlaylist(startedAt: number) {
   ].join("\n");
 }
 
-/** The clip goes round while its time goes on: each piece is stamped with its place in the stream. */
+/** The clip repeats while its time goes on: each segment gets the timestamp of its place in the stream. */
 export async function livePiece(number: number) {
   const piece = await clipFile(`yard-${number % PIECES}.m4s`);
   piece.writeBigUInt64BE(BigInt(number * PIECE_SECONDS * TICKS_PER_SECOND), piece.indexOf("tfdt") + 8);
   return piece;
 }
 
-/** A video, or the range of it that was asked for. */
+/** A video, or the requested range of it. */
 export function sendVideo(request: Context, video: Buffer) {
   const headers = { "content-type": "video/mp4", "accept-ranges": "bytes" };
   const [, first, last] = /^bytes=(\d+)-(\d*)$/.exec(request.req.header("range") ?? "") ?? [];

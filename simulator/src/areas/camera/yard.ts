@@ -33,7 +33,7 @@ const FORKLIFT = `<ellipse cx="56" cy="2" rx="84" ry="6" opacity=".3"/>
   <path d="M-4-12v-24q0-10 10-10h24l8 10h34v24z" fill="#f5b41c"/>${crate(82, -11)}${crate(82, -41)}
   <g fill="#8b939f" stroke="#1a1f29" stroke-width="7"><circle cx="14" cy="-10" r="8"/><circle cx="60" cy="-11" r="9"/></g>`;
 
-/** What the camera sees, as a JPEG. While `part` goes from 0 to 1, a forklift crosses the yard. */
+/** The camera's view as a JPEG. While `part` goes from 0 to 1, a forklift crosses the yard. */
 export const yardPicture = (part: number, caption: string): Uint8Array<ArrayBuffer> =>
   paint(
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 640 360" font-family="Roboto">${YARD}

@@ -10,7 +10,7 @@ export function createCompanyLog({ brand, caller, clock }: Simulator, people: Pe
   const past = lazy(() => demoLog(people, began));
   const recent: DatedEntry[] = [];
 
-  // An entry's id is its place from the oldest on, so a cursor holds while new ones come.
+  // An entry's id is its position from the oldest on, so a cursor stays valid while new ones are added.
   brand.get("/api/company/activity", (request) => {
     const { userId } = staff.demandManager(caller(request));
     const { category, cursor, limit } = request.req.query();

@@ -28,15 +28,15 @@ const PLAN = [
   "module.webhooks",
 ];
 
-/** Whether it holds a feature key. */
+/** Whether somebody has a feature key. */
 export type Grant = (feature: string) => boolean;
 
-/** Which features the company's plan, and the company itself, grant to each account. */
+/** The features that the company's plan, and the company itself, grant to each account. */
 export function createEntitlements({ brand, controls, caller }: Simulator, people: People) {
   const included = new Set(PLAN);
   const withheld = new Map<string, ReadonlySet<string>>();
   const grants = new Map<string, Grant>();
-  /** Until the company grants something itself, what an administrator wrote on the user's record holds for devices. */
+  /** Until the company grants something itself, the permissions in the user's record apply to devices. */
   const inherited = (userId: string, feature: string) => {
     const [area, right = "", section = ""] = feature.split(".");
     if (area !== "device" || !["control", "config", "section"].includes(right)) return true;
@@ -81,7 +81,7 @@ export function createEntitlements({ brand, controls, caller }: Simulator, peopl
     of,
     inPlan: () => [...included],
     grants,
-    /** In place of all that the account had. */
+    /** Replaces all features that the account had. */
     grant(userId: string, grant: Grant) {
       grants.set(userId, grant);
       withheld.delete(userId);
@@ -90,7 +90,7 @@ export function createEntitlements({ brand, controls, caller }: Simulator, peopl
     include(...features: string[]) {
       for (const feature of features) included.add(feature);
     },
-    /** The account, or a 403 refusal if it lacks the feature. Administrators have every one. */
+    /** Returns the account, or throws a 403 refusal if it lacks the feature. Administrators have every one. */
     demand(account: Account, feature: string) {
       if (!has(account, feature)) throw new BrandRefusal(403, "feature_not_entitled", { feature });
       return account;

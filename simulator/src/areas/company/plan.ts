@@ -3,10 +3,13 @@ import type { Held, People } from "../people/people";
 
 export const NO_LIMIT = -1;
 
-/** How many there are, of the things that `isOwn` recognises. */
+/** Counts the things for which `isOwn` is true. */
 type Count = (isOwn: (thing: Held) => boolean) => number;
 
-/** What a plan allows of each thing, to the company and to every home. Each feature brings the quotas of its own things. */
+/**
+ * The plan's limits for each kind of thing, for the company and for every home. Each feature adds the quotas of its own
+ * things.
+ */
 export function createPlan({ controls }: Simulator, people: People) {
   const quotas = new Map<string, { limit: number; count: Count }>();
   const used = (count: Count, by: Held = people.company) => count((thing) => people.share(by, thing));
@@ -17,7 +20,7 @@ export function createPlan({ controls }: Simulator, people: People) {
     quota.limit = limit;
   };
 
-  // `{dashboards: 4}`: the limits from now on, -1 for none.
+  // `{dashboards: 4}`: the limits from now on, -1 for no limit.
   controls.post("/limits", async (request) => {
     for (const [name, limit] of Object.entries(await bodyOf(request))) {
       if (typeof limit !== "number") throw badRequest(`The limit of ${name} is not a number`);

@@ -11,7 +11,7 @@ const isTimeZone = (timeZone: string) => {
   }
 };
 
-/** What a value must be, and the code of the refusal where it isn't. */
+/** The rule for a value, and the code of the refusal if it is violated. */
 const RULES: Record<string, [code: string, holds: (value: string) => boolean]> = {
   email: ["email_invalid", (value) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(value)],
   phone: ["phone_invalid", (value) => /^[\d +()-]+$/.test(value)],
@@ -19,7 +19,7 @@ const RULES: Record<string, [code: string, holds: (value: string) => boolean]> =
   timezone: ["timezone_invalid", isTimeZone],
 };
 
-/** The company's profile, and its demand for two-step sign-in. */
+/** The company's profile, and whether it requires two-step sign-in. */
 export function companySettingsArea(world: Ground) {
   const { brand, caller, people, staff, company, companyLog, gate, secondFactor } = world;
   const profile: Record<string, string | null> = {

@@ -8,7 +8,7 @@ export type Sites = ReturnType<typeof sitesArea>["sites"];
 /** The sites of the company, and sessions in them. To the platform each site is a customer. */
 export function sitesArea({ brand, caller, people, sessions, devices, staff, plan }: Ground) {
   const { company, demo } = people;
-  /** Sites, besides their own, that people may work in. */
+  /** The sites, other than their own, in which people may work. */
   const guests = new Map<string, Set<string>>(
     company.sites.map(({ id }) => [id, new Set(id === company.customerId ? [] : [demo.demo.id])]),
   );
@@ -25,7 +25,7 @@ export function sitesArea({ brand, caller, people, sessions, devices, staff, pla
   brand.get("/api/company/sites", (request) => {
     const account = caller(request);
     const user = people.userOf(account);
-    // A home has no sites, and sees nobody's.
+    // People of a home have no sites, and can't see those of others.
     const isInside = isAdministrator(user) || staff.belongs(user);
     const members = isInside ? staff.all() : [];
     const listed = (isInside ? company.sites : []).map(({ id, name }) => ({
@@ -56,7 +56,7 @@ export function sitesArea({ brand, caller, people, sessions, devices, staff, pla
     });
   });
 
-  // Also renews the session in a site: its token has no refresh token of its own.
+  // Also renews the session in a site, because its token has no refresh token.
   brand.post("/api/company/sites/:id/session", (request) => {
     const user = people.userOf(caller(request));
     const site = company.sites.find(({ id }) => id === request.req.param("id"));
@@ -69,7 +69,7 @@ export function sitesArea({ brand, caller, people, sessions, devices, staff, pla
 
   const sites = {
     usage: quota.usage,
-    /** Lets a person work in a site, or no longer. */
+    /** Gives or withdraws a person's access to a site. */
     setGuest(siteId: string, userId: string, welcome: boolean) {
       if (welcome) guestsOf(siteId).add(userId);
       else guestsOf(siteId).delete(userId);

@@ -7,7 +7,7 @@ type Role = "owner" | "company_admin" | "member";
 
 export type Staff = ReturnType<typeof createStaff>;
 
-/** Who belongs to the company, and what their role lets them do. Each `demand…` gives the account or refuses. */
+/** Who belongs to the company, and what their role permits. Each `demand…` returns the account or refuses. */
 export function createStaff({ controls }: Simulator, people: People) {
   const roles = new Map<string, Role>([
     [people.demo.demo.id, "owner"],
@@ -34,32 +34,32 @@ export function createStaff({ controls }: Simulator, people: People) {
     return account;
   };
 
-  // `{demoOff: true}`: the company refuses every change, as a public demo does.
+  // `{demoOff: true}`: the company refuses every change, like a public demo.
   controls.post("/company", async (request) => {
     switches.demoOff = (await bodyOf(request)).demoOff === true;
     return request.json({});
   });
 
   return {
-    /** As the company's settings have it now. */
+    /** The current state in the company's settings. */
     company: { name: people.company.customerName },
     switches,
     all: () => [...people.users.values()].filter(belongs),
     belongs,
     roleOf,
     setRole: (userId: string, role: Role) => void roles.set(userId, role),
-    /** The `canEdit` of the replies. */
+    /** `canEdit` in the replies. */
     manages,
     demandMember,
-    /** For what only the owner and the company's admins may read. */
+    /** For data that only the owner and the company's admins may read. */
     demandManager,
-    /** For what they change. */
+    /** For their changes. */
     demandChange,
     demandOwner(account: Account) {
       if (roleOf(demandChange(account).userId) !== "owner") throw new BrandRefusal(403, "forbidden");
       return account;
     },
-    /** For people and sites, whose refusal is not that of the plan's other quotas. */
+    /** For people and sites, whose refusal differs from that of the plan's other quotas. */
     demandRoom(key: "users" | "sites", { used, limit }: { used: number; limit: number }) {
       if (limit > NO_LIMIT && used >= limit) throw new BrandRefusal(402, "limit_reached", { key, limit });
     },

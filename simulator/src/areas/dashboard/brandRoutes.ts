@@ -5,14 +5,14 @@ import { isAdministrator } from "../../entities";
 import type { Ground } from "../../ground";
 import type { User } from "../people/people";
 
-/** When the version that is stored now was saved, as the app keeps it in the dashboard itself. */
+/** When the stored version was saved. The app stores this in the dashboard itself. */
 const savedAt = ({ configuration }: Dashboard) => {
   const { kestrinRevisions: kept } = configuration;
   const newest = Array.isArray(kept) ? (kept[0] as { ts?: unknown } | null) : null;
   return typeof newest?.ts === "number" ? Math.trunc(newest.ts) : 0;
 };
 
-/** Here people without administrator rights make and save dashboards too. */
+/** With these routes, people without administrator rights can create and save dashboards, too. */
 export function brandRoutes({ brand, caller, people, plan, entitlements }: Ground, dashboards: Dashboards) {
   const quota = plan.quota(
     "dashboards",
@@ -30,7 +30,7 @@ export function brandRoutes({ brand, caller, people, plan, entitlements }: Groun
     return request.json({ dashboard: dashboards.json(dashboards.create(account, { title, configuration })) });
   });
 
-  // Saving needs the version that the editor started from, so that nobody's work is overwritten unseen.
+  // A save must name the version that the editor started from, so that it can't overwrite other people's work.
   brand.put("/api/dashboards/:id", async (request) => {
     const account = caller(request);
     const user = people.userOf(account);

@@ -12,10 +12,10 @@ export interface Dashboard {
   mobileHide?: boolean;
   mobileOrder?: number;
   configuration: Record<string, unknown>;
-  /** Customers whose users may open it. */
+  /** The customers whose users may open it. */
   readonly assigned: Set<string>;
   isPublic: boolean;
-  /** Who saved it last, and when. */
+  /** Who saved it last. */
   savedBy?: string;
 }
 
@@ -25,14 +25,14 @@ export type DashboardContent = Partial<
 
 export type Dashboards = ReturnType<typeof createDashboards>;
 
-/** The dashboards and what can be done to them, for the platform's routes and the brand backend. */
+/** The dashboards and their changes, for the platform's routes and the brand backend. */
 export function createDashboards(
   { clock, random }: Pick<Simulator, "clock" | "random">,
   { customers }: Business,
   { record }: Audit,
 ) {
   const all = new Map<string, Dashboard>();
-  /** Whoever has no account belongs to this customer. */
+  /** The customer for people without an account. */
   const publicCustomer = random.uuid();
 
   const sees = (account: Account, { tenantId, assigned }: Dashboard) =>
@@ -82,7 +82,7 @@ export function createDashboards(
     json: (dashboard: Dashboard) => ({ ...infoJson(dashboard), configuration: dashboard.configuration }),
     visible: (account: Account) => [...all.values()].filter((dashboard) => sees(account, dashboard)),
 
-    /** A customer user's own dashboard is for everyone at that customer. */
+    /** A dashboard of a customer user is visible to everyone at that customer. */
     create(account: Account, content: DashboardContent, daysAgo = 0) {
       const dashboard: Dashboard = {
         configuration: {},

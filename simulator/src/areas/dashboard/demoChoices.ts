@@ -2,7 +2,7 @@ import type { Ground } from "../../ground";
 import { DAY, MINUTE } from "../device/signals";
 import type { Dashboards } from "./dashboards";
 
-/** What the demo user has made of their dashboards: the app keeps it in the user settings. */
+/** The demo user's choices for their dashboards: the app stores them in the user settings. */
 export function demoChoices({
   clock,
   people,

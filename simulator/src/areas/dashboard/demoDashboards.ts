@@ -85,7 +85,7 @@ export function plantDesign(devices: Devices) {
   };
 }
 
-/** A dashboard of the platform's own kind, without a design for the app. */
+/** A standard dashboard of the platform, without a design for the app. */
 export const standardConfiguration = (title: string) => ({
   description: "",
   widgets: {},

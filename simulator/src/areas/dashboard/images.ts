@@ -17,10 +17,10 @@ const IMAGES: Record<string, string> = {
   ),
 };
 
-/** How a record names a picture that the platform keeps. */
+/** The reference in a record to a picture that the platform stores. */
 export const imageLink = (name: keyof typeof IMAGES) => `ov-image;/api/images/${name}`;
 
-/** Pictures of dashboards and profiles, for whoever is signed in. */
+/** Pictures of dashboards and profiles, for signed-in users. */
 export function imageRoutes({ http, caller }: Simulator) {
   http.get("/api/images/:owner/:name", (request) => {
     caller(request);

@@ -8,8 +8,8 @@ const page = beside("page/page.html");
 const script = beside("page/page.js");
 
 /**
- * The platform's own page of a dashboard. It takes a session from the app around it, has two states, and asks
- * the app for everything that a dashboard can ask of a phone. With `?publicId=` it needs no session.
+ * The platform's own page for a dashboard. It gets a session from the app around it, has two states, and uses every
+ * function that the app offers to a dashboard. With `?publicId=` it needs no session.
  */
 export function dashboardPage({ http }: Ground, dashboards: Dashboards) {
   http.get("/dashboard", (request) => request.html(page));

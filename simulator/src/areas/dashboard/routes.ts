@@ -6,7 +6,7 @@ import type { Business } from "../company/company";
 import { administratorsOnly, idIn, reach } from "../../entities";
 import type { Dashboard, DashboardContent, Dashboards } from "./dashboards";
 
-/** What a caller may set. Members of another kind count as missing. */
+/** The fields that a caller may set. Members of another type count as missing. */
 export function contentOf(body: Record<string, unknown>): DashboardContent {
   const { title, image, mobileHide, mobileOrder, configuration } = body;
   if (typeof title !== "string" || !title.trim()) throw badRequest("Dashboard title should be specified!");
@@ -20,7 +20,7 @@ export function contentOf(body: Record<string, unknown>): DashboardContent {
   };
 }
 
-/** The platform's own way to the dashboards. Only administrators save them here. */
+/** The platform's own routes for dashboards. Only administrators can save them here. */
 export function dashboardRoutes(
   { http, caller, entitlements }: Ground,
   dashboards: Dashboards,

@@ -29,7 +29,7 @@ const keyJson = ({ id, name, prefix, lastUsedAt, revokedAt }: ApiKey) => ({
   revokedAt: isoOf(revokedAt),
 });
 
-/** Each person's own keys, the newest first. Only a hash is kept of each. */
+/** Each person's own keys, the newest first. Only their hashes are stored. */
 export function createApiKeys(world: Ground) {
   const { brand, clock, controls, devices, http, people, random, staff } = world;
   const { reader, writer } = developers(world, "module.apikeys");
@@ -73,7 +73,7 @@ export function createApiKeys(world: Ground) {
     return request.json({ ok: true });
   });
 
-  // What a script can ask, with `Authorization: Bearer <key>`.
+  // The API for scripts, with `Authorization: Bearer <key>`.
   http.get("/rest/devices", (request) => {
     const hash = hashOf(request.req.header("Authorization")?.replace(/^Bearer /, "") ?? "");
     const key = all.find((one) => one.hash === hash && one.revokedAt === undefined);
@@ -83,7 +83,7 @@ export function createApiKeys(world: Ground) {
     return request.json({ devices: seen.map(({ record: { id, name } }) => ({ id, name })) });
   });
 
-  // `{policy: "keys_off" | "admins_only"}`: who may make keys. Without one, everybody.
+  // `{policy: "keys_off" | "admins_only"}`: who may create keys. Without it, everybody.
   controls.post("/apikeys", async (request) => {
     policy = toText((await bodyOf(request)).policy);
     return request.json({});

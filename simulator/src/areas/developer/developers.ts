@@ -3,7 +3,7 @@ import type { Context } from "hono";
 import { BrandRefusal } from "../../area";
 import type { Ground } from "../../ground";
 
-/** Who may look, and who may change, behind one feature key. Each gives the account or refuses. */
+/** Who may read, and who may change, what a feature key protects. Each returns the account or refuses. */
 export function developers({ caller, entitlements, staff }: Ground, feature: string) {
   const reader = (request: Context) => entitlements.demand(caller(request), feature);
   const writer = (request: Context) => {

@@ -2,7 +2,7 @@ import type { Ground } from "../../ground";
 import { createApiKeys } from "./apiKeys";
 import { createWebhooks } from "./webhooks";
 
-/** The ways to the company's data from outside the app. */
+/** Access to the company's data from outside the app. */
 export const developerArea = (world: Ground) => ({
   apiKeys: createApiKeys(world),
   webhooks: createWebhooks(world),

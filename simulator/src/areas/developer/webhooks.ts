@@ -13,10 +13,10 @@ export interface Webhook extends Owned {
   readonly secret: string;
   name: string;
   url: string;
-  /** None means every event. */
+  /** An empty list means every event. */
   events: string[];
   enabled: boolean;
-  /** Since the last delivery that worked. */
+  /** Failures since the last successful delivery. */
   failCount: number;
 }
 
@@ -63,7 +63,7 @@ const webhookJson = ({ id, name, url, events, enabled, failCount }: Webhook) => 
   failCount,
 });
 
-/** Nothing leaves this machine: a delivery lands in the outbox, and a host that ends in ".invalid" never answers. */
+/** Nothing leaves this machine: a delivery goes to the outbox, and a host that ends in ".invalid" never answers. */
 export function createWebhooks(world: Ground) {
   const { brand, clock, outbox, people, random } = world;
   const { reader, writer } = developers(world, "module.webhooks");

@@ -9,7 +9,7 @@ export interface Attribute {
   readonly lastUpdateTs: number;
 }
 
-/** What is known of one entity, besides its readings. */
+/** The attributes of an entity. */
 export function createAttributes(clock: Clock) {
   const kept = new Map<Scope, Map<string, () => Attribute>>(SCOPES.map((scope) => [scope, new Map()]));
   const listeners = new Set<(changed: readonly Attribute[], scope: Scope) => void>();
@@ -30,7 +30,7 @@ export function createAttributes(clock: Clock) {
       for (const attribute of changed) kept.get(scope)!.set(attribute.key, () => attribute);
       for (const listener of listeners) listener(changed, scope);
     },
-    /** One that is worked out whenever it is read; nobody is told of its changes. */
+    /** An attribute that is computed when it is read; changes aren't reported. */
     derive(scope: Scope, key: string, time: () => number) {
       kept.get(scope)!.set(key, () => ({ key, value: time(), lastUpdateTs: time() }));
     },

@@ -7,7 +7,7 @@ import { type Params, type Part, refusalIn } from "./board/part";
 import { pinned } from "./pinned";
 import { DAY, MINUTE, SECOND, type Signal, type Value } from "./signals";
 
-/** What the platform keeps about a device. */
+/** What the platform stores about a device. */
 export interface DeviceRecord extends Owned {
   readonly id: string;
   readonly createdTime: number;
@@ -34,19 +34,19 @@ export interface Received {
   readonly method: string;
   readonly params: Params;
   readonly at: number;
-  /** Through the platform, or straight over the local network. */
+  /** Through the platform, or directly over the local network. */
   readonly road: "platform" | "local";
 }
 
-/** A remote call and how it ended, also one that never arrived. */
+/** A remote call and its outcome, even if it never arrived. */
 export interface Command extends Received {
   readonly device: Device;
   readonly by?: Actor;
-  /** Absent when the device did as it was told. */
+  /** Absent after a success. */
   readonly failure?: string;
 }
 
-/** Attributes that the platform hands down to a device. */
+/** Attributes that the platform sends to a device. */
 export interface Shared {
   readonly device: Device;
   readonly values: Params;
@@ -62,9 +62,9 @@ export interface Connection {
 export interface World {
   readonly clock: Clock;
   deviceAnswers(deviceId: string): boolean;
-  /** The version that the platform gives out at an address to the holder of this token. */
+  /** The version that the platform provides at an address to the holder of this token. */
   readonly firmwareAt: (url: string, accessToken: string) => string | undefined;
-  /** Told when somebody changed what a device reports. */
+  /** Called when somebody has changed what a device reports. */
   readonly changed: (device: Device) => void;
   readonly commanded: (command: Command) => void;
   readonly shared: (shared: Shared) => void;
@@ -74,12 +74,12 @@ export interface World {
 export interface Setup {
   readonly record: DeviceRecord;
   readonly place?: Place;
-  /** Absent for a device that was entered on the platform and never switched on. */
+  /** Absent for a device that was added on the platform and never turned on. */
   readonly build?: (housing: Housing) => Board;
   readonly seed: number;
-  /** Milliseconds from one report to the next. */
+  /** Milliseconds between two reports. */
   readonly every?: number;
-  /** When it fell silent, for one that is offline from the start. */
+  /** When it went silent, for one that is offline from the start. */
   readonly lostAt?: number;
 }
 
@@ -95,14 +95,14 @@ export function createDevice(
 ) {
   const { clock } = world;
   const attributes = createAttributes(clock);
-  /** When nothing was heard of it. The last one is open while it is away. */
+  /** Periods without reports. The last one is open while the device is offline. */
   const gaps: { from: number; to: number; silent: boolean }[] = [];
   let connected = build !== undefined;
   const whenBack: { call: () => void; until: number }[] = [];
   const received: Received[] = [];
   let storedFrom = record.createdTime;
 
-  /** A test may have it fall silent at any moment; that shows from the first look on. */
+  /** A test may silence it at any moment; this notices it at the next check. */
   const look = () => {
     const last = gaps.at(-1);
     const silent = !world.deviceAnswers(record.id);
@@ -156,7 +156,7 @@ export function createDevice(
     place,
     attributes,
     every,
-    /** Shifts its reports, so that devices don't all speak at once. */
+    /** Shifts its reports, so that not all devices report at the same time. */
     phase: seed % every,
     get signals() {
       return board?.signals ?? NOTHING;
@@ -166,10 +166,10 @@ export function createDevice(
     },
     lastHeard,
     wasHeardAt: (time: number) => time >= storedFrom && !gapAt(time),
-    /** The platform has no reading of it from before this time. */
+    /** The platform has no readings from before this time. */
     storedFrom: () => storedFrom,
     forgetBefore: (time: number) => void (storedFrom = Math.max(storedFrom, time)),
-    /** When nothing was heard of it, the oldest first. The last one has no end while it is away. */
+    /** Periods without reports, the oldest first. The last one has no end while the device is offline. */
     outages(): readonly { from: number; to: number }[] {
       look();
       return gaps;
@@ -184,7 +184,7 @@ export function createDevice(
       if (connected && world.deviceAnswers(record.id)) board?.take(values);
     },
 
-    /** Its reply to a command, or the refusal that the platform gives in its place. */
+    /** Its reply to a command, or the platform's refusal. */
     async call(method: string, params: Params, timeout: number, by?: Actor): Promise<unknown> {
       const failed = (status: number, failure: string) => {
         world.commanded({ device, method, params, road: "platform", at: clock.now(), by, failure });
@@ -195,7 +195,7 @@ export function createDevice(
       await new Promise<void>((over) => clock.after(timeout, over));
       throw failed(408, "The device did not answer in time: timeout");
     },
-    /** Keeps a command for a device that is away, until it is back or the time is up. They arrive in order. */
+    /** Stores a command for an offline device, until it is back or the time has expired. They arrive in order. */
     callWhenConnected(method: string, params: Params, until: number, by?: Actor) {
       const call = () => void obey(method, params, "platform", by);
       if (connected) call();
@@ -203,10 +203,10 @@ export function createDevice(
     },
     /** Its reply to a command from its own network. */
     callLocally: (method: string, params: Params) => obey(method, params, "local"),
-    /** A section of its settings, read without a call that anybody sees. */
+    /** A section of its settings, read without a recorded call. */
     settings: (section: string): unknown => board?.answer("getConfig", { section }),
 
-    /** Gives its board further signals, commands or settings. */
+    /** Adds signals, commands or settings to its board. */
     fit(make: (housing: Housing) => Part) {
       if (!board?.fit) throw new Error(`${record.name} takes no further part`);
       board.fit(make(housing));
@@ -214,7 +214,7 @@ export function createDevice(
     },
     /** Restarts, and runs this firmware from then on. */
     install: (version: string) => board?.install?.(version),
-    /** What it measures under a key from now on; without a value, whatever the day brings. */
+    /** Sets the value of a key from now on; without a value it changes naturally again. */
     measure(key: string, value?: Value) {
       const signal = board?.signals.get(key);
       if (!signal) throw badRequest(`${record.name} measures no ${key}`);

@@ -31,15 +31,15 @@ import { telemetryRoutes } from "./platform/telemetryRoutes";
 export type { Device } from "./device";
 
 export interface Crowd {
-  /** Plain sensors besides the demo devices. */
+  /** The number of simple sensors in addition to the demo devices. */
   devices?: number;
-  /** What these report together. */
+  /** The number of readings that these send in total. */
   readingsPerSecond?: number;
 }
 
 export type Devices = ReturnType<typeof devicesArea>["devices"];
 
-/** The company's devices: their records, what they measure, and everything that can be asked of them. */
+/** The company's devices: their records, their readings, and everything that can be requested of them. */
 export function devicesArea(
   simulator: Simulator & { people: People; company: Business },
   { devices: crowd = 0, readingsPerSecond = crowd / 10 }: Crowd = {},
@@ -96,7 +96,7 @@ export function devicesArea(
         label,
         deviceProfileId: named(type).id,
         customerId: demo.sites.find((site) => site.name === place?.site)?.id ?? "",
-        // Lists are sorted by it, so it must not depend on how long the making takes.
+        // Lists are sorted by it, so it must not depend on how long the creation takes.
         createdTime: isNew ? clock.now() : opened - HISTORY - all.size,
       },
       { place, build, every, lostAt: lostFor && clock.now() - lostFor * 86_400_000 },
@@ -129,13 +129,13 @@ export function devicesArea(
 
   const devices = {
     all,
-    /** The device, or the refusal that the caller deserves. */
+    /** The device, or a refusal if the caller has no access. */
     get,
     profiles,
     queries,
-    /** The device of this platform name, as it stands on its label. */
+    /** The device with this platform name, which is on its label. */
     named: (name: string) => [...all.values()].find(({ record }) => record.name === name),
-    /** Installs one more, with a month of history and an address in the local network. */
+    /** Adds another device, with a month of history and an address in the local network. */
     add,
     network,
     onReading: watch.onReading,

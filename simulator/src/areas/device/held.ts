@@ -4,7 +4,7 @@ export interface Held extends Course {
   set(value: number, now: number): void;
 }
 
-/** Follows its past up to `since`, then keeps its value until somebody sets another. */
+/** Has a generated past up to `since`, then keeps its value until somebody sets another. */
 export function held(past: Course, since: number): Held {
   const steps = [{ from: since, value: past.at(since), before: past.total(since) }];
   const changes: number[] = [];

@@ -22,7 +22,7 @@ export interface Span {
   readonly to: number;
 }
 
-/** When a key was reported: with the device's regular reports and whenever it was changed. */
+/** When a key was reported: with the device's regular reports, and at each change. */
 function* reports(device: Device, signal: Signal, { from, to }: Span, newestFirst: boolean) {
   const { every, phase } = device;
   const start = Math.max(from, device.storedFrom());
@@ -58,7 +58,7 @@ export const AGGREGATIONS = ["MIN", "MAX", "AVG", "SUM", "COUNT"] as const;
 type Aggregation = (typeof AGGREGATIONS)[number];
 
 const MOST_INTERVALS = 10_000;
-/** More samples than this say nothing new about an interval. */
+/** More samples than this don't improve an interval's value. */
 const SAMPLES = 120;
 
 const combine = (aggregation: Aggregation, samples: readonly number[], count: number) => {
@@ -72,7 +72,7 @@ const combine = (aggregation: Aggregation, samples: readonly number[], count: nu
   }[aggregation];
 };
 
-/** One point for each interval in which the device reported, at the interval's middle. */
+/** One point for each interval with reports, at the interval's middle. */
 export function aggregated(
   device: Device,
   key: string,
@@ -96,7 +96,7 @@ export function aggregated(
     for (let time = first; time < end; time += stride)
       if (device.wasHeardAt(time)) samples.push(Number(signal.at(time)));
     if (samples.length === 0) continue;
-    // A counter is highest at the last report, which the strides may pass over.
+    // A counter is highest at the last report, which the sampling may skip.
     const last = first + (count - 1) * device.every;
     if (aggregation === "MAX" && device.wasHeardAt(last)) samples.push(Number(signal.at(last)));
     const heardCount =

@@ -10,7 +10,7 @@ import { deviceHistory } from "./record/deviceHistory";
 import { keptChanges } from "./record/keptChanges";
 import { remotePage } from "./record/remotePage";
 
-/** What the brand backend adds to the devices. They themselves belong to the ground: see `devices.ts`. */
+/** The brand backend's additions to the devices. The devices themselves are created earlier: see `devices.ts`. */
 export function deviceArea(world: Ground & { alarms: Alarms }) {
   deviceLookups(world);
   deviceLabel(world);

@@ -1,6 +1,6 @@
 import type { Signal, Value } from "./signals";
 
-/** A signal that reads `value` from a moment on; without a value it follows its own course again. */
+/** A signal with a fixed `value` from a moment on; without a value it changes naturally again. */
 export function pinned(signal: Signal & { own?: Signal }, value: Value | undefined, from: number) {
   const own = signal.own ?? signal;
   return {

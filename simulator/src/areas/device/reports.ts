@@ -5,7 +5,7 @@ import type { Point } from "./history";
 type Readings = Record<string, Point>;
 
 interface Follower {
-  /** All of the device's keys when absent. */
+  /** Undefined for all of the device's keys. */
   readonly keys: readonly string[] | undefined;
   readonly hear: (readings: Readings) => void;
 }
@@ -16,12 +16,12 @@ interface Followed {
   lastChange: number;
 }
 
-/** How late a report may arrive. */
+/** The maximum delay of a report. */
 const BEAT = 200;
 
 /**
- * Passes on what devices report while somebody listens. Readings are worked out from the time, so a device
- * that nobody follows costs nothing.
+ * Passes on what devices report while there are subscribers. Readings are computed from the time, so a device without
+ * subscribers costs nothing.
  */
 export function createReports(clock: Clock) {
   const followed = new Map<Device, Followed>();
@@ -65,7 +65,7 @@ export function createReports(clock: Clock) {
         stop = undefined;
       };
     },
-    /** A device reports out of turn what somebody changed, and what changed with it. */
+    /** A device reports a change at once, together with everything that it affected. */
     changed: (device: Device) => {
       const entry = followed.get(device);
       if (!entry) return;

@@ -9,7 +9,7 @@ export interface Reading {
   readonly at: number;
 }
 
-/** What is left out stands for all: all devices, also those that come later, and all their keys. */
+/** An undefined member means all: all devices, including later ones, and all their keys. */
 export interface Wanted {
   readonly deviceId?: string;
   readonly keys?: readonly string[];
@@ -20,10 +20,10 @@ interface Watcher extends Wanted {
 }
 
 const LOOK_EVERY = 10 * SECOND;
-/** A long jump of the clock is crossed in longer strides, or a week would take a test minutes. */
+/** A long jump of the clock takes larger steps. Otherwise a week would take a test minutes. */
 const STRIDES = 360;
 
-/** New readings for what runs on the server: rules, automations, counters. It costs nothing while nobody listens. */
+/** New readings for code on the server: rules, automations, counters. It costs nothing without listeners. */
 export function createWatch(clock: Clock, devices: ReadonlyMap<string, Device>) {
   const watchers = new Set<Watcher>();
   const changesTold = new WeakMap<Device, Map<string, number>>();
@@ -32,7 +32,7 @@ export function createWatch(clock: Clock, devices: ReadonlyMap<string, Device>) 
   const tell = ({ keys, hear }: Watcher, device: Device, at: number) => {
     for (const key of keys ?? device.signals.keys()) {
       const signal = device.signals.get(key);
-      // A change since then has been told already, and would be taken back.
+      // A later change was already reported, and this would revert it.
       if (signal && (signal.changes?.at(-1) ?? 0) <= at) hear({ device, key, value: signal.at(at), at });
     }
   };
@@ -76,7 +76,7 @@ export function createWatch(clock: Clock, devices: ReadonlyMap<string, Device>) 
     changed(device: Device) {
       const readings = newChanges(device);
       if (watchers.size === 0) return;
-      // After the command that caused them has ended, since a listener may answer with a command of its own.
+      // After the command that caused them, because a listener may send a command of its own.
       clock.after(0, () => {
         for (const { deviceId = device.record.id, keys, hear } of watchers)
           for (const reading of readings)

@@ -9,16 +9,16 @@ import { energySettings } from "./settings";
 
 export type Energy = ReturnType<typeof energyArea>["energy"];
 
-/** Tariffs, bills and alerts, all worked out from what the meters counted. */
+/** Tariffs, bills and alerts, all computed from the meters' readings. */
 export function energyArea(world: Ground) {
   const { brand, caller, clock, devices } = world;
   const settingsOf = energySettings(world);
 
   const energy = {
-    /** What a day may cost. The demo company stays just below it. */
+    /** The budget for a day. The demo company stays just below it. */
     dailyBudget: 2200,
     settingsOf,
-    /** A device's line in the report of a day; none where it has no meter or wasn't heard of. */
+    /** A device's row in the report of a day; undefined if it has no meter or sent nothing. */
     reportRow(this: void, device: Device, span: Span, account: Account) {
       const peakW = peakOf(device, span);
       return peakW === undefined ? undefined : { ...usage([device], span, settingsOf(account)), peakW };

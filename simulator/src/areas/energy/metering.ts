@@ -12,7 +12,7 @@ const signalsOf = (device: Device, quantity: "power" | "energy") =>
 
 export const hasMeter = (device: Device) => signalsOf(device, "energy").length > 0;
 
-/** What a counter rose by. Where it fell, the two sides of its reset are counted apart. */
+/** The increase of a counter. If it was reset in between, both parts are added. */
 function risen(counter: Signal, from: number, to: number): number {
   const rise = Number(counter.at(to)) - Number(counter.at(from));
   if (rise >= 0 || to - from <= SECOND) return Math.max(0, rise);
@@ -20,7 +20,7 @@ function risen(counter: Signal, from: number, to: number): number {
   return risen(counter, from, middle) + risen(counter, middle, to);
 }
 
-/** What the meters of some devices counted in a span, priced hour by hour. */
+/** The consumption of some devices in a period, with its cost hour by hour. */
 export function usage(devices: readonly Device[], span: Span, settings: Settings) {
   let [kwh, cost] = [0, 0];
   for (const device of devices) {
@@ -39,7 +39,7 @@ export function usage(devices: readonly Device[], span: Span, settings: Settings
   return { kwh: round(kwh, 2), cost: round(cost, 2) };
 }
 
-/** The most that its meters drew together; undefined when nothing was heard of any. */
+/** The maximum total power of its meters; undefined without any readings. */
 export function peakOf(device: Device, { from, to }: Span) {
   const meters = signalsOf(device, "power");
   const drawn: number[] = [];
@@ -48,7 +48,7 @@ export function peakOf(device: Device, { from, to }: Span) {
   return drawn.length > 0 ? Math.round(Math.max(...drawn)) : undefined;
 }
 
-/** The calendar month (UTC) so far. The rest of it is expected to go as the last week did. */
+/** The current calendar month (UTC). The forecast for the rest is based on the last week. */
 export function cycleOf(devices: readonly Device[], settings: Settings, now: number, dailyBudget: number) {
   const today = new Date(now);
   const monthStart = (later: number) => Date.UTC(today.getUTCFullYear(), today.getUTCMonth() + later);
@@ -60,7 +60,7 @@ export function cycleOf(devices: readonly Device[], settings: Settings, now: num
   return { start, end, kwh, cost, projectedCost, budget, overBudget: projectedCost > budget };
 }
 
-/** Yesterday against the seven days before it; undefined unless it was clearly more. */
+/** Compares yesterday with the seven days before; undefined unless it was clearly more. */
 export function unusualUse(device: Device, settings: Settings, now: number) {
   const yesterday = now - (now % DAY) - DAY;
   if (device.storedFrom() > yesterday - 7 * DAY) return undefined;

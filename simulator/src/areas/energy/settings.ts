@@ -26,7 +26,7 @@ const DEMO_SETTINGS: Settings = {
   touWindows: [{ from: 22, to: 6, rate: 6 }],
 };
 
-/** The price of a kWh at a time (UTC). The first window that holds the hour counts. */
+/** The price of a kWh at a time (UTC), from the first window that contains the hour. */
 export function priceAt({ flatRate, touEnabled, touWindows }: Settings, time: number) {
   const hour = Math.floor((time % DAY) / HOUR);
   const holds = ({ from, to }: Window) =>
@@ -44,7 +44,7 @@ function windowOf(sent: unknown): Window {
   return { from: amount(from, 23), to: amount(to, 24), rate: amount(rate) };
 }
 
-/** Whose bill it is: each site has its own. */
+/** The owner of the bill: each site has its own. */
 export const payerOf = ({ tenantId, customerId }: Owned) => `${tenantId} ${customerId}`;
 
 export function energySettings({ brand, caller }: Ground) {

@@ -13,7 +13,7 @@ interface Alert {
 
 type Raise = (type: string, cause: string, message: string) => void;
 
-/** An alert rises once for each cause, when somebody next looks, and stays until it is acknowledged. */
+/** An alert is raised once for each cause, at the next request, and stays until it is acknowledged. */
 export function supplyAlerts(
   { brand, caller, clock }: Ground,
   supply: string,

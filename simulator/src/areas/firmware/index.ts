@@ -5,14 +5,14 @@ import { adminSessions } from "./adminSessions";
 import { type Condition, uploads } from "./uploads";
 
 /**
- * What a device lets its administrator ("admin", with the demo password) do in its own network.
+ * What a device permits its administrator ("admin", with the demo password) to do in its own network.
  *
- * `POST /simulator/firmware/<name>` takes any members of its `Condition`, and `answer` for the sign-ins that wait:
- * "button", "web" or "deny". `GET` tells its address, and the code that would approve the newest of them.
+ * `POST /simulator/firmware/<name>` takes any members of its `Condition`, and `answer` for the waiting sign-ins:
+ * "button", "web" or "deny". `GET` returns its address, and the code that would approve the newest of them.
  */
 export function firmwareArea(world: Ground) {
   const conditions = new WeakMap<Device, Condition>();
-  /** To be changed in place. Only the controllers ask for approval by themselves. */
+  /** Tests modify the returned object. Only the controllers require an approval by default. */
   const conditionOf = (device: Device) => {
     const asks = device.record.type === "KESTRIN-C8";
     if (!conditions.has(device)) conditions.set(device, { approval: asks ? ["button", "web"] : false });

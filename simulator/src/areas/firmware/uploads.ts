@@ -5,21 +5,21 @@ import { isRecord } from "../../json";
 import type { Device } from "../device/device";
 import type { Approval } from "./adminSessions";
 
-/** How a device takes an update. */
+/** How a device reacts to an update. */
 export interface Condition {
   approval: Approval;
   /** Another update is running. */
   busy?: boolean;
   /** Why its updates are paused. An administrator at the device may still install. */
   paused?: string | undefined;
-  /** It takes the image, and comes back with the firmware that it had. */
+  /** It accepts the image, but restarts with its old firmware. */
   rollsBack?: boolean;
   /** The connection breaks, before or after the last byte of an upload. */
   cutOff?: "before" | "after" | undefined;
 }
 
 const PARTITION = 8 * 1024 * 1024;
-/** In real time, in which the sender learns that all has gone out. */
+/** In real time, because the sender has to notice that everything was sent. */
 const LAST_WRITE = 600;
 
 const infoOf = ({ attributes }: Device) => {
@@ -33,7 +33,7 @@ const versionIn = (image: Buffer) =>
     ? image.toString("utf8", 48, 80).split("\0")[0]
     : undefined;
 
-/** What a device runs, and the upload of what it shall run. */
+/** A device's firmware, and the upload of a new one. */
 export function uploads(
   { devices }: Ground,
   demandSession: (device: Device, request: Context) => void,
@@ -78,6 +78,6 @@ export function uploads(
     return request.json({ status: "success" });
   });
 
-  /** The last image that it took. */
+  /** The last image that it accepted. */
   return { imageOn: (device: Device) => images.get(device) };
 }

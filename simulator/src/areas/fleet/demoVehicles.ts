@@ -1,21 +1,21 @@
 import type { PlaceName } from "./places";
 
 export interface DemoVehicle {
-  /** On the platform, and so in the fleet. */
+  /** Its name on the platform and in the fleet. */
   readonly name: string;
   readonly kind: "truck" | "van" | "car";
-  /** The trips of one round, from the depot and back to it. It halts after each. */
+  /** The trips of one round, starting and ending at the depot. It stops after each. */
   readonly round: readonly (readonly PlaceName[])[];
-  /** What it does when the world begins. One at the depot has so many hours until its shift. */
+  /** What it does when the simulator starts. One at the depot has so many hours until its shift. */
   readonly begins: "driving" | "halting" | { readonly hoursAtDepot: number };
-  /** 1 keeps to the signs. */
+  /** 1 means that it keeps to the speed limits. */
   readonly pace: number;
-  /** Days since its tracker was last heard of. */
+  /** Days since its tracker's last report. */
   readonly lostFor?: number;
-  /** It has never left the place where it stands: "lost" sees no satellite there, "none" has never seen one. */
+  /** It has never left its place: "lost" has no GPS reception there, "none" has never had any. */
   readonly fix?: "lost" | "none";
   readonly faultCodes?: readonly string[];
-  /** So many days ago its tank was drained after the shift. */
+  /** So many days ago fuel was stolen from its tank after the shift. */
   readonly robbed?: number;
 }
 
@@ -43,7 +43,7 @@ const QUAY = [
   ["Harbour", "Depot"],
 ] as const;
 
-/** Their shifts lie around the clock, so that some are under way at any hour. */
+/** Their shifts are spread over the day, so that some are driving at any hour. */
 export const DEMO_VEHICLES: readonly DemoVehicle[] = [
   { name: "Truck 1 Chilled", kind: "truck", round: NORTH, begins: "driving", pace: 0.92 },
   { name: "Truck 2 Frozen", kind: "truck", round: SOUTH, begins: "driving", pace: 1, robbed: 2 },

@@ -5,11 +5,11 @@ import type { DemoVehicle } from "./demoVehicles";
 import { AT_THE_TANK, createShifts, FIRST_DAY, type Leg } from "./shifts";
 
 export interface Moment extends Whereabouts {
-  /** Milliseconds for which the engine has been running; 0 while it is off. */
+  /** Milliseconds since the engine was started; 0 while it is off. */
   readonly running: number;
   /** The odometer. */
   readonly km: number;
-  /** In per cent of the tank. */
+  /** Percent of the tank. */
   readonly fuel: number;
 }
 
@@ -17,26 +17,26 @@ export interface Trip {
   readonly start: number;
   readonly end: number;
   readonly km: number;
-  /** Milliseconds for which the engine ran on after the end. */
+  /** Milliseconds for which the engine ran on after the trip. */
   readonly idle: number;
-  /** Per cent of the tank that were filled in (above 0) or stolen (below 0) in the halt after it, and when. */
+  /** Percent of the tank that was filled (above 0) or stolen (below 0) during the stop after it, and when. */
   readonly fuelChange: number;
   readonly fuelChangedAt: number;
 }
 
 export type Driving = ReturnType<typeof createDriving>;
 
-/** Parking bays lie a few metres apart. */
+/** Parking bays are a few metres apart. */
 const BAY = 0.00006;
 
-/** Where a vehicle is at any time, worked out from its shifts. `number` is its place in the fleet. */
+/** A vehicle's position at any time, computed from its shifts. `number` is its index in the fleet. */
 export function createDriving(vehicle: DemoVehicle, number: number, seed: number, since: number) {
   const shiftOf = createShifts(vehicle, seed);
   const traffic = drift(seed, 25 * SECOND);
-  /** While its engine is cut off the plan waits, and goes on from there. */
+  /** While its engine is cut off, the plan is paused, and then continues from there. */
   const cutOffs: { from: number; to: number }[] = [];
 
-  /** When the shift of day 0 begins. */
+  /** The start of the shift on day 0. */
   const firstShift = lazy(() => {
     const { begins, round } = vehicle;
     if (typeof begins === "object") return since + begins.hoursAtDepot * HOUR - DAY;
@@ -79,7 +79,10 @@ export function createDriving(vehicle: DemoVehicle, number: number, seed: number
       return isCutOff(time) ? { ...moment, kmh: 0, running: 0 } : moment;
     },
 
-    /** Those that began in this time, the oldest first. The last may end later: never, while the engine is cut off. */
+    /**
+     * The trips that began in this period, the oldest first. The last may end later, or never while the engine is cut
+     * off.
+     */
     trips(from: number, to: number): Trip[] {
       const trips: Trip[] = [];
       if (vehicle.fix) return trips;
@@ -94,7 +97,7 @@ export function createDriving(vehicle: DemoVehicle, number: number, seed: number
     },
 
     isCutOff,
-    /** When it was stopped or let go. */
+    /** The times at which its engine was cut off or released. */
     changes: () => cutOffs.flatMap(({ from, to }) => (to === Infinity ? [from] : [from, to])),
     cutOff(on: boolean, now: number) {
       if (on === isCutOff(now)) return;

@@ -16,7 +16,7 @@ export interface Drawing extends Owned {
 }
 
 export interface Area extends Drawing {
-  /** 0 alerts on the way in, 1 on the way out, 2 on both. */
+  /** 0 alerts on entering, 1 on leaving, 2 on both. */
   readonly trigger: number;
 }
 
@@ -31,7 +31,7 @@ export interface Driver extends Owned {
   readonly license: string;
 }
 
-/** As the app writes them: `geofenceIds` is JSON text. */
+/** In the app's form: `geofenceIds` is JSON text. */
 type VehicleSettings = Record<string, unknown>;
 
 export type Plans = ReturnType<typeof createPlans>;
@@ -60,7 +60,7 @@ const CREW = [
   ["Van 3 Night mail", "Vikram Rao"],
 ] as const;
 
-/** What the office has laid down for the vehicles: routes, areas, drivers, and each one's settings by its device id. */
+/** The office's plans for the vehicles: routes, areas, drivers, and each vehicle's settings by its device id. */
 export function createPlans({ random, people }: Ground, trackers: Trackers) {
   const owner = { tenantId: people.company.tenantId, customerId: people.company.customerId };
   const [northId, harbourId, coldId] = [random.uuid(), random.uuid(), random.uuid()];

@@ -29,7 +29,7 @@ export function createTrackers({ devices, controls }: Ground) {
   };
   DEMO_VEHICLES.forEach(add);
 
-  /** Without those that were deleted from the platform. */
+  /** Except those that were deleted from the platform. */
   const all = () => installed.filter(({ id }) => devices.all.has(id));
   const named = (name: string) => {
     const tracker = all().find(({ vehicle }) => vehicle.name === name);
@@ -47,7 +47,7 @@ export function createTrackers({ devices, controls }: Ground) {
     all,
     named,
     of: (account: Account) => all().filter(({ device }) => sees(account, device.record)),
-    /** The tracker, or the refusal that the caller deserves. */
+    /** The tracker, or a refusal if the caller has no access. */
     get(account: Account, id: string) {
       const tracker = all().find((one) => one.id === id);
       reach(account, tracker?.device.record);

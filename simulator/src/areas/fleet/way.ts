@@ -2,7 +2,7 @@ import { wayAlong, type Way } from "../town/drive";
 import { wayBetween, type LatLng } from "../town/network";
 import { PLACES, type PlaceName } from "./places";
 
-/** The town is the same in every world, so its ways are looked for once in a process. */
+/** The town is always the same, so its routes are only computed once in a process. */
 const hops = new Map<string, ReturnType<typeof wayBetween>>();
 const ways = new Map<string, Way>();
 
@@ -16,7 +16,7 @@ function streetsBetween(from: PlaceName, to: PlaceName): { path: readonly LatLng
   return streets;
 }
 
-/** Along the streets, past each of the places in turn. */
+/** A route along the streets, through all of the places in order. */
 export function wayThrough(places: readonly PlaceName[]): Way {
   const way =
     ways.get(places.join()) ??

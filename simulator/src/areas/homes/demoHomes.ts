@@ -10,7 +10,7 @@ type Wire = Omit<Sensor, "device" | "key">;
 
 const ANY_MODE = ["home", "night", "away"] as const;
 
-/** One home of the demo user's own, and one in which she is a guest. */
+/** One home of the demo user, and one in which she is a guest. */
 export function demoHomes(
   { clock, devices, people }: Ground,
   homes: Homes,
@@ -29,7 +29,7 @@ export function demoHomes(
   });
   const guestFor = (days: number) => ({ role: "GUEST", expiresAt: now + days * DAY }) as const;
 
-  /** Puts sensors on the inputs of a controller. These rest from then on, until somebody trips them. */
+  /** Connects sensors to the inputs of a controller. They stay closed until somebody trips them. */
   const wire = (name: string, siren: string, wires: readonly Wire[]) => {
     const device = devices.named(name);
     if (!device) return { sensors: [], sirens: [] };

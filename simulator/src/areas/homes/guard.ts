@@ -13,9 +13,9 @@ export interface Sensor {
   readonly kind: string;
   readonly device: Device;
   readonly key: string;
-  /** On the way in: it starts the entry countdown instead of the alarm. */
+  /** On the way in: it starts the entry countdown, not the alarm. */
   readonly delayed?: boolean;
-  /** In which it is watched. Without any it always is, as a smoke detector. */
+  /** The modes in which it is monitored. Without any it always is, like a smoke detector. */
   readonly modes?: readonly ArmedMode[];
 }
 
@@ -35,7 +35,7 @@ export interface SecurityEvent {
 export interface State {
   mode: ArmedMode | "off";
   status: "disarmed" | "arming" | "armed" | "entry" | "alarm";
-  /** The end of the countdown that is running. */
+  /** The end of the current countdown. */
   until?: number;
   sirenOff?: boolean;
   cause?: string;
@@ -49,7 +49,7 @@ const EVENTS_KEPT = 20;
 
 export type Guard = ReturnType<typeof createGuard>;
 
-/** The alarm system of one home. `tell` hears of each event. */
+/** The alarm system of one home. `tell` is called for each event. */
 export function createGuard({ clock, devices }: Ground, setup: Setup, tell: (event: SecurityEvent) => void) {
   /** The newest first. */
   const events: SecurityEvent[] = [];
@@ -121,7 +121,7 @@ export function createGuard({ clock, devices }: Ground, setup: Setup, tell: (eve
     isTripped,
     state: (): Readonly<State> => state,
 
-    /** Opens or closes a sensor, and acts on that at once. */
+    /** Opens or closes a sensor, with immediate effect. */
     trip(name: string, tripped = true) {
       const sensor = setup.sensors.find((one) => one.name === name);
       sensor?.device.measure(sensor.key, Number(tripped));
@@ -141,7 +141,7 @@ export function createGuard({ clock, devices }: Ground, setup: Setup, tell: (eve
         happen({ kind: "armed", mode, by });
       };
       state = { ...state, mode, bypass: open };
-      // Only those who go away need time to leave.
+      // Only people who go away need time to leave.
       if (mode !== "away") return armed();
       become({ status: "arming" }, { after: EXIT_DELAY, run: armed });
       return happen({ kind: "arming", mode, by });

@@ -8,9 +8,9 @@ export interface Member {
   readonly role: "MEMBER" | "GUEST";
   /** When a guest's access ends. */
   readonly expiresAt?: number;
-  /** Until it is used. */
+  /** Until it has been used. */
   inviteCode?: string;
-  /** Of whoever used the code. */
+  /** The user who has used the code. */
   userId?: string;
 }
 
@@ -26,7 +26,7 @@ export interface Home {
 
 export type Homes = ReturnType<typeof createHomes>;
 
-/** Named sets of devices, and the people whom their owners let in. */
+/** Named sets of devices, and the people to whom their owners gave access. */
 export function createHomes({ clock, people }: Ground) {
   const all = new Map<string, Home>();
   const isCurrent = ({ expiresAt = Infinity }: Member) => clock.now() < expiresAt;
@@ -38,7 +38,7 @@ export function createHomes({ clock, people }: Ground) {
     return member && (member.role === "GUEST" ? "guest" : "member");
   };
 
-  /** The home of one who owns it or was let in, or the refusal that the caller deserves. */
+  /** The home, if the caller owns it or has access, or else a refusal. */
   const get = ({ userId }: Account, id = "") => {
     const home = all.get(id);
     if (!home) throw notFound("There is no such home");

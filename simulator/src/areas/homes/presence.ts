@@ -7,7 +7,7 @@ import { metresBetween } from "../town/plane";
 import { accountOf } from "../people/people";
 import type { Home, Homes } from "./homes";
 
-/** Empty until the phone has reported. */
+/** Empty until the phone has sent a position. */
 interface Whereabouts {
   present?: boolean;
   since?: number;
@@ -17,7 +17,7 @@ const NEAR = 150;
 
 export type Presence = ReturnType<typeof createPresence>;
 
-/** Who is at home, of those who let it know. */
+/** Who is at home, among the people who share this. */
 export function createPresence(
   world: Ground & { automations: Automations; positions: Positions },
   homes: Homes,
@@ -53,7 +53,7 @@ export function createPresence(
       const [was, present] = [known.present, metresBetween(home.spot, report) <= NEAR];
       if (was === present) continue;
       Object.assign(known, { present, since: report.at });
-      // The first position says where the phone is, not that it came or went.
+      // The first position only shows where the phone is, not that it arrived or left.
       if (was !== undefined) announce(home, report.userId, present);
     }
   });

@@ -7,10 +7,10 @@ import type { Home, Homes } from "./homes";
 
 export type Security = ReturnType<typeof createSecurity>;
 
-/** What a home's security starts with. */
+/** The initial state of a home's alarm system. */
 type Installation = Setup & { readonly past?: readonly SecurityEvent[] };
 
-/** The alarm systems of all homes, and what they tell people and automations. */
+/** The alarm systems of all homes, with their notifications and their events for automations. */
 export function createSecurity(world: Ground & { automations: Automations }, homes: Homes) {
   const { automations, notifications } = world;
   const installations = new Map<string, () => Installation>();
@@ -32,7 +32,7 @@ export function createSecurity(world: Ground & { automations: Automations }, hom
     });
   };
 
-  /** Made when it is first asked for: until then it holds no input and hears no reading. */
+  /** Created when first needed: until then it uses no inputs and no readings. */
   const guardOf = (home: Home) => {
     let guard = guards.get(home.id);
     if (!guard) {
@@ -58,7 +58,7 @@ export function createSecurity(world: Ground & { automations: Automations }, hom
     if (!canArm(home, author.userId)) return "not allowed";
     const mode = ARMED_MODES.find((one) => one === action.mode);
     try {
-      // Nobody is there to close a window first.
+      // Nobody is there who could first close a window.
       if (mode) guardOf(home).arm(mode, definition.name, true);
       else guardOf(home).disarm(definition.name);
       return undefined;

@@ -7,7 +7,7 @@ import type { Device } from "../device/devices";
 import { DAY, SECOND } from "../device/signals";
 import type { Home, Homes, Member } from "./homes";
 
-/** Without those that are taken for one another. */
+/** Without characters that are easily confused. */
 const LETTERS = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789".split("");
 
 const iso = (time: number | undefined) => (time === undefined ? null : new Date(time).toISOString());

@@ -3,7 +3,7 @@ import { aggregated, latest } from "../device/history";
 import { DAY, HOUR } from "../device/signals";
 
 interface Finding {
-  /** The same for as long as it is the same matter. */
+  /** Stays the same as long as the cause is the same. */
   readonly id: string;
   readonly deviceName: string;
   readonly severity: "critical" | "warning" | "info";
@@ -15,7 +15,7 @@ interface Finding {
 
 export const nameOf = ({ record }: Device) => record.label || record.name;
 
-/** What stands out in a device's silence, and in its readings of the last whole day. */
+/** Unusual silence of a device, and unusual readings on the last whole day. */
 export function findingsOf(device: Device, now: number): Finding[] {
   const found: Finding[] = [];
   const midnight = now - (now % DAY);

@@ -7,7 +7,7 @@ import { scheduledReports } from "./scheduledReports";
 
 const SEVERITIES = ["critical", "warning", "info"];
 
-/** What the devices' readings give away, and the reports that are mailed about them. */
+/** Insights from the devices' readings, and the reports that are mailed about them. */
 export function insightsArea(world: Ground) {
   const { brand, caller, clock, devices } = world;
   const acknowledged = new Set<string>();

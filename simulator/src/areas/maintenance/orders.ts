@@ -5,7 +5,7 @@ import type { WorkOrder } from "../alarm/alarm";
 import type { Alarms } from "../alarm/alarms";
 import { PRIORITIES } from "../alarm/workOrders";
 
-/** An order with what the board knows about it. One that was raised from an alarm is the alarm's own record. */
+/** An order with its details. One that was created from an alarm is the alarm's own record. */
 export interface Job extends Owned {
   readonly order: WorkOrder;
   readonly device?: Thing | undefined;
@@ -73,7 +73,7 @@ export function createOrders({ random, changeLog, activity, people, alarms }: Gr
       return job;
     },
 
-    /** Whoever starts an order has it from then on. */
+    /** An order is assigned to the person who starts it. */
     move(job: Job, status: unknown, by: Account) {
       if (status !== "in_progress" && status !== "done") throw badRequest("No such status");
       if (!isOpen(job)) throw badRequest("The order is closed");

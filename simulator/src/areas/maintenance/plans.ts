@@ -9,16 +9,16 @@ import { isOpen, type Orders } from "./orders";
 export interface Plan extends Owned {
   readonly id: string;
   readonly name: string;
-  /** As it was sent: kind, lead time, interval or limit. */
+  /** The settings as they were sent: kind, lead time, interval or limit. */
   readonly settings: JsonRecord;
   readonly device: Device | undefined;
   enabled: boolean;
   servicedAt: number;
-  /** It raises one order from one service to the next. */
+  /** It creates only one order between two services. */
   hasRaised: boolean;
 }
 
-/** Days until a plan is due. Meters and readings are taken to go on as they did in the last day. */
+/** Days until a plan is due, assuming that meters and readings continue as on the last day. */
 function daysLeft({ settings, device, servicedAt }: Plan, now: number) {
   const { kind, intervalDays, meterKey, intervalMeter, predictKey, predictLimit, predictDir } = settings;
   if (kind === "time") return Number(intervalDays) - (now - servicedAt) / DAY;
@@ -103,7 +103,7 @@ export function createPlans(
       raiseIfDue(plan);
     },
 
-    /** Its order is done, and it counts anew from now. */
+    /** Closes its order, and restarts its interval. */
     service(plan: Plan, by: Account) {
       for (const job of orders.all()) if (job.planId === plan.id && isOpen(job)) orders.move(job, "done", by);
       Object.assign(plan, { servicedAt: clock.now(), hasRaised: false });

@@ -8,7 +8,7 @@ import { type Template, TEMPLATES } from "./templates";
 
 const needsLocation = ({ trigger }: Template) => trigger?.type === "sun" || trigger?.type === "weather";
 
-/** Ready-made automations and scenes. An install makes a real one; an automation arrives switched off. */
+/** Templates for automations and scenes. Installing one creates a real one; an automation is turned off at first. */
 export function marketplaceArea(world: World & { automations: Automations }) {
   const { automations, brand, caller, devices, entitlements, random, scenes } = world;
   const shopper = (request: Context) => entitlements.demand(caller(request), "module.templates");

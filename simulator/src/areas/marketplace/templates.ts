@@ -4,7 +4,7 @@ export interface Template {
   readonly id: string;
   readonly category: string;
   readonly name: string;
-  /** Without one it is a scene. The install adds the device and the place. */
+  /** Without a trigger it is a scene. Installing it adds the device and the place. */
   readonly trigger?: JsonRecord & { readonly type: string };
   readonly conditions?: readonly JsonRecord[];
   readonly actions: readonly JsonRecord[];

@@ -78,7 +78,7 @@ function choicesIn({
   };
 }
 
-/** What each user lets through, by category and channel. The test counts as an announcement. */
+/** What each user permits, by category and channel. The test message counts as an announcement. */
 export function deliveryArea({ brand, caller, clock, notifications, outbox, people, push, telegram }: World) {
   const chosen = new Map<User, Choices>();
   const choicesOf = (user: User) => chosen.get(user) ?? UNTOUCHED;
@@ -90,7 +90,7 @@ export function deliveryArea({ brand, caller, clock, notifications, outbox, peop
     return start <= end ? start <= now && now < end : start <= now || now < end;
   }
 
-  /** Why the user's choices keep a notice from a channel. */
+  /** Why the user's settings block a notice on a channel. */
   function heldBack(user: User, { type, category, info = {} }: Notice, channel: Channel) {
     const choices = choicesOf(user);
     const id = category ?? (/ALARM|DEVICE/.test(type) ? "alarm" : "announcement");
@@ -98,7 +98,7 @@ export function deliveryArea({ brand, caller, clock, notifications, outbox, peop
     const isLocked = CATEGORIES.find((one) => one.id === id)?.locked.includes(channel);
     if (!isLocked && Array.isArray(muted) && muted.includes(channel)) return "Turned off by them";
     const rings = channel === "push" || channel === "sms" || channel === "whatsapp";
-    // A home's alarm has no severity of its own.
+    // The alarm of a home has no severity.
     const { alarmSeverity, type: about } = info as { alarmSeverity?: string; type?: string };
     const isCritical = alarmSeverity === "CRITICAL" || about === "security";
     return rings && !isCritical && isQuiet(choices) ? "Their quiet hours" : undefined;

@@ -3,7 +3,7 @@ import { pageOf } from "../../paging";
 import { entityId } from "../../entities";
 import type { People, User } from "../people/people";
 
-/** What a notification says, and the thing that it is about. */
+/** The text of a notification, and its subject. */
 export interface Notice {
   readonly type:
     | "GENERAL"
@@ -15,7 +15,7 @@ export interface Notice {
   readonly subject: string;
   readonly text: string;
   readonly info?: object;
-  /** By which people mute it. Without one it is an alarm or an announcement, as its type says. */
+  /** The category by which people can mute it. By default an alarm or an announcement, depending on its type. */
   readonly category?: string;
 }
 
@@ -61,7 +61,7 @@ export function notificationsArea({ clock, random, http, caller, people }: Simul
 
   const send = (recipients: Iterable<User>, notice: Notice, createdTime = clock.now()) => {
     const requestId = random.uuid();
-    // Those of the world's past were read long ago.
+    // Those from before the simulator's start were read long ago.
     const status = createdTime < clock.now() - DAY ? "READ" : "SENT";
     for (const user of recipients) {
       const [id, recipientId] = [random.uuid(), user.id];
@@ -78,7 +78,7 @@ export function notificationsArea({ clock, random, http, caller, people }: Simul
     const { userId } = caller(request);
     const onlyUnread = request.req.query("unreadOnly") === "true";
     const found = onlyUnread ? unread(userId) : [...inboxOf(userId).values()];
-    // Without a wish for an order the newest come first.
+    // By default the newest come first.
     const query = { sortProperty: "createdTime", sortOrder: "DESC", ...request.req.query() };
     return request.json(pageOf(found.map(notificationJson), query, undefined, ["subject", "text"]));
   });
@@ -106,10 +106,10 @@ export function notificationsArea({ clock, random, http, caller, people }: Simul
 
   const notifications = {
     send,
-    /** Whether the user lets a notice through a channel. */
+    /** Whether the user's settings permit a notice on a channel. */
     reaches: ((...asked) => reaches(...asked)) as Gate,
     letThrough: (gate: Gate) => void (reaches = gate),
-    /** Hears of each notification to each user. */
+    /** Called for each notification to each user. */
     onSend: (hear: (user: User, notice: Notice) => void) => void listeners.push(hear),
   };
   return { notifications };

@@ -2,7 +2,7 @@ import { badRequest, bodyOf, notFound, type Account } from "../../area";
 import type { Ground } from "../../ground";
 import type { Alarms } from "../alarm/alarms";
 
-/** As it reaches a phone, where every value is a text. */
+/** A message as a phone receives it, with only texts as values. */
 export interface PushMessage {
   readonly token: string;
   readonly title: string;
@@ -12,7 +12,7 @@ export interface PushMessage {
 
 const KEPT = 200;
 
-/** The phones of each account, the messages to them and what the buttons of those do. Nothing leaves this machine. */
+/** The phones of each account, their messages and the actions of the buttons in these. Nothing leaves this machine. */
 export function pushArea({
   brand,
   caller,
@@ -38,7 +38,7 @@ export function pushArea({
     return request.json({});
   });
 
-  // A message names a button and no more: what it does, and whether its user may, is decided here.
+  // A message only contains the id of a button: its action, and the user's permission for it, are decided here.
   brand.post("/api/push/actions/:id", (request) => {
     const account = caller(request);
     const action = actions.get(request.req.param("id"));

@@ -4,14 +4,14 @@ import type { User } from "../people/people";
 
 export interface Chat {
   readonly user: User;
-  /** The link came with a session to act in. */
+  /** The link was requested with a session that permits actions. */
   readonly mayControl: boolean;
 }
 
 /**
- * The chats with the brand's bot. Their messages land in the outbox, to "telegram:<email>".
+ * The chats with the brand's bot. Their messages go to the outbox, for "telegram:<email>".
  *
- * `GET /simulator/telegram/start/<code>`, where the app's link leads, plays "Start" in the chat.
+ * `GET /simulator/telegram/start/<code>`, to which the app's link leads, imitates "Start" in the chat.
  */
 export function telegramArea({
   brand,

@@ -8,7 +8,10 @@ export interface Call {
   readonly params: Params;
 }
 
-/** Commands a device and tells at once whether it obeyed, so that what follows keeps its place in a jump of the clock. */
+/**
+ * Sends a command to a device and returns at once whether it succeeded, so that later steps keep their order in a jump
+ * of the clock.
+ */
 export function obeys(
   { devices, deviceAnswers }: Ground,
   device: Device,

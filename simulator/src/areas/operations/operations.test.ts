@@ -33,7 +33,7 @@ it("a batch waits out its steps, and not while it is held", async () => {
   const parts = reading("counter1");
   await post(`/recipes/runs/${batch().id}/resume`);
   world().clock.advance(13 * MINUTE);
-  // The conveyor stood still, so nothing was counted.
+  // The conveyor was off, so nothing was counted.
   expect([batch().status, reading("do4"), reading("counter1")]).toEqual(["completed", 0, parts]);
 });
 

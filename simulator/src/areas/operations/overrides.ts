@@ -36,7 +36,7 @@ const json = ({ id, sent, status, expiresAt }: Override) => ({
 
 export type Overrides = ReturnType<typeof createOverrides>;
 
-/** Outputs that people take in hand for a while. */
+/** Outputs that people override for a while. */
 export function createOverrides(world: Ground) {
   const { brand, caller, clock, random, devices, entitlements, changeLog, plan } = world;
   const all = new Map<string, Override>();
@@ -63,7 +63,7 @@ export function createOverrides(world: Ground) {
     if (override.status !== "active") return;
     override.status = status;
     const { device, revert } = override;
-    // A device that is away is switched back on its return.
+    // An offline device is switched back when it returns.
     if (revert && status !== "cancelled")
       device.callWhenConnected(revert.method, revert.params, clock.now() + DAY, by ?? "Manual override");
     const [action, summary] = ENDINGS[status];

@@ -11,7 +11,7 @@ export interface Batch {
   readonly recipe: Recipe;
   status: "running" | "held" | "completed" | "aborted" | "failed";
   currentStep: number;
-  /** Seconds that it has run in this step. A hold stops them. */
+  /** Seconds in the current step. A pause stops them. */
   waited: number;
   endedAt?: number;
   stop?: () => void;
@@ -27,7 +27,7 @@ const json = ({ id, recipe, status, currentStep }: Batch) => ({
 
 export type Recipes = ReturnType<typeof createRecipes>;
 
-/** Recipes, and their batches, which go from step to step on the clock. */
+/** Recipes, and their batches, which run from step to step by the clock. */
 export function createRecipes(world: Ground) {
   const { brand, caller, clock, random, devices, entitlements, changeLog } = world;
   const library = demoRecipes(world);

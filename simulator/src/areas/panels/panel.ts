@@ -9,7 +9,7 @@ export interface Make {
   /** Its name on the platform. */
   readonly name: string;
   readonly model: "KESTRIN-Q" | "KESTRIN-DISPLAY";
-  /** Absent where it runs no hub software. */
+  /** Absent if it runs no hub software. */
   readonly hubVersion?: string;
 }
 
@@ -17,13 +17,13 @@ export interface Panel extends Make {
   readonly id: string;
   readonly device: Device;
   readonly housing: Housing;
-  /** Gives it more methods. They are made when it is first asked for one that it hasn't yet. */
+  /** Adds methods. They are created at the first request for an unknown one. */
   readonly learn: (make: () => Methods) => void;
-  /** Hears of shared attributes, also of those that came while it was away. */
+  /** Called for shared attributes, including those from while it was offline. */
   readonly onShared: (hear: (values: Params) => void) => void;
 }
 
-/** A panel comes to be in two steps: its board is built into a device, and then it learns which device that is. */
+/** A panel is created in two steps: its board is built into a device, and then it gets that device. */
 export function assemblePanel(make: Make) {
   const { name, model, hubVersion } = make;
   const lessons: (() => Methods)[] = [];
@@ -41,7 +41,7 @@ export function assemblePanel(make: Make) {
     const board = createBoard(housing, { model, serial: name, firmware: "2.4.1" }, [{ info }]);
     return {
       ...board,
-      // What every device of the brand is asked, such as its diagnostics, has no dot in its name.
+      // Methods that every device of the brand has, such as its diagnostics, have no dot in their names.
       answer(method, params) {
         const known = find(method);
         if (!known && !method.includes(".")) return board.answer(method, params);

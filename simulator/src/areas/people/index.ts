@@ -5,7 +5,7 @@ import type { People } from "./people";
 import { usersArea } from "./users";
 import { userSettingsArea } from "./userSettings";
 
-/** What the platform keeps about each user, and what their apps keep there. */
+/** What the platform stores about each user, and what their apps store there. */
 export function accountsArea(
   world: Simulator & { people: People; sessions: Sessions; passwords: Passwords },
 ) {

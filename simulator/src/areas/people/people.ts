@@ -20,11 +20,11 @@ export interface User {
   passwordSince: number;
   lastLoginTs?: number;
   enabled: boolean;
-  /** By the company: the platform still lets the user in, the brand backend doesn't. */
+  /** By the company: the platform still accepts the user, but the brand backend doesn't. */
   suspended: boolean;
   /** After too many wrong passwords. */
   locked: boolean;
-  /** The user must set a second factor up before anything else. */
+  /** The user has to set up a second factor before anything else. */
   needsSecondFactor: boolean;
 }
 
@@ -37,7 +37,7 @@ export interface Rights {
   readonly deviceSections?: Readonly<Record<string, unknown>>;
 }
 
-/** Who does something: a person, or by its name something that acts on its own, such as an automation. */
+/** Who does something: a person, or the name of something automatic, such as an automation. */
 export type Actor = Pick<Account, "userId" | "email"> | string;
 
 export interface Company {
@@ -46,11 +46,11 @@ export interface Company {
   /** The customer that the demo users belong to; also the first site's id. */
   readonly customerId: string;
   readonly customerName: string;
-  /** Each site is a customer of its own to the platform. */
+  /** To the platform, each site is a customer. */
   readonly sites: { readonly id: string; name: string }[];
 }
 
-/** The user as the caller of something, in their own site. */
+/** The user as an account, in their own site. */
 export const accountOf = ({ id, tenantId, customerId, email, authority }: User): Account => ({
   userId: id,
   tenantId,
@@ -88,7 +88,7 @@ export function peopleArea({ clock, random }: Pick<Simulator, "clock" | "random"
     ],
   };
 
-  /** A company's sites have most things in common; every other customer, such as a home, has its own. */
+  /** A company's sites share most things; every other customer, such as a home, has its own. */
   const holderOf = ({ customerId }: Held) =>
     company.sites.some(({ id }) => id === customerId) ? company.customerId : customerId || company.customerId;
 
@@ -145,22 +145,24 @@ export function peopleArea({ clock, random }: Pick<Simulator, "clock" | "random"
   return {
     company,
     users,
-    /** The demo accounts by what is special about them. */
+    /** The demo accounts, named after what is special about them. */
     demo,
     add,
-    /** Whether two belong to the same company or home. What an administrator made is the demo company's. */
+    /**
+     * Whether two belong to the same company or home. What an administrator has created belongs to the demo company.
+     */
     share: (one: Held, other: Held) => holderOf(one) === holderOf(other),
     byEmail(email: string) {
       const wanted = email.trim().toLowerCase();
       for (const user of users.values()) if (user.email.toLowerCase() === wanted) return user;
       return undefined;
     },
-    /** What an administrator granted, until it lapses. */
+    /** The rights that an administrator has granted, until they expire. */
     rightsOf({ additionalInfo }: User) {
       const rights = additionalInfo.kestrinPermissions as Rights | undefined;
       return typeof rights?.expiry === "number" && rights.expiry < clock.now() ? undefined : rights;
     },
-    /** As histories name them; null for the system. */
+    /** The name for histories; null for the system. */
     nameOf(actor: Actor | undefined) {
       if (typeof actor !== "object") return actor ?? null;
       const { firstName, lastName } = users.get(actor.userId) ?? {};

@@ -1,7 +1,7 @@
 import { bodyOf, type Simulator } from "../../area";
 import type { JsonRecord } from "../../json";
 
-/** What each user's apps keep with the platform. A change replaces the members that it names, and no others. */
+/** What each user's apps store on the platform. A change only replaces the members that it contains. */
 export function userSettingsArea({ http, caller }: Simulator) {
   const all = new Map<string, Record<string, unknown>>();
   const of = (userId: string) => all.get(userId) ?? {};

@@ -9,7 +9,7 @@ import type { Sessions } from "../auth/sessions";
 
 const textOr = (value: unknown, other?: string) => (typeof value === "string" ? value : other);
 
-/** The users of the platform, as administrators manage them and as each manages their own record. */
+/** The users of the platform, with the routes for administrators and for each user's own record. */
 export function usersArea(
   { http, caller }: Simulator,
   people: People,

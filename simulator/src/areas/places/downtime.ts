@@ -18,7 +18,7 @@ const WHOLE_DAY = [{ name: "", from: 0, to: 24 }];
 const lostIn = (stops: readonly Stop[], from: number, to: number) =>
   stops.reduce((sum, { start, end }) => sum + Math.max(0, Math.min(end, to) - Math.max(start, from)), 0);
 
-/** Each shift that reaches into the window, by what lies inside it. */
+/** Each shift that overlaps the period, with only the part inside it. */
 function perShift(shifts: typeof SHIFTS, stops: readonly Stop[], machines: number, from: number, to: number) {
   const figures = [];
   for (let day = from - (from % DAY) - DAY; day <= to; day += DAY)
@@ -43,7 +43,9 @@ function perShift(shifts: typeof SHIFTS, stops: readonly Stop[], machines: numbe
   return figures;
 }
 
-/** Stops, shifts, totals and bars, all from the states of the machines. Only the first site works in shifts. */
+/**
+ * Stops, shifts, totals and bars, all computed from the states of the machines. Only the first site works in shifts.
+ */
 export function downtime({ brand, caller, clock, people }: Ground, estate: Estate) {
   const given = new Map<string, Said>();
   const saidOf = (stop: Stop) =>

@@ -6,10 +6,10 @@ import { type Machine, MACHINES, stateAt } from "./machines";
 
 export type Estate = ReturnType<typeof createEstate>;
 
-/** The sites with their areas, machines and devices, and the state that each machine is in. */
+/** The sites with their areas, machines and devices, and the current state of each machine. */
 export function createEstate({ brand, caller, clock, people, company, devices }: Ground) {
   const { tenantId, sites } = people.company;
-  // By the names of the first day: a site keeps its machines when it gets another name.
+  // By their initial names, so that a site keeps its machines when it is renamed.
   const siteIds = new Map(sites.map(({ id, name }) => [name, id]));
   const siteOf = (machine: Machine) => siteIds.get(machine.site) ?? "";
 
@@ -20,7 +20,7 @@ export function createEstate({ brand, caller, clock, people, company, devices }:
   const areaNamed = (siteId: string, name: string | undefined) =>
     areasOf(siteId).find((area) => area.name === name);
 
-  /** What lies directly in an area, or in none. */
+  /** The direct contents of an area, or of the site itself. */
   const contents = (siteId: string, parent?: Asset): object => ({
     areas: areasOf(siteId)
       .filter(({ parentId }) => parentId === (parent?.id ?? ""))
@@ -73,7 +73,7 @@ export function createEstate({ brand, caller, clock, people, company, devices }:
     sitesOf,
     siteOf,
     machinesOf,
-    /** The names of the areas around a machine, from the outermost. */
+    /** The names of the areas that contain a machine, from the outermost. */
     pathOf(machine: Machine) {
       const path: string[] = [];
       for (

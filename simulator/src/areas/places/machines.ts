@@ -7,10 +7,10 @@ export interface Machine {
   readonly seed: number;
   readonly name: string;
   readonly code: string;
-  /** The names of its site and, if it stands in one, its area. */
+  /** The names of its site and, if there is one, its area. */
   readonly site: string;
   readonly area?: string;
-  /** Of equipment that doesn't run and stop: its state at a time. */
+  /** For equipment that doesn't run and stop: its state at a time. */
   readonly condition?: (time: number) => string;
 }
 
@@ -20,7 +20,7 @@ export interface Stop {
   readonly state: StopState;
   readonly start: number;
   readonly end: number;
-  /** From 0 up to 1, for whatever else is left to chance about it. */
+  /** From 0 up to 1, for further random choices. */
   readonly luck: number;
 }
 
@@ -40,7 +40,7 @@ export const MACHINES: readonly Machine[] = [
   { name: "Stretch wrapper", code: "SW-01", site: HILL, area: "Loading bay" },
 ].map((machine, at) => Object.assign(machine, { id: `machine-${at + 1}`, seed: 7_368_787 * (at + 1) }));
 
-/** A machine stops at most once in a slot, so that any time can be asked for without a record of the past. */
+/** A machine stops at most once in a slot, so that its state at any time can be computed without a record. */
 const SLOT = 3 * HOUR;
 
 function stopIn(machine: Machine, slot: number): Stop | undefined {
@@ -52,7 +52,7 @@ function stopIn(machine: Machine, slot: number): Stop | undefined {
   return { id: `${machine.id}:${slot}`, machine, state, start, end: start + length, luck: roll(4) };
 }
 
-/** The stops that reach into a span. */
+/** The stops that overlap a period. */
 export function stopsOf(machine: Machine, from: number, to: number): Stop[] {
   const stops: Stop[] = [];
   for (let slot = Math.floor(from / SLOT); slot * SLOT <= to; slot++) {

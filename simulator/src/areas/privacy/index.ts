@@ -26,7 +26,7 @@ export interface Nominee {
 const textOf = (value: unknown) => (typeof value === "string" ? value.trim() : "");
 
 /**
- * Requests about personal data, and nominees. The notice and the consent are the gate's.
+ * Requests about personal data, and nominees. The gate handles the notice and the consent.
  *
  * `POST /simulator/privacy/<ref>` `{resolution, rejected}` answers a request.
  */

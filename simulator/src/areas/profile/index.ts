@@ -17,19 +17,19 @@ type World = Ground &
   ReturnType<typeof privacyArea> &
   ReturnType<typeof supportArea>;
 
-/** A kind of data that an account takes along in its export, and that goes when it is deleted. */
+/** A kind of data that belongs to an account: it is part of its export, and deleted with it. */
 interface Holding {
   readonly list: (account: Account) => unknown;
   readonly erase?: (account: Account) => void;
 }
 
-/** The export and the deletion of an account's data. Its sign-in and its devices stay. */
+/** The export and the deletion of an account's data. The account itself and its devices stay. */
 export function profileArea(world: World) {
   const { automations, brand, caller, clock, delivery, people, privacy, scenes, tickets, userSettings } =
     world;
   const holdings = new Map<string, Holding>();
 
-  /** For later features, too: `name` is the member of the export. */
+  /** Also for later features: `name` is the member in the export. */
   function holds<T>(
     name: string,
     of: (account: Account) => T[],
@@ -44,7 +44,7 @@ export function profileArea(world: World) {
 
   holdings.set("user", { list: (account) => userJson(people.userOf(account)) });
   holdings.set("settings", { list: ({ userId }) => userSettings.of(userId) });
-  // They are the proof that a request was answered, so they stay.
+  // They prove that a request was answered, so they are not deleted.
   holdings.set("privacyRequests", { list: (account) => privacy.requestsOf(people.userOf(account)) });
   holdings.set("nominee", {
     list: (account) => privacy.nominees.get(people.userOf(account)) ?? null,
@@ -54,7 +54,7 @@ export function profileArea(world: World) {
     list: (account) => delivery.choicesOf(people.userOf(account)),
     erase: (account) => delivery.forget(people.userOf(account)),
   });
-  // What colleagues have made runs the site on.
+  // What colleagues have created is still needed on the site.
   holds(
     "automations",
     (account) => automations.of(account).filter(({ author }) => author.userId === account.userId),

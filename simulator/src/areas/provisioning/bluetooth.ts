@@ -9,7 +9,7 @@ const uuid = (short: string) => `0000${short}-0000-1000-8000-00805f9b34fb`;
 const USER_DESCRIPTION = uuid("2901");
 const SERVICE = "5c1e0000-7b3d-4f6a-9d21-3e8a6b40c7f2";
 const NAMES = new Map(ENDPOINTS.map((name, at) => [SERVICE.replace("0000", `00a${at}`), name]));
-/** The most that a characteristic can hold. */
+/** The maximum size of a characteristic. */
 const LONGEST_VALUE = 512;
 
 const SERVICES = [
@@ -28,7 +28,7 @@ const OTHERS = [
   { device: { deviceId: "D4120A77903C" }, rssi: -84 },
 ];
 
-/** The phone's Bluetooth, with the new device in its range. Values travel as base64. */
+/** The phone's Bluetooth, with the new device in range. Values are sent as base64. */
 export function bluetooth({ controls }: Ground, phone: Phone, device: NewDevice) {
   let link: { session: DeviceSession; values: Map<string, Buffer> } | undefined;
   const hangUp = () => {
@@ -55,7 +55,7 @@ export function bluetooth({ controls }: Ground, phone: Phone, device: NewDevice)
   });
 
   controls.post(`${self}/connect`, (request) => {
-    // It takes one phone at a time.
+    // It accepts one phone at a time.
     if (!device.waiting || link) throw notFound("Connection timeout");
     link = { session: device.openSession(), values: new Map() };
     phone.isLinked = true;

@@ -3,15 +3,15 @@ import type { Ground } from "../../ground";
 import type { Delivery } from "../device/demoFleet";
 import type { Device } from "../device/devices";
 
-/** A device that belongs to nobody yet. */
+/** A device without an owner. */
 export interface Unclaimed extends Pick<Delivery, "name" | "type" | "build"> {
   readonly secretKey: string;
-  /** The platform knows of it only once it has been online. */
+  /** The platform only knows the device once it has been online. */
   readonly isOnline: () => boolean;
   readonly onClaimed?: (device: Device) => void;
 }
 
-/** Adds a device to the caller's company, and to the caller's site where there is one. A code works once. */
+/** Adds a device to the caller's company, and to their site if there is one. A code can only be used once. */
 export function claims({ brand, caller, devices }: Ground) {
   const offered = new Map<string, Unclaimed & { claimed?: Device }>();
 

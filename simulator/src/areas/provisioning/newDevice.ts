@@ -2,9 +2,9 @@ import type { Clock } from "../../area";
 import { createSession, type Manner } from "./session";
 import { createStation } from "./station";
 
-/** What stands on the box of the device that waits to be set up. */
+/** The label of the device that isn't set up yet. */
 export const NEW_DEVICE = {
-  /** Over Bluetooth, and of its hotspot. */
+  /** Its name over Bluetooth, and that of its hotspot. */
   name: "KESTRIN-7F3A21",
   pop: "482913",
   deviceName: "KS1-2004",
@@ -13,7 +13,7 @@ export const NEW_DEVICE = {
 
 const { deviceName, deviceSecretKey } = NEW_DEVICE;
 
-/** The texts of its QR codes: one for each road, and the label that only adds it to a company. */
+/** The texts of its QR codes: one for each kind of connection, and the label that only adds it to a company. */
 export const NEW_DEVICE_CODES = {
   ble: JSON.stringify({ ...NEW_DEVICE, transport: "ble" }),
   softap: JSON.stringify({ ...NEW_DEVICE, transport: "softap" }),
@@ -26,9 +26,9 @@ export type NewDevice = ReturnType<typeof createNewDevice>;
 
 export function createNewDevice(clock: Clock) {
   const device = {
-    /** It shows itself, over Bluetooth and by its hotspot, until it is in a network. */
+    /** It is visible, over Bluetooth and by its hotspot, until it has joined a network. */
     waiting: true,
-    /** The platform has heard from it. */
+    /** It has reached the platform. */
     online: false,
     manner: "honest" as Manner,
     station: createStation(clock, () => {

@@ -1,12 +1,12 @@
 type Access = "granted" | "refused" | "blocked" | "approximate" | "locationOff" | "off";
 
-/** The radios of the phone that a browser stands in for. */
+/** The radios of the phone, which the simulator plays for browsers. */
 export interface Phone {
-  /** What the system answers when the app asks for each. */
+  /** The system's answers when the app asks for permission. */
   bluetooth: Access;
   wifi: Access;
   /** Connected to the new device over Bluetooth. */
   isLinked: boolean;
-  /** In the new device's own Wi-Fi. */
+  /** Connected to the new device's own Wi-Fi. */
   isOnHotspot: boolean;
 }

@@ -1,8 +1,8 @@
-// Protocol buffers by hand, so that this device shares no mistake with the library that the app uses.
+// A separate implementation of protocol buffers, so that this device doesn't share the faults of the app's library.
 
 function varint(value: number) {
   const bytes = [];
-  // A negative number goes as its 64 bits, in ten bytes.
+  // A negative number is encoded as its 64 bits, in ten bytes.
   let rest = BigInt.asUintN(64, BigInt(value));
   for (; rest > 127n; rest >>= 7n) bytes.push(Number(rest & 127n) | 128);
   return Buffer.from([...bytes, Number(rest)]);
@@ -12,7 +12,7 @@ function varint(value: number) {
 export const numberField = (field: number, value: number) =>
   value === 0 ? Buffer.alloc(0) : Buffer.concat([varint(field * 8), varint(value)]);
 
-/** A field of bytes, or a message made of these fields. */
+/** A field with bytes, or with a message made of these fields. */
 export function bytesField(field: number, ...parts: Buffer[]) {
   const content = Buffer.concat(parts);
   return Buffer.concat([varint(field * 8 + 2), varint(content.length), content]);
@@ -20,7 +20,7 @@ export function bytesField(field: number, ...parts: Buffer[]) {
 
 export type Parsed = ReturnType<typeof parse>;
 
-/** Throws on what is no message, as bytes are that were decrypted with the wrong part of the key stream. */
+/** Throws if the bytes aren't a message, such as after decryption with the wrong part of the key stream. */
 export function parse(bytes: Buffer) {
   const fields = new Map<number, number | Buffer>();
   let at = 0;
@@ -41,7 +41,7 @@ export function parse(bytes: Buffer) {
   }
   return {
     number: (field: number) => Number(fields.get(field) ?? 0),
-    /** Throws when the field is missing, unless there is a fallback. */
+    /** Throws if the field is missing, unless there is a fallback. */
     bytes(field: number, fallback?: Buffer) {
       const value = fields.get(field) ?? fallback;
       if (!Buffer.isBuffer(value)) throw new Error(`Field ${field} is missing`);

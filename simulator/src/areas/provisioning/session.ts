@@ -12,21 +12,21 @@ import type { Station } from "./station";
 
 export const ENDPOINTS = ["prov-scan", "prov-session", "prov-config"] as const;
 
-/** How a device goes about the handshake. An impostor doesn't know the PIN, and acts as if all were well. */
+/** How a device behaves in the handshake. An impostor doesn't know the PIN, but acts as if it did. */
 export type Manner = "honest" | "plainText" | "impostor";
 
-/** Takes the bytes sent to an endpoint and gives the reply. Where it throws, a real device hangs up. */
+/** Handles the bytes sent to an endpoint and returns the reply. If it throws, a real device disconnects. */
 export type DeviceSession = (endpoint: string, body: Buffer) => Buffer;
 
 const secured = (message: number, payload: Buffer) =>
   Buffer.concat([numberField(2, 1), bytesField(11, numberField(1, message), payload)]);
 
-/** The device's side of one connection: Security1, then whatever is asked of its Wi-Fi. */
+/** The device's side of one connection: the Security1 handshake, then requests about its Wi-Fi. */
 export function createSession(station: Station, pin: string, manner: Manner): DeviceSession {
   const pair = generateKeyPairSync("x25519");
   const ownKey = Buffer.from(pair.publicKey.export({ format: "jwk" }).x!, "base64url");
   let clientKey: Buffer | undefined;
-  /** In counter mode encrypting and decrypting are the same, so one cipher serves both directions. */
+  /** In counter mode, encryption and decryption are the same, so one cipher is enough for both directions. */
   let stream: Cipher | undefined;
   let proven = false;
 
@@ -38,7 +38,7 @@ export function createSession(station: Station, pin: string, manner: Manner): De
     const secret = diffieHellman({ privateKey: pair.privateKey, publicKey });
     const mask = pin && manner === "honest" ? createHash("sha256").update(pin).digest() : Buffer.alloc(32);
     const counter = randomBytes(16);
-    // Close to its end, so that every session sees the counter carry over into the bytes before.
+    // Close to its maximum, so that the counter carries over into the next bytes in every session.
     counter.writeUInt32BE(0xff_ff_ff_fa, 12);
     clientKey = theirs;
     stream = createCipheriv(

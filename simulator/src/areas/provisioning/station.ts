@@ -10,7 +10,7 @@ export interface Network {
 
 export const HOME_NETWORK = { ssid: "Harbour Office", password: "harbour-2024" } as const;
 
-/** More than one reply holds, in the order of their channels; one has two access points, one hides its name. */
+/** More than fit into one reply, in the order of their channels; one has two access points, one hides its name. */
 const AROUND: readonly Network[] = [
   { ssid: "Café Möwe", rssi: -78 },
   { ssid: "Harbour Guests", rssi: -58 },
@@ -45,7 +45,7 @@ const entry = ({ ssid, rssi, password }: Network, channel: number) =>
 
 export type Station = ReturnType<typeof createStation>;
 
-/** The Wi-Fi of a new device: it looks around, and tries the network that it is given. */
+/** The Wi-Fi of a new device: it lists networks, and tries to join the one that it is given. */
 export function createStation(clock: Clock, onJoined: () => void) {
   let seen: readonly Network[] = [];
   let given: { ssid: string; password: string } | undefined;

@@ -56,7 +56,7 @@ const csvOf = (days: readonly Row[]) => {
   return [line(header), ...days.map((day) => line(header.map((key) => day[key])))].join("\r\n");
 };
 
-/** One row for each day and device, worked out from what the devices really measured. */
+/** One row for each day and device, computed from the devices' readings. */
 export function reportsArea({
   brand,
   caller,

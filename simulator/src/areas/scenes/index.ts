@@ -6,11 +6,11 @@ import { createScenes, readScene, sceneJson } from "./scenes";
 
 export type { Scene, Scenes } from "./scenes";
 
-/** Scenes: what several devices do on one tap. */
+/** Scenes: actions of several devices with a single tap. */
 export function scenesArea(world: Ground) {
   const { brand, caller, entitlements, random } = world;
   const scenes = createScenes(world);
-  // Whoever may change a scene can switch devices with it.
+  // People who may change a scene can switch devices with it.
   const controller = (request: Context) => entitlements.demand(caller(request), "device.control");
   const asked = (request: Context) =>
     reach(controller(request), scenes.all().get(request.req.param("id") ?? ""));

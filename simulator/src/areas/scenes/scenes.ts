@@ -22,7 +22,7 @@ export type Scenes = ReturnType<typeof createScenes>;
 
 export const sceneJson = ({ id, name, icon, color, actions }: Scene) => ({ id, name, icon, color, actions });
 
-/** What a caller sent, or a 400 refusal. */
+/** The scene in a request, or a 400 refusal. */
 export function readScene({ name, icon, color, actions }: JsonRecord) {
   if (typeof name !== "string" || name.trim() === "") throw badRequest("A scene needs a name");
   if (!Array.isArray(actions) || !actions.every(isRecord))
@@ -39,7 +39,7 @@ export function createScenes(world: Ground) {
     return new Map(scenes.map((scene) => [scene.id, scene]));
   });
 
-  /** A notice goes to who ran the scene; where an automation did, to all the people of its owner. */
+  /** A notice goes to the person who ran the scene; if an automation ran it, to all people of its owner. */
   function notify(scene: Scene, { title, body }: JsonRecord, by: Actor) {
     const hearers = [...people.users.values()].filter((user) =>
       typeof by === "string" ? user.tenantId === scene.tenantId && sees(user, scene) : user.id === by.userId,
@@ -47,7 +47,7 @@ export function createScenes(world: Ground) {
     notifications.send(hearers, { type: "GENERAL", subject: toText(title), text: toText(body) });
   }
 
-  /** Whether it went through. A scene reaches only the devices of its owner. */
+  /** Returns whether the action succeeded. A scene can only use the devices of its owner. */
   async function perform(scene: Scene, action: JsonRecord, by: Actor) {
     const { type, deviceId, method, params } = action;
     if (type === "notify") notify(scene, action, by);
@@ -61,7 +61,7 @@ export function createScenes(world: Ground) {
     );
   }
 
-  /** How many failed. The caller isn't kept for a wait: what follows one goes on by itself. */
+  /** Returns how many actions failed. The caller doesn't wait for delays: later actions run in the background. */
   async function performAll(scene: Scene, actions: readonly JsonRecord[], by: Actor) {
     const wait = actions.findIndex(({ type }) => type === "delay");
     const now = wait < 0 ? actions : actions.slice(0, wait);

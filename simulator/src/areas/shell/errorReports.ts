@@ -1,6 +1,6 @@
 import { badRequest, bodyOf, type Simulator } from "../../area";
 
-/** What went wrong in the apps, for their makers. */
+/** Error reports from the apps, for their developers. */
 export function errorReports({ brand }: Simulator) {
   const all: unknown[] = [];
   brand.post("/api/app/errors", async (request) => {

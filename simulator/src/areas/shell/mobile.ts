@@ -4,7 +4,7 @@ import { userJson } from "../people/people";
 import { OAUTH_PROVIDERS } from "../auth/providers";
 
 export interface MobileSettings {
-  /** Of the platform server. */
+  /** The version of the platform server. */
   platformVersion: string;
   versionInfo: {
     minVersion: string;
@@ -12,7 +12,7 @@ export interface MobileSettings {
     latestVersion: string;
     latestVersionReleaseNotes?: string;
   };
-  /** The app's navigation; the app has a layout of its own when there is none. */
+  /** The app's navigation; without it, the app uses its own layout. */
   pages?: Record<string, unknown>[];
 }
 
@@ -23,7 +23,7 @@ const SHIFT_PAGES = [
   { id: "DEVICES" },
 ];
 
-/** What the server tells the app about itself: versions, ways to sign in, layout. */
+/** The server's information for the app: versions, ways to sign in, layout. */
 export function mobileSettings({ http, controls, caller, people }: Ground) {
   const settings: MobileSettings = {
     platformVersion: "4.1.0",
@@ -61,7 +61,7 @@ export function mobileSettings({ http, controls, caller, people }: Ground) {
     return request.json({ user: userJson(user), homeDashboardInfo, pages, storeInfo, versionInfo });
   });
 
-  // `{platformVersion, versionInfo, pages}`: what the server tells from now on.
+  // `{platformVersion, versionInfo, pages}`: the information from now on.
   controls.post("/mobile", async (request) => {
     Object.assign(settings, await bodyOf(request));
     return request.json({});

@@ -8,11 +8,11 @@ const island = page.replace(
 );
 
 /**
- * The brand's web application, as far as the app embeds it: one page at every path that says where it is and
- * who is signed in. It takes a session from its own local storage ("kestrin_session") or from a message of
- * the app's page around it: `{type: "kestrin:session", token, theme, language}`, after it said
- * `{type: "kestrin:ready"}`. `{type: "kestrin:signOut"}` ends it. With `bare=1` it is one widget of a
- * dashboard alone: a model of the plant. Asked to edit a dashboard it begins a design: see `designer.ts`.
+ * The part of the brand's web application that the app embeds: one page at every path, with its address and the
+ * signed-in user. It takes a session from its own local storage ("kestrin_session") or from a message of the app's page
+ * around it: `{type: "kestrin:session", token, theme, language}`, after it has sent `{type: "kestrin:ready"}`. `{type:
+ * "kestrin:signOut"}` ends it. With `bare=1` it is only a widget of a dashboard: a model of the plant. At the address
+ * for editing a dashboard it creates a design: see `designer.ts`.
  */
 export function webApplication({ http }: Pick<Simulator, "http">) {
   http.get("/web", (request) => request.html(page));

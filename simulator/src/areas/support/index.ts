@@ -17,7 +17,7 @@ function oneOf(value: unknown, known: readonly string[]) {
 }
 
 /**
- * Support tickets, and the partner who looks after the demo company.
+ * Support tickets, and the partner who supports the demo company.
  *
  * `POST /simulator/tickets/<id>` `{body, solved}` answers a ticket as support.
  */

@@ -33,7 +33,7 @@ export function createTickets({ clock, people }: Ground) {
   const all = new Map<string, Ticket>();
   let count = 0;
 
-  /** Whoever did not write last has the next word. */
+  /** The status shows which side has to answer next. */
   function write(ticket: Ticket, body: string, { staff = false, at = clock.now() } = {}) {
     const authorName = staff ? "Meera from support" : null;
     ticket.messages.push({ body, staff, authorName, createdAt: new Date(at).toISOString() });

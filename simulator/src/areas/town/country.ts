@@ -4,7 +4,7 @@ import { chance, noise } from "./noise";
 import { distance, span, type Frame, type Point } from "./plane";
 import { HIGHWAY, REACH } from "./roads";
 
-/** Villages, towns and cities: how far apart they lie, how large they are, and from which zoom they show. */
+/** Villages, towns and cities: their distances, their sizes, and the zoom from which they are visible. */
 const RANKS = [
   { apart: 6000, radius: 320, from: 11 },
   { apart: 42_000, radius: 1700, from: 8 },
@@ -12,7 +12,7 @@ const RANKS = [
   { apart: 1_500_000, radius: 14_000, from: 2 },
 ] as const;
 
-/** The country leaves this much room to the harbour town. */
+/** The minimum distance between the settlements in the country and the harbour town, in metres. */
 const ROOM = 5200;
 
 function siteOf(column: number, row: number, rank: number): Point | undefined {
@@ -39,7 +39,7 @@ function roadBetween(from: Point, to: Point, subject: number, steps: number): Po
 
 let links: Point[][] | undefined;
 
-/** Where the town's own roads end, a country road goes on to the next town. */
+/** At the ends of the town's own roads, a country road continues to the next town. */
 export const countryLinks = () =>
   (links ??= (
     [
@@ -56,7 +56,7 @@ export const countryLinks = () =>
     return [next && roadBetween(end, next, v, 120)].filter((road) => road !== undefined);
   }));
 
-/** The settlements around a tile and the roads between them. They are scenery: no vehicle drives there. */
+/** The settlements around a tile and the roads between them. They are only scenery: no vehicle drives there. */
 export function countryAround(frame: Frame) {
   return RANKS.flatMap(({ apart, radius, from }, rank) => {
     if (frame.zoom < from) return [];

@@ -7,7 +7,7 @@ export interface Whereabouts extends LatLng {
   readonly heading: number;
 }
 
-/** A straight piece of street. Times and distances count from the start of its way, at the speed of the signs. */
+/** A straight piece of street. Times and distances count from the start of its route, at the speed limit. */
 interface Stretch {
   readonly from: LatLng;
   readonly to: LatLng;
@@ -24,7 +24,7 @@ export interface Way {
   readonly km: number;
 }
 
-/** One street after the other. */
+/** A route along several streets in order. */
 export function wayAlong(
   streets: readonly { readonly path: readonly LatLng[]; readonly kmh: number }[],
 ): Way {
@@ -45,7 +45,7 @@ export function wayAlong(
   return { stretches, lasts: begins, km: kmBefore };
 }
 
-/** Where one is after a share of the way's time, from 0 to 1. */
+/** The position after a share of the route's time, from 0 to 1. */
 export function along({ stretches, lasts: whole }: Way, share: number) {
   const time = share * whole;
   let [low, high] = [0, stretches.length - 1];
@@ -67,7 +67,7 @@ export function along({ stretches, lasts: whole }: Way, share: number) {
 
 const STOP = 20_000;
 
-/** A tour that goes round for ever along the town's streets, with a short halt at each stop. Gives where it is when. */
+/** An endless tour along the town's streets, with a short stop at each place. Returns the position at a time. */
 export function tourOf(stops: readonly LatLng[]): (time: number) => Whereabouts {
   let length = 0;
   const legs = stops.map((stop, place) => {

@@ -34,7 +34,7 @@ function angleOf([fromX, fromY]: Point, [toX, toY]: Point) {
   return Math.atan((toY - fromY) / (toX - fromX));
 }
 
-/** All that could stand on the map at a zoom, the most important first. */
+/** All possible labels at a zoom, the most important first. */
 function candidates(zoom: number): Label[] {
   const water = { color: "#4579a0", size: 12, spacing: 1, onWater: true };
   const within = (first: number, last: number, labels: Label[]) =>
@@ -93,7 +93,9 @@ function candidates(zoom: number): Label[] {
 
 const CELL = 12;
 
-/** Chosen for the whole town at once, so that neighbouring tiles agree: none covers another or repeats too soon. */
+/**
+ * Chosen for the whole town at once, so that neighbouring tiles agree, and no label covers another or repeats too soon.
+ */
 function choose(zoom: number): Label[] {
   const pixel = metresPerPixel(zoom);
   const taken = new Set<string>();

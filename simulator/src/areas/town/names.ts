@@ -9,7 +9,7 @@ const words =
   Well Bazaar Coral Kite Orchard Ferry Amber Marigold Sandal Pepper Granary Bell Silk Almond Rope Hill Dyers
   Crane Bamboo Ginger Compass Lime Sail Clove Myna Cashew Loom Hibiscus Tide`.split(/\s+/);
 
-/** Neighbouring numbers give different words. */
+/** Neighbouring numbers give different names. */
 export const word = (number: number) => words.at(number % words.length)!;
 
 const starts =

@@ -4,7 +4,7 @@ import type { StreetKind } from "./roads";
 
 export { TOWN_CENTER, type LatLng } from "./plane";
 
-/** From one crossing to the next, in both directions. */
+/** A street between two crossings, in both directions. */
 interface Street {
   readonly name: string;
   readonly kind: StreetKind;
@@ -12,9 +12,9 @@ interface Street {
   readonly from: number;
   readonly to: number;
   readonly metres: number;
-  /** What the signs allow. */
+  /** The speed limit. */
   readonly kmh: number;
-  /** With both ends. */
+  /** Including both ends. */
   readonly path: readonly LatLng[];
 }
 
@@ -51,7 +51,7 @@ function buildNetwork(): { readonly crossings: readonly Crossing[]; readonly str
 
 let network: ReturnType<typeof buildNetwork> | undefined;
 
-/** The streets that the tiles show. Each crossing can be reached from every other. */
+/** The streets that the tiles show. Each crossing can be reached from every other one. */
 export const streetNetwork = () => (network ??= buildNetwork());
 
 /** Index of the crossing nearest to a place. */
@@ -60,7 +60,7 @@ function nearestCrossing({ lat, lng }: LatLng): number {
   return away.indexOf(Math.min(...away));
 }
 
-/** The quickest way between the crossings nearest to two places, each street turned the way it is driven. */
+/** The fastest route between the crossings nearest to two places, with each street in the direction of travel. */
 export function wayBetween(start: LatLng, end: LatLng): Street[] {
   const { crossings } = streetNetwork();
   const [first, last] = [nearestCrossing(start), nearestCrossing(end)];

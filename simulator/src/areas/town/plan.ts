@@ -4,7 +4,7 @@ import { noise } from "./noise";
 import { span, type Point } from "./plane";
 import { planStreets, REACH } from "./roads";
 
-/** A long line in short pieces: a tile takes only those near it. */
+/** Splits a long line into short pieces, so that a tile only contains those near it. */
 const pieces = (first: number, last: number, at: (along: number) => Point) =>
   span(first, last).map((start) => span(0, 4).map((step) => at(start + step / 4)));
 
@@ -52,5 +52,5 @@ function drawPlan() {
 
 let plan: ReturnType<typeof drawPlan> | undefined;
 
-/** Made when first asked for, once for the process. */
+/** Created when first needed, once for the process. */
 export const townPlan = () => (plan ??= drawPlan());

@@ -6,7 +6,7 @@ import { span, type Point } from "./plane";
 
 export type StreetKind = "highway" | "main" | "side" | "lane";
 
-/** A street from one crossing to the next. */
+/** A street between two crossings. */
 export interface Stretch {
   readonly name: string;
   readonly kind: StreetKind;
@@ -18,7 +18,7 @@ export interface Stretch {
 }
 
 export const HIGHWAY = -20;
-/** So many blocks from the middle, the roads that leave the town end. */
+/** How many blocks from the centre the roads out of town end. */
 export const REACH = 150;
 
 function stretch(name: string, kind: StreetKind, u: number, v: number, east: number, south: number): Stretch {
@@ -49,7 +49,7 @@ function nameOf(line: number, along: number, kind: StreetKind, southward: boolea
   return `${word(line + quarter * 17)} ${(southward ? ["Street", "Row"] : ["Lane", "Way"]).at(quarter % 2)}`;
 }
 
-/** Whether a street leads from the crossing `u`, `v` one block to the south, or to the east. */
+/** Whether there is a street from the crossing `u`, `v` one block to the south, or to the east. */
 function exists(u: number, v: number, kind: StreetKind, southward: boolean) {
   const beside = southward ? ([u - 1, v] as const) : ([u, v - 1] as const);
   const inTown = isBuilt(u, v) || isBuilt(...beside);
@@ -61,12 +61,12 @@ function exists(u: number, v: number, kind: StreetKind, southward: boolean) {
   if (!inTown || (!southward && (u === RAILWAY || u === HIGHWAY || u === HIGHWAY - 1))) return false;
   const ground = groundAt(u, v);
   if (ground && ground === groundAt(...beside)) return false;
-  // Long blocks, lying one way in one quarter and the other way in the next.
+  // Long blocks, whose direction changes from quarter to quarter.
   const crosswise = chance(u >> 2, v >> 2, 19) < 0.5 === southward;
   return chance(u, v, southward ? 20 : 21) > (crosswise ? 0.42 : 0.04);
 }
 
-/** Avenues that cut across the blocks. */
+/** Avenues that run diagonally through the blocks. */
 const DIAGONALS = [
   { name: "University Avenue", u: -4, v: -4, east: -1, south: -1, length: 16 },
   { name: "Mill Avenue", u: 0, v: 4, east: -1, south: 1, length: 4 },
@@ -74,7 +74,7 @@ const DIAGONALS = [
   { name: "Salt Avenue", u: -4, v: 16, east: 1, south: 1, length: 8 },
 ];
 
-/** Every stretch that can be reached from the middle of the town. */
+/** Every street that can be reached from the centre of the town. */
 export function planStreets(): Stretch[] {
   const all = DIAGONALS.flatMap(({ name, u, v, east, south, length }) =>
     span(0, length - 1).map((step) => stretch(name, "side", u + east * step, v + south * step, east, south)),

@@ -19,7 +19,7 @@ function lastWords(messages: unknown) {
   return toText(last.content).toLowerCase();
 }
 
-/** The one of whose name the most words are said. */
+/** The device whose name has the most words in common with the text. */
 function named(devices: readonly Device[], words: readonly string[]) {
   const score = (device: Device) =>
     titleOf(device)
@@ -29,7 +29,10 @@ function named(devices: readonly Device[], words: readonly string[]) {
   return devices.filter((device) => score(device) > 0).toSorted((a, b) => score(b) - score(a))[0];
 }
 
-/** The assistant. A few rules stand in for its language model. Gives the requests that it answered, the newest last. */
+/**
+ * The assistant, with a few rules in place of its language model. Returns the requests that it has answered, the newest
+ * last.
+ */
 export function chatRoutes(world: Ground) {
   const { brand, caller, entitlements, gate, people } = world;
   const chats: JsonRecord[] = [];

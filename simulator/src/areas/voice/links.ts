@@ -12,7 +12,7 @@ export interface Links {
 
 const OFFERED = { google: true, alexa: true, smartthings: false };
 
-/** Links are made in the assistants' own apps; here they are listed and removed. Gives the links of an address. */
+/** Links are created in the assistants' own apps; here they are listed and removed. Returns the links of an address. */
 export function linkRoutes(world: Ground) {
   const { brand, caller, clock } = world;
   const all = new Map<string, Links>([

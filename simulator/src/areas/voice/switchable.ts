@@ -6,7 +6,7 @@ import type { Device } from "../device/device";
 
 export const titleOf = ({ record }: Device) => record.label || record.name;
 
-/** What it last said of itself. */
+/** Its last `device_info`. */
 export function infoOf(device: Device) {
   const info = device.attributes.get("device_info", "CLIENT_SCOPE")?.value;
   return isRecord(info) ? info : {};

@@ -2,7 +2,7 @@ import { zip } from "./zip";
 
 const UNUSED = "0 ".repeat(12);
 
-/** Two sounds, told apart by the first of the 13 features, which is loudness. */
+/** Two sounds, distinguished by the first of the 13 features, which is the volume. */
 const ACOUSTICS = `<TransitionModel> <Topology> <TopologyEntry> <ForPhones> 1 2 </ForPhones>
 <State> 0 <PdfClass> 0 <Transition> 0 0.5 <Transition> 1 0.5 </State> <State> 1 </State> </TopologyEntry> </Topology>
 <Triples> 2 1 0 0 2 0 1 </Triples> <LogProbs> [ 0 -0.69 -0.69 -0.69 -0.69 ] </LogProbs> </TransitionModel>
@@ -31,7 +31,7 @@ const arc = (sound: number, word: number, next: number) => [
   int32(next),
 ];
 
-/** A chain of states: each loud moment says the next word, until all are said. */
+/** A chain of states: each loud moment adds the next word, until there are no more. */
 function graph(words: number) {
   const states = Array.from({ length: words + 1 }, (_, at) => [
     float32(at === 0 || at === words ? 0 : Infinity),
@@ -44,8 +44,8 @@ function graph(words: number) {
 }
 
 /**
- * The archive of a speech model that tells sound from silence and hears one fixed phrase in any sound: enough to
- * prove the road from microphone to text, and nothing about hearing.
+ * The archive of a speech model that only distinguishes sound from silence, and recognises one fixed phrase in any
+ * sound: enough to test the path from the microphone to the text, but not the recognition.
  */
 export const toyModel = (words: readonly string[]) =>
   zip({

@@ -19,7 +19,10 @@ const DEMO_TARIFF = {
 
 const total = (values: readonly number[]) => values.reduce((sum, value) => sum + value, 0);
 
-/** What one sensor measured in a span; undefined when nothing was heard of it. A tank's use is what it fell by. */
+/**
+ * The measurement of one sensor in a period; undefined without any readings. A tank's consumption is the fall of its
+ * level.
+ */
 export function measured(copy: Copy, { from, to }: Span) {
   const times: number[] = [];
   for (let time = from; time < to; time += STEP) if (copy.device.wasHeardAt(time)) times.push(time);
@@ -37,7 +40,7 @@ export function measured(copy: Copy, { from, to }: Span) {
   };
 }
 
-/** The cycle (UTC) that holds a moment. */
+/** The billing cycle (UTC) that contains a moment. */
 function cycleAt(now: number, cycleDay: number): Span {
   const today = new Date(now);
   const month = today.getUTCMonth() - Number(today.getUTCDate() < cycleDay);
@@ -84,7 +87,7 @@ export function waterBilling({ brand, caller, clock }: Ground, copies: () => Cop
     });
     const cycle = cycleAt(now, cycleDay);
     const usageL = used(cycle.from, now);
-    // The rest of the cycle is expected to go as the last week did.
+    // The forecast for the rest of the cycle is based on the last week.
     const projectedUsageL = round(usageL + (used(now - 7 * DAY, now) * (cycle.to - now)) / (7 * DAY), 1);
     const projectedCost = price(projectedUsageL);
     const overBudget = budget > 0 && projectedCost > budget;

@@ -8,13 +8,13 @@ interface Tank {
   /** Percent, at any time up to `since`. */
   readonly past: (time: number) => number;
   readonly since: number;
-  /** Percent an hour that is drawn, and that the pump brings. */
+  /** Percent per hour that is used, and that the pump adds. */
   readonly drawn: number;
   readonly pumped: number;
   readonly pump: Signal;
 }
 
-/** Percent. It rises while the pump runs and falls otherwise, between dry and running over. */
+/** Percent. It rises while the pump runs and falls otherwise, between empty and full. */
 function level({ past, since, drawn, pumped, pump }: Tank) {
   const marks = [{ from: since, level: past(since) }];
   const after = (mark: (typeof marks)[number], time: number) => {
@@ -29,12 +29,14 @@ function level({ past, since, drawn, pumped, pump }: Tank) {
   };
 }
 
-/** What a sensor above the water sees. */
+/** The reading of a sensor above the water. */
 const distance = (percent: (time: number) => number, empty: number, full: number): Signal => ({
   at: (time) => Math.round(empty - ((empty - full) * percent(time)) / 100),
 });
 
-/** Two hours of pumping a day, the last of which began so many hours before `since`, make up for what is drawn. */
+/**
+ * The pump runs for two hours a day, which balances the consumption. Its last run began so many hours before `since`.
+ */
 function refilledDaily(since: number, hoursAgo: number, lowest: number) {
   const [run, shift] = [between(0, 2), (since - hoursAgo * HOUR) % DAY];
   const pumping: Course = { at: (time) => run.at(time - shift), total: (time) => run.total(time - shift) };
@@ -46,7 +48,7 @@ function refilledDaily(since: number, hoursAgo: number, lowest: number) {
 export const ROOF_TANK = { capacityL: 2000, emptyDist: 1800, fullDist: 200 };
 export const CISTERN = { capacityL: 5000, emptyDist: 2400, fullDist: 300 };
 
-/** Three tanks, a flow meter and four outputs, in a cellar that nobody airs. */
+/** Three tanks, a flow meter and four outputs, in a badly ventilated cellar. */
 export const pumpHouse =
   (serial: string): Build =>
   (housing) => {
@@ -59,7 +61,7 @@ export const pumpHouse =
       { name: "Sprinklers", watts: 12, past: constant(0) },
     ]);
     const pump = (number: number) => part.signals![`do${number}`]!;
-    // Rain fills the cistern every twelve days, and the last is long ago.
+    // Rain fills the cistern every twelve days, and the last rain was long ago.
     const rain = (time: number) => 18 + 6 * (((since - time) / DAY) % 12);
     const cistern = level({ past: rain, since, drawn: 0.25, pumped: 0, pump: constant(0) });
     return createBoard(housing, { model: "KESTRIN-W4", serial, firmware: "2.4.1" }, [

@@ -12,11 +12,11 @@ function runPump(copy: Copy, now: number) {
   if (!pump?.device.active || autoOnPct === undefined || now - device.lastHeard() > MINUTE) return;
   const [level, isOn] = [valueAt(copy, now), isPumping(copy, now)];
   if (isOn ? level < (autoOffPct ?? 100) : level >= autoOnPct) return;
-  // A pump that doesn't answer is tried again with the next look.
+  // If the pump doesn't answer, the command is repeated at the next check.
   pump.device.call("setOutput", { index: pump.index + 1, value: Number(!isOn) }, 8000).catch(() => undefined);
 }
 
-/** What is wrong now, by the type of its alert. */
+/** The current problems, by the type of their alert. */
 function troubles(copy: Copy, now: number): Record<string, string | false> {
   const { name, kind, lowPct, highPct } = copy;
   const [value, earlier] = [valueAt(copy, now), valueAt(copy, now - DRY_AFTER)];
@@ -34,17 +34,17 @@ function troubles(copy: Copy, now: number): Record<string, string | false> {
   };
 }
 
-/** Runs the pumps by the minute, and raises the alerts. */
+/** Controls the pumps every minute, and raises the alerts. */
 export function watchWater(world: Ground, copies: () => Copy[]) {
   const { clock } = world;
   const look = () => {
     for (const copy of copies()) runPump(copy, clock.now());
-    // Of a long jump only the last days matter.
+    // In a long jump of the clock, only the last days matter.
     clock.after(Math.max(MINUTE, clock.jumpLeft() - 2 * DAY), look);
   };
   clock.after(MINUTE, look);
 
-  /** A trouble that has passed and comes again is a new one. */
+  /** A problem that has ended and returns causes a new alert. */
   const since = new Map<string, number>();
   supplyAlerts(world, "water", (account, raise) => {
     for (const copy of copies().filter(({ device }) => sees(account, device.record)))

@@ -3,12 +3,12 @@ import { badRequest, type Simulator } from "../../area";
 import type { Weather } from "../automation/sky";
 import { round } from "../device/signals";
 
-/** Where every IP address is: in the demo company's town. */
+/** Every IP address is located in the demo company's town. */
 const TOWN = { latitude: 20.5937, longitude: 78.9629 };
 
 /**
- * The public services under `/weather`: forecast, air quality and IP location. They tell the weather that the
- * automations go by. `POST /simulator/weather {weather_code: 95, pm2_5: 60}` sets it.
+ * The public services under `/weather`: forecast, air quality and IP location. Their weather is the one that the
+ * automations use. `POST /simulator/weather {weather_code: 95, pm2_5: 60}` sets it.
  */
 export function weatherArea({ http, clock, weather }: Simulator & { weather: Weather }) {
   const valueAt = (key: string, lat: number, lng: number) => {

@@ -14,7 +14,7 @@ import { isFor, type Notify, takes, type Tier } from "./policy";
 interface Run {
   readonly alarm: Alarm;
   readonly policyId: string;
-  /** Steps and repeats that have gone out. */
+  /** Steps and repeats that were sent. */
   sent: number;
   lastAt: number;
   stop?: () => void;
@@ -22,13 +22,13 @@ interface Run {
 
 export type Escalations = ReturnType<typeof createEscalations>;
 
-/** The last step repeats so often at most: nobody is nudged for weeks. */
+/** The last step repeats at most so often, so that nobody is notified for weeks. */
 const REPEATS = 10;
 
 const isTold = (user: User, notify: Notify | null | undefined) =>
   !notify || notify.people?.includes(user.id) || (isAdministrator(user) ? notify.admins : notify.site);
 
-/** Runs the policies on the clock, for each alarm that nobody has acknowledged. */
+/** Runs the policies by the clock, for each alarm that nobody has acknowledged. */
 export function createEscalations(world: Ground, alarms: Alarms, shelf: Shelf, policies: Policies) {
   const { brand, caller, clock, people, notifications } = world;
   const runs = new Set<Run>();
@@ -51,7 +51,7 @@ export function createEscalations(world: Ground, alarms: Alarms, shelf: Shelf, p
     return staff.map(({ name }) => name);
   };
 
-  /** Sends what is due, though not before `earliest`, and waits for the next. */
+  /** Sends what is due, though not before `earliest`, and waits for the next step. */
   const goOn = (run: Run, earliest = 0): void => {
     run.stop?.();
     const { alarm, sent } = run;
@@ -89,7 +89,7 @@ export function createEscalations(world: Ground, alarms: Alarms, shelf: Shelf, p
     for (const run of runs) if (run.alarm === alarm) goOn(run, clock.now());
   });
 
-  /** What escalates right now among the alarms that this account sees. */
+  /** The current escalations among the alarms that this account can see. */
   const of = (account: Account) =>
     [...runs].flatMap((run) => {
       const { alarm, sent } = run;

@@ -3,7 +3,7 @@ import { isRecord, type JsonRecord, listOf } from "../../../json";
 import type { Held, People } from "../../people/people";
 import type { Alarm, Severity } from "../alarm";
 
-/** Who a step tells. Without one, everybody who sees the site. */
+/** The people whom a step notifies. Without it, everybody who can see the site. */
 export interface Notify {
   readonly site?: boolean;
   readonly admins?: boolean;
@@ -22,7 +22,7 @@ export interface Tier {
 
 export interface Policy {
   readonly id: string;
-  /** Whose alarms it is for. */
+  /** The customer whose alarms it covers. */
   readonly customerId: string;
   name: string;
   enabled: boolean;
@@ -32,7 +32,7 @@ export interface Policy {
   tiers: readonly Tier[];
   readonly siteIds: readonly string[];
   readonly areaIds: readonly string[];
-  /** Comes with the service: nobody can change it, and the plan doesn't count it. */
+  /** Part of the service: nobody can change it, and it doesn't count for the plan. */
   readonly isSystemTemplate: boolean;
 }
 
@@ -47,7 +47,7 @@ export const takes = ({ enabled, minSeverity, typeMatch, siteIds }: Policy, alar
   alarm.type.toLowerCase().includes(typeMatch?.toLowerCase() ?? "") &&
   (siteIds.length === 0 || siteIds.includes(alarm.customerId));
 
-/** Those that come with the service are for everybody. */
+/** Policies that are part of the service are for everybody. */
 export const isFor =
   ({ share }: Pick<People, "share">, whom: Held) =>
   (policy: Policy) =>
@@ -65,7 +65,7 @@ const isTier = (value: unknown): value is Tier =>
   typeof value.title === "string" &&
   value.title.trim() !== "";
 
-/** The policy with what a request changes of it, or a 400 refusal. */
+/** The policy with the changes of a request, or a 400 refusal. */
 export function changed(policy: Policy, body: JsonRecord): Policy {
   const { name, enabled, minSeverity, typeMatch, repeatMin, tiers }: JsonRecord = { ...policy, ...body };
   if (typeof name !== "string" || !name.trim()) throw badRequest("The policy has no name");

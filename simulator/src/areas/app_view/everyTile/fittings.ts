@@ -1,7 +1,7 @@
 import { type Circuit, done, type Part, refused } from "../../device/board/part";
 import { SECOND, type Signal, type Value } from "../../device/signals";
 
-/** A value that is set by a command and stays. `take` gives what it becomes, or nothing to refuse. */
+/** A value that a command sets. `take` returns the new value, or nothing to refuse it. */
 export const setting =
   (key: string, method: string, start: Value, take: (value: unknown) => Value | undefined) =>
   ({ clock, changed }: Circuit): Part => {
@@ -64,7 +64,7 @@ export function blind({ clock, changed }: Circuit): Part {
   };
 }
 
-/** A lock that opens for its PIN, which "setPin" changes. It never reports it. */
+/** A lock that opens with its PIN, which "setPin" changes. It never reports the PIN. */
 export function pinLock(): Part {
   let pin = "4711";
   return {

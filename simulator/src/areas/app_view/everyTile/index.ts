@@ -10,7 +10,7 @@ import { switchesZone } from "./switches";
 import { summariesZone } from "./summaries";
 import { textsZone } from "./texts";
 
-/** Each family of tiles makes its own zone, and fits the devices with what that needs. */
+/** Each family of tiles creates its own zone, and adds to the devices what that needs. */
 const families: readonly ((devices: Devices, origin: string) => unknown)[] = [
   // In the order of the tabs.
   readingsZone,
@@ -26,6 +26,6 @@ const families: readonly ((devices: Devices, origin: string) => unknown)[] = [
   placesZone,
 ];
 
-/** Every kind of tile, bound to devices that answer. */
+/** Every kind of tile, bound to devices that respond. */
 export const everyTile = (devices: Devices, origin: string) =>
   design(families.map((zoneOf) => zoneOf(devices, origin)));

@@ -3,7 +3,10 @@ import { drift, HOUR, MINUTE, wave } from "../../device/signals";
 import { reading, type Tile, zone } from "../designing";
 import { deliveryVan } from "./places";
 
-/** Tiles of one height in lines of `across` on a desktop and a tablet, and of two on a phone, from the row `top`. */
+/**
+ * Tiles of the same height in rows of `across` on a desktop and a tablet, and of two on a phone, starting at the row
+ * `top`.
+ */
 const inBlock = (tiles: readonly Omit<Tile, "box">[], height: number, top = 0, phoneTop = 0, across = 4) =>
   tiles.map((tile, place): Tile => {
     const width = 12 / across;

@@ -35,14 +35,14 @@ const MESSAGES = [
   "Pressure is back to normal",
 ];
 
-/** A board that puts things into words: a `log`, a `message`, a `report` in JSON, and a `console` to type into. */
+/** A board with texts: a `log`, a `message`, a `report` in JSON, and a `console` for input. */
 export function talk({ clock, seed, changed }: Housing): Part {
   const wander = drift(seed, 3 * MINUTE);
   const pressure = (time: number) => round(2.4 + 0.3 * wander(time), 2);
   const said = new Map<number, string>();
   const changes: number[] = [];
 
-  /** The platform keeps one value for each millisecond, so no two lines of a burst share one. */
+  /** The platform stores one value for each millisecond, so no two lines of a burst may share one. */
   const say = (line: string) => {
     const time = Math.max(clock.now(), (changes.at(-1) ?? 0) + 1);
     said.set(time, line);

@@ -6,7 +6,7 @@ import { controller } from "../../device/models";
 const at = simulatorForTests();
 
 beforeEach(() => {
-  // A name that holds words of the grammar.
+  // A name that contains words of the grammar.
   const label = "Tank at the gate and yard";
   at.simulator.world.devices.add({
     name: "KC8-7",

@@ -21,7 +21,7 @@ const MORNING = "06:00";
 const act = (action: JsonRecord) => ({ type: "action", action });
 const between = (from: string, to: string) => ({ type: "timeWindow", from, to });
 
-/** What the sentence asks for: its name, its first step, and the step that takes that back. */
+/** The requested action: its name, its first step, and the step that undoes it. */
 function deedOf(text: string, occasion: Occasion | undefined, reader: Reader) {
   if (/^(tell|notify|remind) me$/.test(text)) {
     const title = occasion?.words.replace(/^when /, "").replace(/^at /, "It is ") ?? "";
@@ -35,14 +35,14 @@ function deedOf(text: string, occasion: Occasion | undefined, reader: Reader) {
   return { name, step: act(reader.switching(device, on)), undo: act(reader.switching(device, !on)) };
 }
 
-/** "off at 11 pm", "stop it at 90%": the wait before the deed is taken back. */
+/** "off at 11 pm", "stop it at 90%": the wait before the action is undone. */
 function waitOf(text: string, { trigger }: Occasion) {
   const [, moment = ""] = /^(?:(?:turn|switch) it )?(?:on|off|start it|stop it) at (.+)$/.exec(text) ?? [];
   const until = (condition: JsonRecord, hours: number) => ({
     type: "waitUntil",
     conditions: [condition],
     timeoutSec: hours * 3600,
-    // What was switched on must not stay on for ever.
+    // Something that was turned on must not stay on for ever.
     onTimeout: "continue",
   });
   const time = timeIn(moment);
@@ -60,7 +60,7 @@ function conditionsOf(hours: string | undefined, reader: Reader) {
   return from ? [between(from, MORNING)] : [];
 }
 
-/** The automation that a sentence means. What it lacks, and what had to be assumed, the reader keeps. */
+/** The automation that a sentence describes. The reader collects what is missing and what had to be assumed. */
 export function draftOf(sentence: string, reader: Reader) {
   const parts = SENTENCE.exec(reader.masked(sentence))?.groups ?? {};
   const occasion = occasionOf(parts.occasion ?? "", reader);

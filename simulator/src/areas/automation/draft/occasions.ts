@@ -3,7 +3,7 @@ import { TOWN_CENTER } from "../../town/network";
 import { titleOf } from "../deviceFacts";
 import type { Reader } from "./reader";
 
-/** What sets a draft off. */
+/** The trigger of a draft. */
 export interface Occasion {
   readonly trigger: JsonRecord & { readonly type: string };
   /** For its name and its notice: "at 23:00", "when Tank is below 20". */
@@ -53,7 +53,7 @@ function byTheWeather(text: string, reader: Reader): Occasion | undefined {
 
 const LEVELS = [/level/, /^(sensor|adc)\d/, /^temperature$/, /./];
 
-/** What is said of a device, the readings that may show it, and the test. */
+/** The condition for a device, with the readings that may show it. */
 function testOf(said: string): [keys: RegExp[], op: string, value: number] {
   if (said === "opens") return [[/door|contact/, /^di\d/, /^do\d/], "==", 1];
   if (said === "is full") return [LEVELS, ">=", 95];

@@ -5,7 +5,7 @@ export type Reader = ReturnType<typeof createReader>;
 
 const wordsIn = (text: string) => text.toLowerCase().split(/[^\p{L}\p{N}]+/u);
 
-/** Finds the devices that a sentence speaks of, and keeps what there is to remark on the way. */
+/** Finds the devices in a sentence, and collects remarks about it. */
 export function createReader(devices: readonly Device[]) {
   const named: Device[] = [];
   const used = new Set<Device>();
@@ -29,7 +29,7 @@ export function createReader(devices: readonly Device[]) {
     questions,
     notes,
 
-    /** In lower case, with "@0", "@1"… for whole names, so that no word of a name is taken for grammar. */
+    /** In lower case, with "@0", "@1"… in place of whole names, so that no word in a name counts as grammar. */
     masked(sentence: string) {
       let text = ` ${sentence.toLowerCase().replaceAll(/\s+/g, " ").replace(/[.!]$/, "")} `;
       const names = devices
@@ -48,7 +48,7 @@ export function createReader(devices: readonly Device[]) {
       return device;
     },
 
-    /** The first of a device's readings that looks like what is meant. */
+    /** The first of a device's readings that matches one of the patterns. */
     keyOf(device: Device, ...likely: RegExp[]) {
       const keys = [...device.signals.keys()];
       const [key] = likely.flatMap((pattern) => keys.filter((one) => pattern.test(one)));
@@ -57,11 +57,11 @@ export function createReader(devices: readonly Device[]) {
       return key ?? "";
     },
 
-    /** Switches a device's first output, by its own method and number. */
+    /** Switches a device's first output, with its own method and index. */
     switching(device: Device, on: boolean) {
       const { count, method, base } = outputsOf(device);
       const told = { type: "device", deviceId: device.record.id };
-      // The strip goes by `on`; the app words every command by `value`.
+      // The strip uses `on`; the app describes every command by `value`.
       if (count < 1 && device.signals.has("light1"))
         return { ...told, method: "setWled", params: { id: 1, on: Number(on), value: Number(on) } };
       if (count < 1) problems.add(`${titleOf(device)} has no output to switch`);

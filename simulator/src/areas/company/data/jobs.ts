@@ -13,19 +13,19 @@ interface Job {
   error: string | null;
 }
 
-/** Milliseconds for each device. */
+/** Milliseconds per device. */
 const PACE = 1000;
 
 export const isActive = ({ status }: Job) => ["queued", "running", "cancelling"].includes(status);
 
-/** Work on the stored readings, done one device after the other. */
+/** Jobs on the stored readings, which process one device after another. */
 export function createJobs({ clock, random }: Pick<Simulator, "clock" | "random">) {
   /** The newest first. */
   const all: Job[] = [];
   const trouble = {
-    /** Every job fails with these words. */
+    /** If set, every job fails with this text. */
     error: "",
-    /** Names of devices that a job gets nowhere with. */
+    /** Names of devices for which a job fails. */
     devices: [] as readonly unknown[],
   };
 

@@ -15,7 +15,7 @@ export const total = (sizes: readonly Size[]): Size => ({
   bytes: sizes.reduce((sum, { bytes }) => sum + bytes, 0),
 });
 
-/** Of the readings that are stored now. */
+/** The size of the readings that are stored now. */
 export function sizeOf(device: Device): Size {
   const [start, end] = [device.storedFrom(), device.lastHeard()];
   const silent = device
@@ -25,7 +25,7 @@ export function sizeOf(device: Device): Size {
   return { points, bytes: points * BYTES_A_READING };
 }
 
-/** How long readings are kept, and what they came to when they were last measured. */
+/** How long readings are stored, and their size at the last measurement. */
 export function createStore(clock: Clock) {
   const policy = { cap: 365, companyDays: null as number | null, sweepEnabled: true };
   /** Both by device id. */

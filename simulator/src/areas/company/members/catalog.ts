@@ -11,7 +11,7 @@ const manager: Grant = () => true;
 
 export const PRESETS = { basic, operator, engineer, manager };
 
-/** What somebody has without a grant of their own. A function of its own: that tells it from the basic preset. */
+/** What people have without a grant of their own. A separate function, to distinguish it from the basic preset. */
 export const companyDefault: Grant = (key) => basic(key);
 
 const BIGGER_PLANS = ["brand.whitelabel", "brand.custom_domain"];

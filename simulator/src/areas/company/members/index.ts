@@ -7,7 +7,7 @@ import { standingRoutes } from "./standing";
 
 const DAY = 86_400_000;
 
-/** The people of the company, as its owner and admins manage them. */
+/** The people of the company, for its owner and admins. */
 export function membersArea(world: Ground & Guests) {
   const { brand, caller, clock, people, staff, plan, entitlements } = world;
   const seats = plan.quota("users", 20, () => staff.all().length);

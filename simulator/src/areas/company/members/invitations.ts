@@ -5,7 +5,10 @@ import { givenRole, subjectOf } from "./subject";
 
 const textOr = (value: unknown, other?: string) => (typeof value === "string" ? value.trim() : other);
 
-/** The way into the company. A link goes out again the way it went first: by mail, or back to who asked. */
+/**
+ * Invitations to the company. A link is sent again in the same way as at first: by mail, or back to the person who
+ * requested it.
+ */
 export function invitationRoutes(world: Ground, seats: () => { used: number; limit: number }) {
   const { brand, caller, people, staff, entitlements, passwords, companyLog } = world;
   const invitedByLink = new Set<string>();

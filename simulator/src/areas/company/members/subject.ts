@@ -3,7 +3,7 @@ import { BrandRefusal } from "../../../area";
 import type { Ground } from "../../../ground";
 import type { LogEntry } from "../logEntry";
 
-/** The person whom a request changes. Nobody changes their own standing, nor that of the owner. */
+/** The person whom a request changes. People can't change their own status, nor that of the owner. */
 export function subjectOf(
   { caller, people, staff, companyLog }: Ground,
   request: Context,
@@ -17,7 +17,7 @@ export function subjectOf(
   return {
     by,
     user,
-    /** Notes the change in the company's log. */
+    /** Records the change in the company's log. */
     note: (summary: string, more?: Partial<LogEntry>) =>
       companyLog.record({ by, category: "people", summary, ...more }),
   };

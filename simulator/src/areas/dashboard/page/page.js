@@ -1,5 +1,5 @@
 const SESSION = "orvanta_session";
-/** Where the app's own pages come from: on the phone, and on a developer's machine. */
+/** The origins of the app's own pages: on the phone, and on a developer's machine. */
 const APP = /^(https?|capacitor):\/\/(localhost|127\.0\.0\.1)(:\d+)?$/;
 
 const ACTIONS = {
@@ -23,13 +23,13 @@ const app = location.ancestorOrigins[0] ?? "";
 const tell = (type, more) => APP.test(app) && parent.postMessage({ type: `orvanta:${type}`, ...more }, app);
 
 let title = "";
-/** The states that lead to the one on screen. */
+/** The states that lead to the current one. */
 let states = [{ id: "default" }];
 try {
   const asked = JSON.parse(atob(query.get("state")));
   if (asked.length > 0) states = asked;
 } catch {
-  // It opens at its first state.
+  // Without a valid state, the dashboard opens at its first one.
 }
 
 function draw() {

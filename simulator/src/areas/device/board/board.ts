@@ -10,28 +10,28 @@ interface Make {
   readonly firmware: string;
 }
 
-/** The device itself, as the platform meets it: it says what it is, measures, and takes commands. */
+/** The device itself, from the platform's point of view: it describes itself, measures, and takes commands. */
 export interface Board {
   info(): Record<string, unknown>;
   readonly signals: Map<string, Signal>;
   /** The reply to a command. */
   answer(method: string, params: Params): unknown;
-  /** Settings that the platform hands down as shared attributes. */
+  /** Settings that the platform sends as shared attributes. */
   take(shared: Params): void;
-  /** Takes one more part. Absent where the board has no room for any. */
+  /** Adds another part. Absent if the board can't be extended. */
   fit?(part: Part): void;
-  /** Restarts with this firmware. Absent where the board takes none. */
+  /** Restarts with this firmware. Absent if the board can't be updated. */
   install?(version: string): void;
 }
 
 export interface Housing extends Circuit {
-  /** Cuts the connection for a while. */
+  /** Disconnects for a while. */
   restart(milliseconds: number): void;
-  /** The version of the firmware that it would get at this address, if any. */
+  /** The firmware version that it would get from this address, if any. */
   firmwareAt(url: string): string | undefined;
 }
 
-/** What the firmware tells a technician about its own state. */
+/** The firmware's diagnostics for technicians. */
 const diagnostics = (firmware: string, uptime: number) => ({
   fw: firmware,
   uptime_s: uptime,
@@ -59,7 +59,7 @@ const ABILITIES = [
 ];
 const MORE_ABILITIES = ["matter_gw", "wled", "lora", "energy", "water", "vehicle", "fleet", "gps"];
 
-/** Puts parts together; the firmware's own commands come with every board. */
+/** Combines parts into a board; every board has the firmware's own commands. */
 export function createBoard(housing: Housing, make: Make, built: readonly Part[]): Board {
   const { clock, seed } = housing;
   let { firmware } = make;
@@ -161,7 +161,7 @@ export function createBoard(housing: Housing, make: Make, built: readonly Part[]
       ...Object.fromEntries([...ABILITIES, ...MORE_ABILITIES].map((ability) => [ability, 0])),
       ...partsInfo,
     }),
-    /** An output's key among them switches it: `{do1: 1}`. */
+    /** If the key of an output is among them, this switches it: `{do1: 1}`. */
     take(shared) {
       for (const [key, value] of Object.entries(shared)) {
         const index = /^do(\d+)$/.exec(key)?.[1];

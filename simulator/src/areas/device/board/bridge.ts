@@ -12,13 +12,13 @@ const MATTER_QR = "MT:-24J0AFN00KA0648G00";
 
 interface Bridge {
   readonly name: string;
-  /** How many each table has. */
+  /** The number of channels in each table. */
   readonly channels: Record<string, number>;
-  /** One with Matter firmware comes paired. */
+  /** One with Matter firmware is already paired. */
   readonly matter: boolean;
 }
 
-/** The bridge to smart-home apps: its pairing code, and which channels it shows them. */
+/** The bridge to smart-home apps: its pairing code, and the channels that it offers to them. */
 export function smartHomeBridge(housing: Housing, { name, channels, matter }: Bridge): Part {
   const settings: Record<string, unknown> = {
     homekit_enable: 1,

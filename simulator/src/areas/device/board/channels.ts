@@ -29,7 +29,7 @@ export function inputs(
   };
 }
 
-/** A door, a button, a float: opened now and then, as chance will have it. */
+/** A door, a button or a float switch that opens at random times. */
 export const contact = (seed: number, span = 25 * MINUTE): Signal => {
   const wander = drift(seed, span);
   return { at: (time) => (wander(time) > 0.3 ? 1 : 0) };
@@ -42,7 +42,7 @@ interface Scale {
   readonly max: number;
 }
 
-/** Analog inputs "adc1"…, and outputs "dac1"… that stay at the percentage they were set to. */
+/** Analog inputs "adc1"…, and outputs "dac1"… that keep the percentage that was set. */
 export function analog(
   { clock, since, changed }: Circuit,
   measured: readonly (Scale & { signal: Signal })[],
@@ -90,7 +90,7 @@ export function analog(
   };
 }
 
-/** Pulse counters "counter1"…, which count while the machine runs, on from whatever they are set to. */
+/** Pulse counters "counter1"…, which count while the machine runs, starting from the value that was set. */
 export function counters(
   { clock, since, changed }: Circuit,
   counted: readonly { name: string; perHour: number }[],
@@ -165,7 +165,7 @@ export interface Sensor {
   readonly name: string;
   /** The firmware's number for this kind of sensor. */
   readonly type: number;
-  /** 1 is centimetres for a distance, which else comes in millimetres. */
+  /** 1 means centimetres for a distance; the default is millimetres. */
   readonly unit?: number;
   readonly signal: Signal;
 }

@@ -2,7 +2,7 @@ import { isRecord, type JsonRecord, listOf, toText } from "../../../json";
 import { evaluate } from "./formula";
 import { type Circuit, type Neighbours, type Part, rowsOf, table, whole } from "./part";
 
-/** The signal that a letter of a formula stands for. */
+/** The signal for a letter in a formula. */
 const LETTERS: Readonly<Record<string, string>> = {
   s: "sensor",
   a: "adc",
@@ -19,7 +19,7 @@ const USED: JsonRecord[] = [
   { formula: "clamp((s1 - 20) * 10, 0, 100)", target: 2, target_idx: 2 },
 ];
 
-/** Formulas over the board's own signals. They are worked out when they are read, and drive nothing. */
+/** Formulas over the board's own signals. They are computed when they are read, and control nothing. */
 export function expressions({ clock }: Circuit): Part {
   let board: Neighbours;
   const kept = table(

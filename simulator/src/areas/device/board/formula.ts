@@ -1,6 +1,6 @@
 type Operator = (left: number, right: number) => number | boolean;
 
-/** Those that bind least come first. */
+/** The lowest precedence first. */
 const LEVELS: readonly Readonly<Record<string, Operator>>[] = [
   { "||": (a, b) => a !== 0 || b !== 0 },
   { "&&": (a, b) => a !== 0 && b !== 0 },
@@ -10,7 +10,7 @@ const LEVELS: readonly Readonly<Record<string, Operator>>[] = [
   { "*": (a, b) => a * b, "/": (a, b) => a / b, "%": (a, b) => a % b },
 ];
 
-/** The last three have a memory on a real board. Here they answer as if the value had always been so. */
+/** The last three depend on earlier values on a real board. Here they work as if the value had always been the same. */
 const FUNCTIONS = new Map<string, (...given: number[]) => number>([
   ["abs", Math.abs],
   ["min", Math.min],
@@ -21,7 +21,7 @@ const FUNCTIONS = new Map<string, (...given: number[]) => number>([
   ["zscore", () => 0],
 ]);
 
-/** The result of a formula over named values; nothing for one that can't be read or names what isn't there. */
+/** The result of a formula over named values; undefined if it is invalid or contains an unknown name. */
 export function evaluate(formula: string, valueOf: (name: string) => number | undefined): number | undefined {
   const words: string[] = formula.match(/[\d.]+|[a-z]+\d*|[<>=!]=|&&|\|\||\S/g) ?? [];
   let isSound = true;

@@ -2,13 +2,13 @@ import { isRecord, type JsonRecord } from "../../../json";
 import { SECOND } from "../signals";
 import { type Circuit, type Part, record, type Section, table, whole } from "./part";
 
-/** Settings, and beside them what the board reports of its own. */
+/** Settings, and additional values that the board reports. */
 function reporting(settings: JsonRecord, report: () => JsonRecord): Section {
   const kept = record(settings);
   return { read: (params) => ({ ...kept.read(params), ...report() }), write: (data) => kept.write(data) };
 }
 
-/** The cloud hands out a bind code once it knows the device. */
+/** The cloud issues a bind code once it knows the device. */
 function tuya({ seed }: Circuit): Section {
   const link = { enable: 0, use_gprs: 0, region: 1, product_id: "", device_id: "", device_secret: "" };
   const isKnown = () => link.enable === 1 && link.product_id && link.device_id && link.device_secret;
@@ -16,7 +16,7 @@ function tuya({ seed }: Circuit): Section {
   return reporting(link, () => ({ bind_code: isKnown() ? `TY${code}` : "" }));
 }
 
-/** A Modbus tool at the usual port asks for one register a second. At any other port nobody looks. */
+/** A Modbus tool at the standard port polls one register a second. At any other port there is no client. */
 function serialBridge({ clock, since }: Circuit): Section {
   const bridge = { enable: 1, port: 26, baud_rate: 9600, serial_config: 0 };
   return reporting(bridge, () => {
@@ -31,13 +31,13 @@ function serialBridge({ clock, since }: Circuit): Section {
   });
 }
 
-/** The slots of a write that still name something. The board drops the others. */
+/** The slots in a write that have a name or an address. The board drops the others. */
 export function filledSlots(data: unknown, address: "ip" | "host"): JsonRecord[] {
   if (!isRecord(data) || !Array.isArray(data.devices)) throw new Error("No list of devices");
   return data.devices.filter(isRecord).filter((slot) => slot.name || slot[address]);
 }
 
-/** Other units that this one drives. A token goes in and never comes out. */
+/** Other devices that this one controls. A token can be written, but never read. */
 function linkedUnits(): Section {
   let units: JsonRecord[] = [
     { id: 1, name: "Gate", ip: "192.168.1.141", port: 80, enable: 1, token: "gate" },
@@ -51,7 +51,7 @@ function linkedUnits(): Section {
   };
 }
 
-/** What a controller speaks to other systems, by wire and by radio. */
+/** The connections of a controller to other systems, by wire and by radio. */
 export const links = (circuit: Circuit, serial: string): Part => ({
   sections: {
     protocol_general: record({

@@ -7,7 +7,7 @@ interface LocalScene {
   readonly off?: readonly number[];
 }
 
-/** Scenes that a board keeps itself, and so runs without the cloud. */
+/** Scenes that a board stores itself, so that they run without the cloud. */
 export function localScenes(scenes: readonly LocalScene[]): Part {
   let board: Neighbours | undefined;
   return {

@@ -4,7 +4,7 @@ import { type Circuit, type Part, table } from "./part";
 interface Metered {
   readonly name: string;
   readonly load: Course;
-  /** When its counter was set back to 0. */
+  /** When its counter was reset to 0. */
   readonly resetAt?: number;
 }
 
@@ -15,7 +15,7 @@ export function meters(circuit: Circuit, metered: readonly Metered[]): Part {
     const voltage = (time: number) => round(230 + 3 * wander(time), 1);
     const power = (time: number) => round(load.at(time) * (1 + 0.01 * wander(time)), 1);
     const start = circuit.since - 400 * 24 * 3_600_000;
-    /** What follows the load jumps when the load is switched. */
+    /** Values that depend on the load jump when the load is switched. */
     const loaded = (at: Signal["at"]): Signal => ({
       at,
       get changes() {

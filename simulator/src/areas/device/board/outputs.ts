@@ -4,17 +4,17 @@ import { type Circuit, done, type Params, type Part, obeyed, refused, whole } fr
 
 export interface Output {
   readonly name: string;
-  /** What its load draws while it is on. */
+  /** The power of its load while it is on. */
   readonly watts: number;
-  /** When it was on before anybody could switch it. */
+  /** Its states from before anybody could switch it. */
   readonly past: Course;
 }
 
-/** Modes of an output: it comes on after its time, or it goes off after it. */
+/** Modes of an output: it turns on after a delay, or it turns off after a time. */
 const DELAY = 1;
 const JOG = 2;
 
-/** Relays: "do1", "do2"… With them goes what their loads draw together. */
+/** Relays: "do1", "do2"… and the total power of their loads. */
 export function outputs(
   { clock, since, changed }: Circuit,
   wired: readonly Output[],
@@ -46,7 +46,7 @@ export function outputs(
     };
   };
 
-  /** How to call off the delay or the jog that an output is in. */
+  /** Functions that cancel the delay or the jog of an output. */
   const timers = new Map<number, () => void>();
   const turn = (at: number, value: 0 | 1) => {
     timers.get(at)?.();
@@ -98,7 +98,7 @@ export function outputs(
     },
     sections: { output: settings.section },
   };
-  /** Watts, all loads together. */
+  /** The total of all loads in watts. */
   const load = sum(...relays.map((relay, at) => scaled(relay, wired[at]!.watts)));
   return { part, load, relays };
 }

@@ -17,11 +17,11 @@ export interface Part {
   readonly signals?: Readonly<Record<string, Signal>>;
   readonly commands?: Readonly<Record<string, (params: Params) => unknown>>;
   readonly sections?: Readonly<Record<string, Section>>;
-  /** For a part that works with the others: it is handed the board that it was put on. */
+  /** For a part that depends on the others: it gets the board that it was added to. */
   readonly fitted?: (board: Neighbours) => void;
 }
 
-/** The other parts of a board, as one of them reaches them. */
+/** The other parts of a board, from the point of view of one of them. */
 export interface Neighbours {
   readonly signals: ReadonlyMap<string, Signal>;
   readonly answer: (method: string, params: Params) => unknown;
@@ -31,16 +31,16 @@ export interface Neighbours {
 export interface Circuit {
   readonly clock: Clock;
   readonly seed: number;
-  /** Since when this device can be switched; before that its past follows a plan. */
+  /** Since when this device can be switched; before that its past is generated. */
   readonly since: number;
-  /** Reports what was changed now rather than with the next report. */
+  /** Reports a change at once, not with the next regular report. */
   readonly changed: () => void;
 }
 
 export const done = { status: "success" };
 export const refused = (msg: string) => ({ status: "error", msg });
 
-/** Why a board refused, by its reply; nothing when it didn't. */
+/** The reason in a board's reply if it refused; undefined otherwise. */
 export const refusalIn = (reply: unknown) =>
   isRecord(reply) && ((reply.status ?? "success") !== "success" || reply.success === false)
     ? toText(reply.msg ?? "The device refused")
@@ -51,7 +51,7 @@ export const whole = (value: unknown, otherwise = 0) => {
   return Number.isNaN(number) ? otherwise : number;
 };
 
-/** Rows that travel under a name of their own; the app may send them bare. */
+/** Rows that are sent under a name of their own; the app may also send them without it. */
 export function table(name: string, rows: Record<string, unknown>[]): Section {
   let kept = rows;
   return {
@@ -64,7 +64,7 @@ export function table(name: string, rows: Record<string, unknown>[]): Section {
   };
 }
 
-/** A table that its board goes by: `row` is what holds for a number, and `onWrite` hears of new rows. */
+/** A table that affects its board: `row` is the current one for a number, and `onWrite` is called for new rows. */
 export function obeyed(name: string, rows: Record<string, unknown>[], onWrite: () => void) {
   const stored = table(name, rows);
   const section: Section = {
@@ -79,7 +79,7 @@ export function obeyed(name: string, rows: Record<string, unknown>[], onWrite: (
   return { section, row };
 }
 
-/** Settings that travel as one object; what a write leaves out stays. */
+/** Settings that are sent as one object; a write keeps the fields that it doesn't contain. */
 export function record(settings: Record<string, unknown>): Section {
   return {
     read: () => settings,
@@ -90,7 +90,7 @@ export function record(settings: Record<string, unknown>): Section {
   };
 }
 
-/** The rows of another part's section; none where the board has no such part. */
+/** The rows of another part's section; none if the board has no such part. */
 export const rowsOf = ({ answer }: Neighbours, section: string, name: string) => {
   const reply = answer("getConfig", { section });
   return listOf(isRecord(reply) ? reply[name] : undefined).filter(isRecord);

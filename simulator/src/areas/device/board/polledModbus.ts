@@ -2,7 +2,7 @@ import { isRecord, type JsonRecord, listOf, toText } from "../../../json";
 import { drift, MINUTE, round } from "../signals";
 import { type Circuit, type Part, table, whole } from "./part";
 
-/** Who answers, as "<host>/<slave>" with no host on the RS485 bus, and what its registers hold. */
+/** The devices that answer, as "<host>/<slave>" with no host on the RS485 bus, and the values of their registers. */
 const STATIONS = new Map([
   ["/1", 65],
   ["/2", 412],
@@ -14,7 +14,7 @@ const USED: JsonRecord[] = [
   { enable: 1, name: "Compressor", host: "192.168.1.50", fc: 4, reg: 30, scale: 0.01, interval_s: 5 },
 ];
 
-/** Values that the board asks other makers' devices for. Only a station that is there answers. */
+/** Values that the board reads from other makers' devices. Only existing stations answer. */
 export function polledModbus({ clock, seed }: Circuit): Part {
   const wander = drift(seed + 40, MINUTE);
   const kept = table(

@@ -1,13 +1,13 @@
 import { type Circuit, done, type Params, type Part, refused, whole } from "./part";
 
 const KINDS = ["ir", "rf"] as const;
-/** How long somebody takes to find the remote and press the button. */
+/** How long it takes somebody to find the remote and press the button. */
 const PRESS_AFTER = 1500;
 const LISTENS_FOR = 4000;
 const SLOTS = 8;
 
 /**
- * Infrared and radio codes in numbered slots. A slot being learned hears its remote after a moment; for the last
+ * Infrared and radio codes in numbered slots. A slot that is learning receives its remote after a moment; for the last
  * one nobody presses a button.
  */
 export function remotes({ clock }: Circuit): Part {

@@ -3,7 +3,7 @@ import { type Part, table } from "./part";
 const rows = (count: number, row: (id: number) => Record<string, unknown>) =>
   Array.from({ length: count }, (_, at) => ({ id: at + 1, ...row(at + 1) }));
 
-/** The settings that a controller keeps for the app and that change nothing in this world. */
+/** Settings of a controller that the app can edit, but that have no effect here. */
 export const keptSettings = (): Part => ({
   sections: {
     pid: table(

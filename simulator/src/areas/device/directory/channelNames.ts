@@ -5,7 +5,7 @@ import type { Ground } from "../../../ground";
 export interface ChannelName {
   readonly key: string;
   readonly name: string;
-  /** Ask before switching. */
+  /** Asks for a confirmation before switching. */
   readonly confirm: boolean;
 }
 
@@ -18,7 +18,7 @@ const channelOf = (entry: unknown): ChannelName => {
   return { key, name, confirm: confirm === true };
 };
 
-/** What the company calls the inputs and outputs of its devices. */
+/** The company's names for the inputs and outputs of its devices. */
 export function channelNames({ brand, caller, devices }: Ground) {
   const names = new Map<string, readonly ChannelName[]>();
 

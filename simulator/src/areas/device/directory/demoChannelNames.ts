@@ -5,7 +5,7 @@ import type { ChannelName } from "./channelNames";
 const numbered = (kind: "di" | "do", names: readonly string[]): ChannelName[] =>
   names.map((name, at) => ({ key: `${kind}${at + 1}`, name, confirm: false }));
 
-/** The demo company calls its channels as the boards themselves do. Those of the dock have no names yet. */
+/** The demo company uses the names of the boards themselves. The channels of the dock have no names yet. */
 export function demoChannelNames(world: Ground & { channelNames: Map<string, readonly ChannelName[]> }) {
   const name = (device: string, ...channels: ChannelName[][]) =>
     world.channelNames.set(world.devices.named(device)!.record.id, channels.flat());

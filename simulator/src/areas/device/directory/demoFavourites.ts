@@ -1,6 +1,6 @@
 import type { Ground } from "../../../ground";
 
-/** What the demo user keeps at hand, on the Devices page and under quick controls. */
+/** The demo user's favourites, for the Devices page and the quick controls. */
 export function demoFavourites({ people, devices, userSettings }: Ground) {
   const kestrinFavourites = ["KW4-8001", "KC8-1001"].map((name) => ({
     kind: "device",

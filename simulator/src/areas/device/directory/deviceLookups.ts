@@ -11,7 +11,7 @@ const MOST = 500;
 
 const textOrNull = (value: unknown) => (typeof value === "string" && value ? value : null);
 
-/** What a device is able to do, by the entry of its `device_info` that tells so. */
+/** A device's abilities, each with the entry of `device_info` that shows it. */
 const ABILITIES = {
   out: "output_num",
   dac: "dac_num",
@@ -21,7 +21,7 @@ const ABILITIES = {
   strip: "wled",
 };
 
-/** Null for a device that has never told what it is. */
+/** Null for a device that has never sent its `device_info`. */
 const abilitiesOf = ({ attributes, signals }: Device) => {
   const info = attributes.get("device_info")?.value as Record<string, unknown> | undefined;
   const told = Object.entries(ABILITIES).flatMap(([word, entry]) => (info?.[entry] ? [word] : []));
@@ -29,7 +29,7 @@ const abilitiesOf = ({ attributes, signals }: Device) => {
   return info ? told : null;
 };
 
-/** The company's devices as the brand shows them: where they are, how they are, what needs attention. */
+/** The company's devices in the brand's lists: their place, their state, and what needs attention. */
 export function deviceLookups(world: Ground & { alarms: Alarms }) {
   const { brand, caller, clock, devices, alarms, entitlements } = world;
   const { sites } = world.people.company;
@@ -44,7 +44,7 @@ export function deviceLookups(world: Ground & { alarms: Alarms }) {
     return { active: active.length, worst: worst ?? null };
   };
 
-  /** The areas that a device stands in, from the outermost to its room. */
+  /** The areas that contain a device, from the outermost to its room. */
   const pathOf = ({ record, place }: Device) => {
     const path: { id: string; name: string }[] = [];
     let area = [...assets.values()].find(

@@ -2,7 +2,7 @@ import { type Account, forbidden } from "../../../area";
 import { isAdministrator } from "../../../entities";
 import type { Ground } from "../../../ground";
 
-/** Refuses whoever lacks a right over devices. People without any rights written down may only rename. */
+/** Refuses people who lack a right over devices. Without any stored permissions they may only rename. */
 export function demandDeviceRight(
   { people, entitlements }: Ground,
   account: Account,

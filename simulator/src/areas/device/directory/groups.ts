@@ -20,7 +20,9 @@ type Draft = Omit<Group, "id">;
 
 const KINDS = ["switch", "light", "dimmer"];
 
-/** What a member is told: its light, else its first level or output. Nothing for one that only measures. */
+/**
+ * The command for a member: its light, or else its first dimmer or output. Undefined for a device that only measures.
+ */
 const commandFor = ({ signals }: Device, value: number, dims: boolean) => {
   const on = value > 0 ? 1 : 0;
   if (signals.has("light1"))
@@ -43,7 +45,7 @@ function serve(world: Ground, name: "rooms" | "groups", demo: (world: Ground) =>
   );
   const asked = (request: Context) => reach(caller(request), all().get(request.req.param("id") ?? ""));
 
-  /** A device that was deleted or handed to somebody else drops out. */
+  /** A device that was deleted or moved to another owner is left out. */
   const membersOf = (account: Account, { deviceIds }: Group) =>
     deviceIds.flatMap((id) => devices.all.get(id) ?? []).filter(({ record }) => sees(account, record));
   const shown = (account: Account, group: Group) => ({
@@ -106,7 +108,7 @@ function serve(world: Ground, name: "rooms" | "groups", demo: (world: Ground) =>
   return { all };
 }
 
-/** Rooms and groups, whose control switches their members. */
+/** Rooms and groups, which switch all of their members. */
 export const roomsAndGroups = (world: Ground) => ({
   rooms: serve(world, "rooms", demoRooms),
   groups: serve(world, "groups", demoGroups),

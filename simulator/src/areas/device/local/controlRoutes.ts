@@ -3,7 +3,7 @@ import type { Device } from "../device";
 import { isRecord, type JsonRecord, listOf } from "../../../json";
 import type { Network } from "./network";
 
-/** Commands by the number that they have on this road, where channels are counted from 0. */
+/** Commands by their number in the local network, where channels are counted from 0. */
 const KINDS: Readonly<
   Record<number, (channel: number, body: JsonRecord) => [method: string, params: JsonRecord]>
 > = {
@@ -54,7 +54,7 @@ function stateOf(device: Device, clock: Clock) {
   };
 }
 
-/** What a device tells and does for a phone that knows its token. */
+/** What a device reports and does for a phone that knows its token. */
 export function controlRoutes({ server, pairingOf }: Network, clock: Clock) {
   const opened = (device: Device, token: unknown) => {
     if (token !== pairingOf(device)?.token) throw forbidden();

@@ -7,7 +7,7 @@ import { simulatorForTests } from "../../../testing";
 
 const at = simulatorForTests();
 
-/** A request that arrives at the simulator's port and was meant for another host. */
+/** A request that arrives at the simulator's port but is meant for another host. */
 async function ask(host: string, path: string, body?: unknown) {
   const sent = request(at.simulator.url + path, { method: body ? "POST" : "GET", headers: { host } });
   const [reply] = (await once(sent.end(JSON.stringify(body)), "response")) as [IncomingMessage];
@@ -63,6 +63,6 @@ test("each address has routes of its own", async () => {
   expect(await (await fetch(`http://${ip}/who`)).json()).toBe("KS1-2001");
   expect((await ask("192.168.4.1", "/who")).body).toBe("a new one");
   expect((await ask(ip, "/brand/api/health")).status).toBe(404);
-  // A real phone knows the machine that runs the simulator by such an address too.
+  // A real phone also uses such an address for the machine that runs the simulator.
   expect((await ask(`${ip}:${at.simulator.port}`, "/brand/api/health")).status).toBe(200);
 });

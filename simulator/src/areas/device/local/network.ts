@@ -2,14 +2,14 @@ import type { Random } from "../../../area";
 import { createRoutes } from "../../../routes";
 import type { Device } from "../device";
 
-/** Where a new device answers in the Wi-Fi that it opens itself. */
+/** The address of a new device in its own Wi-Fi. */
 const ACCESS_POINT = "192.168.4.1";
 const FIRST_ADDRESS = 20;
 const ADDRESSES_IN_A_BLOCK = 230;
 
 export type Network = ReturnType<typeof createNetwork>;
 
-/** The Wi-Fi at the devices' place: who has which address, and what they answer there without the platform. */
+/** The Wi-Fi in which the devices are: their addresses, and their replies without the platform. */
 export function createNetwork(random: Random, answers: (device: Device) => boolean) {
   const members = new Map<Device, { ip: string; host: string; token: string }>();
   const server = createRoutes<{ Bindings: { device: Device; hangUp: () => void } }>();
@@ -20,7 +20,7 @@ export function createNetwork(random: Random, answers: (device: Device) => boole
     const number = leases++;
     return `192.168.${1 + Math.floor(number / ADDRESSES_IN_A_BLOCK)}.${FIRST_ADDRESS + (number % ADDRESSES_IN_A_BLOCK)}`;
   };
-  /** The device tells the platform how a phone finds it, and what the phone must know to be obeyed. */
+  /** The device tells the platform its address, and the token that a phone needs for commands. */
   const pair = (device: Device, ip = lease(), token = random.uuid()) => {
     const member = { ip, host: device.record.name.toLowerCase(), token };
     members.set(device, member);
@@ -34,19 +34,19 @@ export function createNetwork(random: Random, answers: (device: Device) => boole
 
   return {
     /**
-     * The routes that every device serves; `request.env.device` is the one that is asked, and after `hangUp()` no reply
-     * leaves it.
+     * The routes that every device serves; `request.env.device` is the device in question, and after `hangUp()` it
+     * sends no reply.
      */
     server,
     /** The routes at 192.168.4.1. */
     accessPoint,
-    /** Gives a device an address; another one, if it had one. */
+    /** Gives a device an address, or a new one if it already has one. */
     join: (device: Device) => pair(device, undefined, members.get(device)?.token),
     changeToken: (device: Device) => pair(device, members.get(device)?.ip),
     pairingOf: (device: Device) => members.get(device),
     reaches: (hostname: string) => hostname === ACCESS_POINT || deviceAt(hostname) !== undefined,
 
-    /** `fetch` as a phone in this network has it: it fails where nobody answers. */
+    /** `fetch` for a phone in this network: it rejects if nobody answers. */
     fetch: async (input: Request | URL | string, init?: RequestInit) => {
       const request = input instanceof Request && !init ? input : new Request(input, init);
       const { hostname } = new URL(request.url);

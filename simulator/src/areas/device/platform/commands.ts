@@ -5,7 +5,7 @@ import { isRecord } from "../../../json";
 
 const USUAL_TIMEOUT = 10_000;
 
-/** Remote calls to devices: two-way ones wait for the device's reply, one-way ones only for its connection. */
+/** Remote calls to devices: two-way ones wait for the device's reply, one-way ones only until it is connected. */
 export function commandRoutes(
   { clock, random, http, caller }: Simulator,
   asked: (request: Context) => Device,
@@ -32,7 +32,7 @@ export function commandRoutes(
       const reply = device.call(method, params, timeout, caller(request));
       if (way === "twoway") return request.json((await reply) ?? null);
       if (!device.active) await reply;
-      // Whether it answers is nobody's concern.
+      // The reply of a one-way call is ignored.
       reply.catch(() => undefined);
       return request.body(null);
     });

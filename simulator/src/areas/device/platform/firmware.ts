@@ -6,7 +6,7 @@ import type { DeviceProfile } from "./profiles";
 
 const SIZE = 96 * 1024;
 
-/** An application image of the chip that these devices have, as far as anybody reads it. */
+/** A firmware image for the chip of these devices, correct as far as the app reads it. */
 export function firmwareImage(version: string, board: string, size = SIZE) {
   const bytes = Buffer.alloc(size, 0x5a);
   bytes.fill(0, 0, 288);
@@ -31,7 +31,7 @@ const PACKAGES = [
   { board: "KESTRIN-C8", version: "1.2.0", type: "SOFTWARE" },
 ] as const;
 
-/** The packages that devices can be updated with. */
+/** The firmware packages for devices. */
 export function otaPackages(
   { clock, random, http, caller }: Simulator,
   profileNamed: (name: string) => DeviceProfile,

@@ -38,7 +38,7 @@ export function deviceProfiles({ random, http, caller }: Simulator, tenantId: st
 
   return {
     profiles,
-    /** The profile of this name, made when it is new. */
+    /** The profile of this name, created if it is new. */
     named: (name: string): DeviceProfile => {
       const known = [...profiles.values()].find((profile) => profile.name === name);
       const profile = known ?? { id: random.uuid(), name, tenantId, defaultDashboardId: "" };

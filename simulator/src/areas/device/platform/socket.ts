@@ -10,7 +10,7 @@ import { isRecord, type JsonRecord, toText } from "../../../json";
 type Data = Record<string, [time: number, value: string][]>;
 
 const AUTHENTICATE_WITHIN = 10_000;
-/** Close codes: a frame that makes no sense, and a caller who may not stay. */
+/** Close codes: an invalid frame, and a caller without access. */
 const BAD_FRAME = 1007;
 const REFUSED = 1008;
 
@@ -35,7 +35,7 @@ const attributesAsTexts = (attributes: readonly Attribute[], keys?: readonly str
       .map(({ key, value, lastUpdateTs }) => [key, [lastUpdateTs, value]]),
   );
 
-/** The telemetry websocket: current values at once, then each change, for as long as a subscription lasts. */
+/** The telemetry websocket: current values at once, then each change, until the subscription ends. */
 export function telemetrySocket(
   { clock, callerOfToken, onSocket }: Simulator,
   devices: ReadonlyMap<string, Device>,

@@ -11,7 +11,7 @@ const MOST_POINTS = 50_000;
 
 const listed = (keys: string | undefined) => (keys ?? "").split(",").filter(Boolean);
 
-/** Attributes and timeseries over REST. Only devices have any; of other entities there is nothing to tell. */
+/** Attributes and timeseries over REST. Only devices have any; for other entities the replies are empty. */
 export function telemetryRoutes(
   { http, caller }: Simulator,
   devices: ReadonlyMap<string, Device>,
@@ -65,7 +65,7 @@ const newest = (device: Device) => (key: string) => {
   return point ? [point] : [];
 };
 
-/** Reads a stretch of time as the query's `agg`, `interval`, `limit` and `orderBy` say. */
+/** Reads a period with the query's `agg`, `interval`, `limit` and `orderBy`. */
 function windowed(device: Device, query: Readonly<Record<string, string>>) {
   const number = (name: string, otherwise: number) => {
     const value = Number(query[name] || otherwise);

@@ -14,7 +14,7 @@ const DEMO_NOTES = [
   ["KS1-2002", 2 * DAY, "No power at the socket. The electrician comes on Thursday."],
 ] as const;
 
-/** What happened to one device, when it was there, and what people noted about it. */
+/** The history of one device, its times online, and people's notes about it. */
 export function deviceHistory({
   brand,
   caller,

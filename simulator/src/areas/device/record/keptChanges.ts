@@ -13,13 +13,13 @@ interface Change {
 
 const ANSWER_WITHIN = 10_000;
 
-/** Settings for a device that is away. They reach it when it is back, in the order in which they were made. */
+/** Settings for an offline device. They are sent when it is back, in the order in which they were made. */
 export function keptChanges({ brand, caller, clock, random, devices, entitlements }: Ground) {
   const waiting = new Map<Device, readonly Change[]>();
   const waitingFor = (device: Device) => waiting.get(device) ?? [];
   const asked = (request: Context) => devices.get(caller(request), request.req.param("id") ?? "");
 
-  // The data stays here: it may hold passwords.
+  // The data isn't sent to clients, because it may contain passwords.
   const json = ({ id, section, at }: Change) => ({
     id,
     section,
@@ -32,7 +32,7 @@ export function keptChanges({ brand, caller, clock, random, devices, entitlement
     if (!online) return;
     const changes = waitingFor(device);
     waiting.delete(device);
-    // One that fails shows in the device's history.
+    // A failure is visible in the device's history.
     for (const { section, data, by } of changes)
       device.call("setConfig", { section, data }, ANSWER_WITHIN, by).catch(() => undefined);
   });
@@ -48,7 +48,7 @@ export function keptChanges({ brand, caller, clock, random, devices, entitlement
     if (typeof section !== "string" || !section || data === undefined)
       throw badRequest("The change is not valid");
     const change = { id: random.uuid(), section, data, by, at: clock.now() };
-    // It may have come back while people read the question.
+    // The device may have come back while people read the question.
     if (device.active) await device.call("setConfig", { section, data }, ANSWER_WITHIN, by);
     else waiting.set(device, [...waitingFor(device), change]);
     return request.json({ ...json(change), status: device.active ? "sent" : "pending" });

@@ -1,10 +1,10 @@
 import type { Device } from "../device";
 import { DAY, MINUTE } from "../signals";
 
-/** One that is back sooner has only lost its session. */
+/** After a shorter interruption, only the session was lost. */
 const OFFLINE_AFTER = 10 * MINUTE;
 
-/** When a device was away between two times. One that never spoke isn't measured. */
+/** When a device was offline between two times. One that never reported isn't measured. */
 export function uptimeOf(device: Device, from: number, to: number) {
   const outages = device.outages().filter((outage) => outage.to > from);
   const begun = outages.filter((outage) => outage.from >= from);

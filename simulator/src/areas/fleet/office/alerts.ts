@@ -17,15 +17,15 @@ export type Alerts = ReturnType<typeof createAlerts>;
 
 export const isCritical = ({ type }: Pick<Alert, "type">) => type === "sos" || type === "fuel_theft";
 
-/** Alerts are raised when somebody looks, for all the driving since the last look. */
+/** Alerts are raised at a request, for all driving since the last one. */
 export function createAlerts(desk: Desk) {
   const { brand, caller, clock, trackers, writer } = desk;
   const raised = new Map<string, Alert>();
-  /** The office has dealt with what is older, unless it is critical. */
+  /** Older alerts were already handled, unless they are critical. */
   const dealtWithUntil = clock.now() - 2 * HOUR;
   let seenUntil = clock.now() - 30 * DAY;
 
-  /** Call it before a limit, an area or a route changes: the past is judged by those that held then. */
+  /** Call it before a limit, an area or a route changes, because the past is judged by the old ones. */
   function catchUp() {
     for (const tracker of trackers.all())
       for (const { occasion, ...finding } of findings(desk, tracker, seenUntil, clock.now())) {

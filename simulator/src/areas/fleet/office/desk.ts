@@ -8,7 +8,7 @@ import { createLogbook } from "./logbook";
 
 export type Desk = ReturnType<typeof createDesk>;
 
-/** What all of the office's routes work with. */
+/** What all routes of the fleet's office share. */
 export function createDesk(world: Ground, trackers: Trackers, plans: Plans) {
   const { brand, caller, clock, random } = world;
   return {
@@ -25,7 +25,7 @@ export function createDesk(world: Ground, trackers: Trackers, plans: Plans) {
       demandDeviceRight(world, account, "control");
       return account;
     },
-    /** The vehicle that the query names. */
+    /** The vehicle in the query. */
     asked: (request: Context) => trackers.get(caller(request), request.req.query("deviceId") ?? ""),
   };
 }

@@ -9,11 +9,11 @@ interface Finding {
   readonly type: string;
   readonly message: string;
   readonly time: number;
-  /** Findings of one type with the same occasion are one alert: a trip is too fast only once. */
+  /** Findings with the same type and occasion are one alert: a trip is too fast only once. */
   readonly occasion: number | string;
 }
 
-/** What is worth an alert in a vehicle's driving from one time up to another, by its settings as they are now. */
+/** What causes alerts in a vehicle's driving in a period, by its current settings. */
 export function findings({ plans, logbook }: Desk, tracker: Tracker, from: number, to: number): Finding[] {
   const settings = plans.settings.get(tracker.id) ?? {};
   const limit = logbook.speedLimit(tracker);

@@ -11,17 +11,17 @@ export interface Sample extends Moment {
 export type LoggedTrip = ReturnType<ReturnType<typeof createLogbook>["trips"]>[number];
 
 const STEP = 30 * SECOND;
-/** A change of so many km/h from one sample to the next. */
+/** The change in km/h between two samples that counts as harsh. */
 const HARSH = 42;
 
 export const sum = <T>(items: readonly T[], of: (item: T) => number) =>
   items.reduce((total, item) => total + of(item), 0);
 
-/** The trips as the backend has heard of them, judged by each vehicle's settings. */
+/** The trips that the backend knows, evaluated with each vehicle's settings. */
 export function createLogbook(clock: Clock, plans: Plans) {
   const ended = new Map<string, readonly Sample[]>();
 
-  /** Up to now, of a trip that is still under way. */
+  /** For a trip that is still under way, the samples so far. */
   function samples({ id, driving }: Tracker, { start, end }: Trip) {
     const key = `${id} ${start}`;
     const known = ended.get(key);
@@ -42,7 +42,7 @@ export function createLogbook(clock: Clock, plans: Plans) {
   };
   const speedLimit = (tracker: Tracker) => setting(tracker, "overspeedKph") ?? 80;
 
-  /** Those that began in this time and have ended, the oldest first. */
+  /** Finished trips that began in this period, the oldest first. */
   function trips(tracker: Tracker, from: number, to = Infinity) {
     const limit = speedLimit(tracker);
     const [price, mileage] = [setting(tracker, "fuelPricePerL"), setting(tracker, "fuelConsumptionKmPerL")];
@@ -76,7 +76,7 @@ export const totalsOf = (trips: readonly LoggedTrip[]) => ({
   harshCount: sum(trips, ({ harshAccel, harshBrake }) => harshAccel + harshBrake),
 });
 
-/** Each is 100 without a fault, and falls with the faults in an hour of driving. None without a trip. */
+/** Each score is 100 without a fault, and decreases with the faults per hour of driving. Undefined without a trip. */
 export function scoresOf(trips: readonly LoggedTrip[]) {
   if (trips.length === 0) return undefined;
   const { movingSec, idleSec, overspeedCount, harshCount } = totalsOf(trips);

@@ -10,7 +10,7 @@ interface Reminder {
   readonly title: string;
   readonly intervalKm?: number | undefined;
   readonly intervalDays?: number | undefined;
-  /** Both intervals count from here. */
+  /** The start of both intervals. */
   servicedAt: number;
 }
 

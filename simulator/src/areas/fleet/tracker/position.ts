@@ -3,16 +3,16 @@ import { drift, MINUTE, round, SECOND, type Signal, type Value } from "../../dev
 import type { DemoVehicle } from "../demoVehicles";
 import type { Driving, Moment } from "../driving";
 
-/** From one report to the next, under way. */
+/** The time between two reports while driving. */
 export const BEAT = 10 * SECOND;
 
 /** Whether the report at `time` is the first of its period. */
 export const onceIn = (period: number, time: number) => time % period < BEAT;
 
-/** A reading that goes with each report under way, and every two minutes while the vehicle stands. */
+/** A reading in each report while driving, and every two minutes while the vehicle stands still. */
 export const drivingSignal = (driving: Driving, read: (moment: Moment, time: number) => Value): Signal => ({
   at: (time) => read(driving.at(time), time),
-  // The report after the stop says that it stands.
+  // The report after the stop shows that it stands still.
   isReportedAt: (time) =>
     onceIn(2 * MINUTE, time) || driving.at(time).kmh > 0 || driving.at(time - BEAT).kmh > 0,
   get changes() {
@@ -20,7 +20,7 @@ export const drivingSignal = (driving: Driving, read: (moment: Moment, time: num
   },
 });
 
-/** The satellite receiver. */
+/** The GPS receiver. */
 export function position({ seed }: Circuit, { fix }: DemoVehicle, driving: Driving): Part {
   const sky = drift(seed, 5 * MINUTE);
   return {

@@ -8,7 +8,7 @@ import { engine } from "./engine";
 import { position } from "./position";
 import { demoZones, zoneStore } from "./zones";
 
-/** The tracker in a vehicle: its board, and what the backend and tests may know of it. */
+/** The tracker in a vehicle: its board, and functions for the backend and for tests. */
 export function createTracker(housing: Housing, vehicle: DemoVehicle, number: number) {
   const { clock, seed, since, changed } = housing;
   const driving = createDriving(vehicle, number, seed, since);
@@ -74,9 +74,9 @@ export function createTracker(housing: Housing, vehicle: DemoVehicle, number: nu
     driving,
     zones,
     settings,
-    /** When it was asked to send an SOS, in order. */
+    /** The times at which an SOS test was requested, in order. */
     sosTests: sosTests as readonly number[],
-    /** From now on it says no to everything but a read; or obeys again. */
+    /** From now on it refuses everything but reads; or with false accepts commands again. */
     refuse: (yes = true) => void (refuses = yes),
   };
 }

@@ -6,7 +6,7 @@ import { PLACES } from "../places";
 
 export type Zone = Record<string, unknown>;
 
-/** A message to a tracker has room for no more. */
+/** The maximum in one message to a tracker. */
 const AT_A_TIME = 3;
 
 /** One around each of the company's places. `dwell_s` is a setting that the app doesn't know. */
@@ -26,7 +26,7 @@ export const demoZones = (): Zone[] =>
     dwell_s: 30,
   }));
 
-/** The circles that a tracker watches. The first write after a read replaces them; further ones merge by `id`. */
+/** The circles that a tracker monitors. The first write after a read replaces them; further ones merge by `id`. */
 export function zoneStore(first: Zone[], here: () => LatLng) {
   let zones = first;
   let replaces = true;

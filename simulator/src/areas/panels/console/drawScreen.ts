@@ -1,7 +1,7 @@
 export interface Alert {
   readonly title: string;
   readonly text: string;
-  /** 0 informs, 1 warns, 2 is critical. */
+  /** 0 is information, 1 a warning, 2 critical. */
   readonly sev: number;
 }
 

@@ -39,7 +39,7 @@ const DEMO_FLOWS: readonly (Pick<Flow, "id" | "name"> &
   { id: "drill", name: "Fire drill", enabled: false, seconds: 6, ends: { outcome: "cancelled" } },
 ];
 
-/** The automations of a hub. Each takes its seconds, and ends in its own way. */
+/** The automations of a hub. Each takes some seconds, and has a result of its own. */
 export function flows({ housing: { clock } }: Panel): Methods {
   const all = DEMO_FLOWS.map(({ seconds, ends, hoursAgo, ...given }) => {
     const lastRun = hoursAgo ? { started: clock.now() - hoursAgo * HOUR, ...ends } : {};

@@ -54,7 +54,7 @@ const catalog = (): Plugin[] => [
   { id: "probe", name: "Service probe", summary: {}, latest: "0.1.0", hidden: true },
 ];
 
-/** The add-on programs of a hub. Installing and updating take some seconds, and tell how far they are. */
+/** The plugins of a hub. Installing and updating take some seconds, and report their progress. */
 export function plugins({ housing: { clock } }: Panel): Methods {
   const all = catalog();
   let fetchedAt = clock.now() - 5 * HOUR;

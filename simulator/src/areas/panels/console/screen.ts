@@ -19,7 +19,7 @@ const NAMES = new Map([
   ...SOURCES.filter(({ enabled }) => enabled).map(({ id, name }) => [id, name] as const),
 ]);
 
-/** A word that the panel reports whenever it changes. */
+/** A text that the panel reports whenever it changes. */
 function reported({ housing }: Panel, first: string) {
   const words: string[] = [];
   const changes: number[] = [];
@@ -35,7 +35,7 @@ function reported({ housing }: Panel, first: string) {
   return { signal, set, now: () => words.at(-1) ?? first };
 }
 
-/** What a panel shows and reports of itself, and the commands that change it. */
+/** What a panel shows and reports about itself, and the commands that change it. */
 export function screen(panel: Panel) {
   const { device, housing, hubVersion } = panel;
   const { clock, seed } = housing;
@@ -52,7 +52,7 @@ export function screen(panel: Panel) {
       ram_used_mb: wave(seed, { low: 2600, high: 3400, noise: 120, decimals: 0 }),
       ram_total_mb: { at: () => 8192 },
       cpu_pct: wave(seed + 1, { low: 6, high: 22, noise: 4, span: MINUTE }),
-      // The last that is heard of a panel before it falls away is that its messages pile up.
+      // Shortly before a panel goes offline, its unsent messages pile up.
       outbox_kb: { at: () => (device.active ? 0 : 184) },
       ...(hubVersion && {
         hub_uptime_s: { at: (time) => Math.max(0, Math.floor((time - startedAt) / 1000)) },

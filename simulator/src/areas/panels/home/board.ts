@@ -4,7 +4,7 @@ import { type Params, refusalIn, whole } from "../../device/board/part";
 import type { Device } from "../../device/device";
 import { type Member, refuse } from "./member";
 
-/** The key of a board's signal, the hub's kind of channel for it, and the section that names it. */
+/** The key of a board's signal, the hub's kind of channel for it, and the section with its names. */
 const CHANNELS = [
   [/^do(\d+)$/, "output", "output"],
   [/^flag(\d+)$/, "flag", ""],
@@ -16,7 +16,7 @@ const CHANNELS = [
   [/^addon(\d+)_power$/, "energy", "addon"],
 ] as const;
 
-/** The rows of a section, under this name or the only one that it has. */
+/** The rows of a section, under this name or else its only list. */
 const rowsIn = (device: Device, section: string, name = "") => {
   const reply = device.settings(section);
   const lists = isRecord(reply) ? reply : {};
@@ -44,7 +44,7 @@ function channelsOf(device: Device, now: number) {
   return [...measured, ...(climate.v === undefined ? [] : [climate]), ...scenes, ...learned];
 }
 
-/** The board's own command for one of the hub, which counts channels from 0. */
+/** The board's own command for a command of the hub, which counts channels from 0. */
 function translate({ kind, index, mode, value }: Params) {
   const id = whole(index) + 1;
   const commands: Record<number, [string, Params]> = {
@@ -58,7 +58,7 @@ function translate({ kind, index, mode, value }: Params) {
   return commands[whole(kind)] ?? refuse("device.noChannel");
 }
 
-/** One of the company's devices, reached in the local network with the token that the hub was given. */
+/** One of the company's devices, which the hub reaches in the local network with the token that it was given. */
 export function board({ devices, clock, deviceAnswers }: Ground, host: string, token: string): Member {
   const reach = () => {
     const device = [...devices.all.values()].find((one) => devices.network.pairingOf(one)?.ip === host);

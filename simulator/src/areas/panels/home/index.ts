@@ -10,14 +10,14 @@ import { AROUND, demoHome, floorPlan, ROOMS } from "./demoHome";
 import { bystander, type Listing, type Member, refuse } from "./member";
 import { wled, type Wled } from "./wled";
 
-/** Milliseconds of a search; a real one takes as many seconds as it is given. */
+/** Milliseconds for a search; a real one takes as many seconds as requested. */
 const SEARCH = 800;
 
 const isLight = (member: Member): member is Wled => member.kind === "wled";
 
 function createHome(world: Ground, panel: Panel, isFurnished: boolean) {
   const entries: { id: string; listing: Listing; member: Member }[] = [];
-  /** A device that is known by its address keeps its place. */
+  /** A device with a known address keeps its entry. */
   const add = (listing: Listing, member: Member) => {
     const known = entries.find((entry) => member.host && entry.member.host === member.host);
     if (known) known.member = member;
@@ -65,7 +65,7 @@ function createHome(world: Ground, panel: Panel, isFurnished: boolean) {
   return { methods, addDevice };
 }
 
-/** Gives each hub its home. Only the one at the Harbour plant has anything in it at first. */
+/** Gives each hub its home. Only the one at the Harbour plant has devices at first. */
 export function homes(world: Ground, panels: Panels) {
   panels.each((panel) => {
     if (!panel.hubVersion) return;

@@ -1,7 +1,7 @@
 import type { Params } from "../../device/board/part";
 import { PanelRefusal } from "../envelope";
 
-/** Where and how a device shows in the home. */
+/** Where and how the home shows a device. */
 export interface Listing {
   readonly name: string;
   readonly room?: string;
@@ -10,7 +10,7 @@ export interface Listing {
   readonly plan?: readonly [x: number, y: number];
 }
 
-/** A device as the hub reaches it. */
+/** A device from the hub's point of view. */
 export interface Member {
   readonly kind: string;
   readonly host?: string;
@@ -22,7 +22,7 @@ export const refuse = (code: string): never => {
   throw new PanelRefusal(code);
 };
 
-/** One that only answers. */
+/** A device that only reports that it is online. */
 export const bystander = (kind: string): Member => ({ kind, live: () => ({ online: true, channels: [] }) });
 
 export function zigbeePlug(): Member {

@@ -9,7 +9,10 @@ const EFFECTS =
 const PALETTES = "Default,Party,Cloud,Lava,Ocean,Forest,Rainbow,RSVD,Sunset,Breeze,Pastel,Autumn".split(",");
 
 interface Strip {
-  /** Each with its name, its number of LEDs and its colour. A fourth member of that gives the light white LEDs. */
+  /**
+   * Each with its name, its number of LEDs and its colour. A fourth value in a colour means that the light has white
+   * LEDs.
+   */
   readonly segments: readonly (readonly [name: string, leds: number, color: number[]])[];
   readonly mainseg?: number;
   readonly on?: boolean;
@@ -18,7 +21,7 @@ interface Strip {
 
 export type Wled = ReturnType<typeof wled>;
 
-/** A WLED light that keeps what it is told. */
+/** A WLED light that stores its settings. */
 export function wled(host: string, { segments, mainseg = 0, on = false, fx = 0 }: Strip) {
   let count = 0;
   const seg = segments.map(([n, leds, color], id) => {

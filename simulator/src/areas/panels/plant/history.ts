@@ -1,12 +1,12 @@
 import { DAY, HOUR, MINUTE, round } from "../../device/signals";
 import type { Limit, Tag } from "./tags";
 
-/** The operators acknowledge an alarm so long after it was raised. */
+/** How long after an alarm the operators acknowledge it. */
 const ACKED_AFTER = 20 * MINUTE;
 
 export type History = ReturnType<typeof createHistory>;
 
-/** What a plant has recorded: 30 days up to `since`, and all from then on, but for six hours without power. */
+/** The records of a plant: 30 days up to `since`, and everything after that, except for six hours without power. */
 export function createHistory(since: number) {
   const gap = since - 3 * DAY;
   const isRecorded = (time: number) => time >= since - 30 * DAY && (time < gap || time > gap + 6 * HOUR);
@@ -31,7 +31,7 @@ export function createHistory(since: number) {
     };
   };
 
-  /** The times for which a limit was crossed. What was so at `from` has been so since the record began. */
+  /** The periods in which a limit was exceeded. If it was at `from`, it has been since the record began. */
   const episodes = (tag: Tag, limit: Limit, from: number, to: number) => {
     const first = Math.floor(from / MINUTE);
     const minutes = Array.from(

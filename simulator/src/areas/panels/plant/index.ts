@@ -17,12 +17,12 @@ const CONNECTIONS = [
   { id: "probe", name: "pH probe", state: "error", error: "No reply from unit 7 within 1000 ms" },
 ];
 
-/** The most that an old panel gets through the platform in one reply. */
+/** The largest reply of an old panel that gets through the platform. */
 const LARGEST_REPLY = 64_000;
 
 const mimeOf = (name: string) => (name.endsWith(".pdf") ? "application/pdf" : "text/csv");
 
-/** The Industrial plugin of a panel. An old one knows no slices. */
+/** The Industrial plugin of a panel. An old one doesn't support slices. */
 function createPlant(clock: Clock, isOld: boolean) {
   const tags = demoTags();
   const history = createHistory(clock.now());
@@ -89,9 +89,9 @@ function createPlant(clock: Clock, isOld: boolean) {
 
   return {
     methods,
-    /** A saved report, as the panel keeps it. */
+    /** A saved report, as it is stored on the panel. */
     file,
-    /** What a tag reads from this moment on; without a value, whatever the day brings. */
+    /** Sets the value of a tag from now on; without a value it changes naturally again. */
     measure(id: string, value?: Value, from = clock.now()) {
       const tag = tagOf(id)!;
       tag.signal = pinned(tag.signal, value, from);
@@ -99,12 +99,12 @@ function createPlant(clock: Clock, isOld: boolean) {
     growTo(count: number) {
       while (tags.length < count) tags.push(cellTag(tags.length));
     },
-    /** Of every saved report only so many bytes can be read. */
+    /** Makes the reading of saved reports fail after so many bytes. */
     breakSlicesAt: (offset: number) => void (slicesEndAt = offset),
   };
 }
 
-/** The hub at the Harbour plant and the old one each watch a plant; the others lack the plugin. */
+/** The hub at the Harbour plant and the old one each monitor a plant; the others lack the plugin. */
 export function plants(clock: Clock, panels: Panels) {
   const harbour = lazy(() => createPlant(clock, false));
   const warehouse = lazy(() => createPlant(clock, true));

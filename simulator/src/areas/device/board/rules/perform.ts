@@ -6,7 +6,7 @@ const KIND = { output: 9, delay: 11, flag: 19, counter: 28 };
 const TOGGLE = 2;
 const PULSE = 3;
 
-/** Does what a rule's actions ask of outputs, flags and counters. A delay holds up those that follow it. */
+/** Carries out a rule's actions on outputs, flags and counters. A delay also delays the actions after it. */
 export function perform(board: Neighbours, clock: Clock, actions: readonly JsonRecord[]) {
   const after = (wait: number, act: () => void) => (wait > 0 ? void clock.after(wait, act) : act());
   let waited = 0;

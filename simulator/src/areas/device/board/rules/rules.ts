@@ -13,7 +13,7 @@ const summary = ({ id, name, enable, if_items, then_items, else_items }: JsonRec
   else_num: listOf(else_items).length,
 });
 
-/** The IF-THEN-ELSE rules that the board keeps. They run when they are told to, not by their conditions. */
+/** The IF-THEN-ELSE rules that the board stores. They only run on command, not by their conditions. */
 export function rules({ clock }: Circuit): Part {
   let board: Neighbours;
   const kept = demoRules();

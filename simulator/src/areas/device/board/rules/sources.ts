@@ -4,10 +4,10 @@ import { type Neighbours, rowsOf, whole } from "../part";
 
 export const SLOTS = 250;
 
-/** What rules can look at and act on, as the board is set up now. */
+/** What rules can read and change, with the board's current settings. */
 export function sourcesOf(board: Neighbours) {
   const count = (key: RegExp) => [...board.signals.keys()].filter((name) => key.test(name)).length;
-  /** By slot: an emptied one leaves a gap, so that the rules of the others still mean them. */
+  /** By slot: an empty one leaves a gap, so that the indexes in rules stay valid. */
   const names = (section: string, list: string) => {
     const rows = rowsOf(board, section, list);
     const named = new Map(rows.map(({ id, name }, at) => [whole(id, at + 1), toText(name)]));

@@ -32,7 +32,7 @@ const pick = <T>(operations: Readonly<Record<string, Compare<T>>>, operation: un
   return compare;
 };
 
-/** Whether a value meets the condition. A missing value meets only conditions that say "not". */
+/** Whether a value meets the condition. A missing value only meets conditions with "not". */
 function meets(predicate: unknown, value: unknown): boolean {
   if (!isRecord(predicate)) throw badRequest("Missing filter predicate");
   const { type, operation, value: given, ignoreCase } = predicate;
