@@ -1,6 +1,6 @@
 import type { FeedItem } from "./FeedItem";
 
-/** One event, or a run of repeats, the newest first. */
+/** One event, or a run of repeats with the newest first. */
 export type FeedEntry = readonly [FeedItem, ...FeedItem[]];
 
 const shortestRun = 4;
@@ -15,7 +15,7 @@ const repeatsOf = (head: FeedItem, items: readonly FeedItem[], from: number): Fe
   return items.slice(from, end);
 };
 
-/** The events of a day, with each long run of repeats as a single entry. */
+/** The events of a day, with each long run of one device as a single entry. */
 export const foldRepeats = (items: readonly FeedItem[]): FeedEntry[] => {
   const entries: FeedEntry[] = [];
   let place = 0;

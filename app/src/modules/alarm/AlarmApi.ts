@@ -132,7 +132,7 @@ export const AlarmApi = {
 
   clear: (backend: KestrinBackend, id: string) => act(backend, id, "clear"),
 
-  /** Without a user, the alarm is assigned to nobody. */
+  /** Without a user, to nobody. */
   assign: (backend: KestrinBackend, id: string, userId: string | undefined) =>
     act(backend, id, "assign", { userId: userId ?? null }),
 

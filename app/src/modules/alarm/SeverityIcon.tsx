@@ -13,7 +13,7 @@ const icons = new Map([
   ["WARNING", WarningIcon],
 ]);
 
-/** @public Each severity has a shape of its own, for people who can't tell the colours apart. */
+/** @public Each severity has a shape of its own, for those who can't tell the colours apart. */
 export const SeverityIcon = ({ severity }: { severity: string }) => (
   <KsIconChip icon={icons.get(severity) ?? UnknownIcon} color={severityColor(severity)} />
 );

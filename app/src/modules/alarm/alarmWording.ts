@@ -13,7 +13,7 @@ const severities = new Map<string, { label: () => string; color?: string }>([
   ["INDETERMINATE", { label: () => S.indeterminate }],
 ]);
 
-/** The severities that people can choose, the worst first. */
+/** Those that people can choose, the worst first. */
 export const offeredSeverities = ["CRITICAL", "MAJOR", "MINOR", "WARNING"] as const;
 
 /** @public "CRITICAL" is Critical. A code that we don't know is made to look like a word. */

@@ -21,9 +21,9 @@ export const fetchGravestAlarms = async (
       statusList: ["ACTIVE"],
     });
   const bySeverity = await pageBy("severity", "DESC").catch(when((error) => !isUnanswered(error), undefined));
-  // Some servers can sort alarms only by time.
+  // Some servers order them by time alone.
   const page = bySeverity ?? (await pageBy("createdTime", "DESC", 200));
-  // A server may sort severities by weight or by name. Either way the critical ones are at one of the ends.
+  // A server may order them by weight or by name. Either way the critical ones are at one of the ends.
   const others = bySeverity?.hasNext ? (await pageBy("severity", "ASC")).data : [];
   const byId = new Map([...page.data, ...others].map((alarm) => [alarm.id?.id ?? alarm, alarm]));
   return { ...page, data: [...byId.values()].toSorted(gravestFirst) };

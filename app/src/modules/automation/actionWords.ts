@@ -63,7 +63,7 @@ const commandWords = (action: JsonObject, device: string) => {
   return isOn(params) ? S.auStepOn(device, output) : S.auStepOff(device, output);
 };
 
-/** @public One stored action as a sentence. Outputs have the device's own numbers here. */
+/** @public One stored action as a sentence. An output has the device's own number here. */
 export const actionWords = (
   action: JsonObject,
   names: Pick<AutoNames, "device" | "home" | "scene">,

@@ -51,7 +51,7 @@ export const CameraAtAddress = () => {
   return (
     <KsPage
       title={S.camTitle}
-      // A list cached before the failure can't tell whether the camera is gone.
+      // A list from before the failure can't say that the camera is gone.
       load={list.error === undefined ? list : { ...list, data: undefined }}
       skeleton="detail"
       failedTitle={S.camNotLoaded}

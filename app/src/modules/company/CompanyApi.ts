@@ -23,7 +23,7 @@ export const companyKeys = {
   security: ["company", "security"],
 } as const;
 
-/** The same for everybody, so it is kept beyond a sign-out. */
+/** The catalogue is the same for everybody, so it outlives a sign-out. */
 const catalogs = new WeakMap<Backend, FeatureCatalog>();
 
 const startJob = async (backend: Backend, job: object) =>
@@ -57,7 +57,7 @@ export const CompanyApi = {
   transferOwnership: (backend: Backend, toUserId: string) =>
     backend.post("/api/company/ownership", { toUserId }),
 
-  /** Returns whether there was anything to reset. */
+  /** Whether there was anything to reset. */
   resetTwoFactor: async (backend: Backend, userId: string) =>
     read.object(await backend.post(path`/api/company/users/${userId}/two-factor/reset`, {}))["reset"] !==
     false,
@@ -65,7 +65,7 @@ export const CompanyApi = {
   setEnabled: (backend: Backend, userId: string, enabled: boolean) =>
     backend.patch(path`/api/company/users/${userId}/enabled`, { enabled }),
 
-  /** For people who already have an account, the link sets a new password. */
+  /** For somebody who has an account already, the link sets a new password. */
   resendActivation: async (backend: Backend, userId: string) =>
     InviteResult.fromJson(read.object(await backend.post(path`/api/company/users/${userId}/activation`))),
 
@@ -75,7 +75,7 @@ export const CompanyApi = {
   setPersonSites: (backend: Backend, userId: string, siteIds: readonly string[]) =>
     backend.put(path`/api/company/users/${userId}/sites`, { siteIds }),
 
-  /** Returns the keys that the backend did not save. */
+  /** Gives the keys that the backend did not keep. */
   async saveGrant(backend: Backend, userId: string, features: ReadonlySet<string>) {
     const body = { features: [...features].toSorted() };
     return read.texts(
@@ -120,7 +120,7 @@ export const CompanyApi = {
   setDeviceRetention: (backend: Backend, deviceId: string, days: number | null) =>
     backend.put(path`/api/company/data/devices/${deviceId}/retention`, { days }),
 
-  /** How much a deletion would remove, for one device or for all. */
+  /** How much a deletion would remove, of one device or of all. */
   previewDeletion: (backend: Backend, deviceId?: string) =>
     backend.post("/api/company/data/preview", { ...(deviceId && { deviceId }), range: "all" }),
 

@@ -4,7 +4,7 @@ import { webAppUrl } from "./webApp";
 
 const asked = new WeakSet<object>();
 
-/** @public Fills the browser's cache with the web application, so that it opens fast when people need it. */
+/** @public Fills the engine's cache with the web application, so that it opens fast when people want it. */
 export const ConnectWarmup = {
   /** Runs once per start of the app, and only on Wi-Fi, because nobody has asked for this download. */
   start(webSession: Pick<WebSession, "visitUnseen">) {

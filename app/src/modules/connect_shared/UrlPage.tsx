@@ -34,9 +34,7 @@ export function UrlPage() {
   );
 }
 
-/**
- * Anybody can make a link or a code that leads here, so only links from the server's layout open without a question.
- */
+/** Anybody can make a link or a code that leads here, so only what the server's layout names opens unasked. */
 function OutsidePage({ url }: { url: URL }) {
   const isLaidOut = useStore(useServices().pageLayouts.pages, (pages) =>
     pages.some((page) => readLink(page.url)?.href === url.href),

@@ -3,7 +3,7 @@ import { showErrorNotification } from "@/config/themes";
 import { S } from "@/generated/S";
 import { shareFile } from "@/platform/files/shareFile";
 
-/** The phone's web view can't save downloads from a frame, so the web application hands its files to the app. */
+/** The phone's web view saves no download of a frame, so the web application hands its files to the app. */
 const download = "kestrin:download";
 
 const save = async (file: unknown) => {

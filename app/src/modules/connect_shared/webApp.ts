@@ -6,7 +6,7 @@ const moved: Readonly<Record<string, string>> = { "/security": "/homes?tab=secur
 
 const home = URL.parse(settings.webUrl.replace(/\/*$/, "/"));
 
-/** The path of an address inside the web application; undefined for every other address. */
+/** The path of an address inside the web application; nothing for every other address. */
 export const pathInWebApp = ({ href }: URL): string | undefined =>
   home && href.startsWith(home.href) ? `/${href.slice(home.href.length)}` : undefined;
 
@@ -21,5 +21,5 @@ export const webAppUrl = (path: string): URL | undefined => {
   return url;
 };
 
-/** @public The app's own path that shows a page of the web application under a title. */
+/** The app's own path that shows a page of the web application under a title. @public */
 export const webAppLink = (path: string, title: string): Path => pathTo("/web", { path, title });

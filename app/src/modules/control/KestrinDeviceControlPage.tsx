@@ -33,9 +33,9 @@ export const KestrinDeviceControlPage = (props: { device: KnownDevice }) => {
   // The backend notices an outage later than the app, and "Online" above "The device is offline" would confuse
   // people.
   const hasHealth = row.data ? !(isUnreached && isAway && row.data.online) : !isUnreached;
-  // It was deleted, or belongs to another site or another user.
+  // It was deleted, or belongs to another site or to somebody else.
   const isElsewhere = page.isLost && !row.data;
-  // One note about the age of the data is enough.
+  // One note of the age is enough.
   const health = counts.lastKnown === undefined ? row : { ...row, lastKnown: undefined };
   return (
     <KsPage

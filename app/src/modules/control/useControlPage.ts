@@ -46,7 +46,7 @@ export const useControlPage = (known: KnownDevice) => {
     },
     forget: true,
   });
-  /** It was deleted, or is no longer shared. */
+  /** Deleted, or shared no longer. */
   const isLost = isMissing(counts.error);
   const isThere = counts.data !== undefined;
   const values = useLoad({

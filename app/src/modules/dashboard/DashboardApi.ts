@@ -48,7 +48,7 @@ export const DashboardApi = {
   newest,
   get: async ({ client }: Platform, id: string) => found(await client.getDashboardService().getDashboard(id)),
 
-  /** Uses the brand backend, which counts it against the plan. Returns the id. */
+  /** Through the brand backend, which counts it against the plan. Gives the id. */
   async create(
     context: Brand & Platform,
     title: string,

@@ -7,7 +7,7 @@ import type { Card } from "./cards";
 import type { StoredChoices } from "./choices/DashboardCustomization";
 import type { ListedDashboard } from "./ListedDashboard";
 
-/** An action on one dashboard, whose card looks busy during it. */
+/** Something that is done to one dashboard. Its card is busy meanwhile. */
 export interface Job {
   readonly id: string;
   readonly confirm?: () => Promise<boolean>;

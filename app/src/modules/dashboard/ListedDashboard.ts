@@ -2,7 +2,7 @@ import type { JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 
-/** @public A dashboard as listed, without its content. */
+/** @public A dashboard as lists know it: without what is on it. */
 export interface ListedDashboard {
   readonly id: string;
   /** Its own title, not the name that a person may have given it. */

@@ -34,7 +34,7 @@ export const cardsOf = (dashboards: readonly ListedDashboard[], choices: StoredC
 export const tagsOf = (cards: readonly Card[]) =>
   [...new Set(cards.flatMap(({ choice }) => choice.tags))].sort(byAlphabet);
 
-/** Every word has to be in its name, its title or its tags. */
+/** Every word is somewhere in its name, its title or its tags. */
 export const matches = ({ name, dashboard, choice }: Card, search: string) => {
   const known = searchable([name, dashboard.name, ...choice.tags].join(" "));
   return searchable(search)

@@ -15,7 +15,7 @@ export const makeDashboardFromDevice = async (
   { deviceId, title }: { deviceId: string; title: string },
   isOpen: { readonly current: boolean },
 ): Promise<void> => {
-  // Loaded first, so that no dashboard is made for a designer that can't be opened.
+  // First, so that no dashboard is made for a designer that can't be opened.
   const [{ afterDesigning }] = await Promise.all([
     import("./open/afterDesigning"),
     import("./open/DashboardViewPage"),

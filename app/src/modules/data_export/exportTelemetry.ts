@@ -10,7 +10,7 @@ import { mostPoints, type Readings } from "./telemetryTable";
 
 export type ExportFormat = "csv" | "pdf";
 
-/** The selection at the moment when the button was pressed, because the form may change during the export. */
+/** What was chosen when the button was pressed. The form may change meanwhile. */
 export interface ExportOrder {
   readonly format: ExportFormat;
   readonly device: DeviceLite;
@@ -42,7 +42,7 @@ export async function exportTelemetry(client: OrvantaClient, order: ExportOrder,
     to,
     limit: mostPoints,
     orderBy: "ASC",
-    // As strings, values reach the file digit for digit.
+    // As texts, values reach the file digit for digit.
     useStrictDataTypes: false,
   });
   signal.throwIfAborted();

@@ -55,7 +55,7 @@ export const csvOf = ({ columns, rows }: TelemetryTable): string =>
     rows.map(([time, values]) => [timeText(time), time, ...values]),
   );
 
-/** A line for each value, up to the limit of a report. */
+/** A line for each value, as far as a report goes. */
 export function pdfRowsOf({ columns, rows }: TelemetryTable) {
   const lines: [time: string, key: string, value: string][] = [];
   for (const [time, values] of rows)

@@ -23,7 +23,7 @@ const draftOf = ({ name, url, events }: WebhookDraft = { name: "", url: "", even
   events: [...new Set(events)],
 });
 
-/** Returns the signing secret of a new webhook. */
+/** Gives the signing secret of a new webhook. */
 export const showWebhookSheet = (webhook: Props["webhook"], offered: Props["offered"]) =>
   openLayer<string>((layer) => <WebhookSheet layer={layer} webhook={webhook} offered={offered} />);
 

@@ -22,7 +22,7 @@ export const useApiKeys = () => {
       check: (name) => (name ? undefined : S.devNameKey),
       onSave: async (name) => (value = await DeveloperApi.createKey(backend, name)),
       failure: (error) => devWhy(error, S.devKeyFailed),
-      // If the answer was lost, the list shows a key that nobody has seen, and people can revoke it.
+      // Where the answer is lost, the list shows a key that nobody has seen, and people can revoke it.
       reloads: [developerKeys.apiKeys],
     });
     if (value) await showOnce({ title: S.devKeyCreated, value, note: S.devCopyNow });

@@ -4,7 +4,7 @@ import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 
-/** @public The brand backend's data about a device. Times are milliseconds since 1970. */
+/** @public What the brand backend knows of a device. Times are milliseconds since 1970. */
 export interface DeviceRow {
   readonly id: string;
   /** The platform's own name. For people, use `DeviceRow.title`. */
@@ -26,7 +26,7 @@ export interface DeviceRow {
   readonly availability?: number | undefined;
   readonly alarms: { readonly active: number; readonly worst?: string | undefined };
   readonly faults: readonly string[];
-  /** The state of the last firmware update. */
+  /** How the last firmware update stands. */
   readonly ota: { readonly state?: string | undefined };
   readonly tags: readonly string[];
   /** Why it needs attention, in English. For people, use `localAttention`. */
@@ -89,7 +89,7 @@ export const DeviceApi = {
     return row;
   },
 
-  /** Returns the tags as they are stored now. */
+  /** Gives the tags as they are stored now. */
   async setTags(backend: Pick<KestrinBackend, "put">, id: string, tags: readonly string[]) {
     const stored = read.object(await backend.put(path`/api/devices/${id}/tags`, { tags }))["tags"];
     return Array.isArray(stored) ? read.texts(stored) : tags;

@@ -61,7 +61,7 @@ const known = (
 
 /** @public */
 export const DeviceCapabilities = {
-  /** For devices that report nothing. */
+  /** For devices that say nothing. */
   standard: { io_map: readIoMap(undefined) } as DeviceCapabilities,
 
   /** From an object or the text of one; undefined when it is neither. */

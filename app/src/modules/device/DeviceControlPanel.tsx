@@ -31,7 +31,7 @@ interface Props {
   deviceId: string;
   /** The name under which the device is listed among those on this Wi-Fi. */
   name?: string | undefined;
-  /** If the caller has them already. */
+  /** Where the caller has them. */
   capabilities?: DeviceCapabilities | undefined;
   /** For one panel among several. "On this Wi-Fi" takes the place of the status. */
   heading?: { title: string; status: ReactNode };

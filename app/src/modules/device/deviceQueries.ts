@@ -19,7 +19,7 @@ export const useDeviceRow = (id: string, { every }: { every?: number } = {}) =>
     every,
   });
 
-/** @public What a device can do; null if it doesn't report that. */
+/** @public What a device can do; null when it doesn't say. */
 export const useCapabilities = (id: string, { enabled = true } = {}) => {
   const store = DeviceCapsStore.instance(useServices());
   return useLoad({

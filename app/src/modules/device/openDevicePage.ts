@@ -14,7 +14,7 @@ export const addressOn = (server: string, named: unknown): string | undefined =>
   return address?.origin === new URL(server).origin ? address.href : undefined;
 };
 
-/** Opens the device's own web page in the browser, through the backend, or says why that failed. */
+/** Opens the device's own web page in the browser, by way of the backend, or says why not. */
 export const openDevicePage = async (backend: Pick<KestrinBackend, "post">, id: string): Promise<void> => {
   try {
     const reply = read.object(await backend.post(path`/api/devices/${id}/remote`, {}));

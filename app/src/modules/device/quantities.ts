@@ -2,7 +2,7 @@ import { S } from "@/generated/S";
 import { numberText } from "@/utils/format";
 import { uptimeText } from "./statusWords";
 
-/** The quantity behind the key of a reading. */
+/** What a key of a device's readings stands for. */
 export interface Quantity {
   readonly name: string;
   /** A value with its unit. */
@@ -20,7 +20,7 @@ const state = (value: number) => (value ? S.lnOn : S.lnOff);
 const watts = (value: number) =>
   Math.abs(value) < 1000 ? measuredIn("W", 0)(value) : measuredIn("kW", 2)(value / 1000);
 
-/** By key, the most important first. "#" stands for the number of a channel. */
+/** By their keys, the most telling first. "#" stands for the number of a channel. */
 const known: readonly [key: string, name: (channel: number) => string, text: Quantity["text"]][] = [
   ["temperature", () => S.evTemp, measuredIn("°C", 1)],
   ["humidity", () => S.evHumidity, measuredIn("%", 0)],

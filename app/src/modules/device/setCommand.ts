@@ -1,7 +1,7 @@
 import type { DeviceCommand } from "./commandDevice";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 
-/** What people can set on a device: an analog output in percent, the others on or off. */
+/** What people set at a device: an analog output to a percentage, the others on or off. */
 export type Settable = "output" | "dac" | "flag" | "light" | "siren";
 
 /** @public The call that sets it. They are all counted from 1, whatever the device counts its outputs from. */

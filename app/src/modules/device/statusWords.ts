@@ -68,7 +68,7 @@ const kindIcons = new Map<string, Icon>([
   ["note", NoteIcon],
 ]);
 
-/** @public For an entry in a history. */
+/** @public Of an entry in a history. */
 export const kindIcon = (kind: string): Icon => kindIcons.get(kind) ?? ChipIcon;
 
 const toneColors = new Map<string, string>([
@@ -78,8 +78,8 @@ const toneColors = new Map<string, string>([
   ["info", palette.accent],
 ]);
 
-/** @public For an entry in a history. */
+/** @public Of an entry in a history. */
 export const toneColor = (tone: string): string => toneColors.get(tone) ?? "var(--ks-text-lo)";
 
-/** @public An availability without the percent sign. Rounded down, so that a device with an outage never shows 100. */
+/** @public An availability without its sign. Cut off, not rounded: a device that was away never reads 100. */
 export const percentText = (percent: number): string => numberText(Math.floor(percent * 10 + 1e-9) / 10);

@@ -18,7 +18,7 @@ export interface ChannelOptions<T> extends Pick<ActionOptions<number, unknown>, 
   readonly name: string;
   /** The message if the device refuses without a reason of its own. */
   readonly failed?: string;
-  /** The value that was fetched with the list. */
+  /** What was fetched with the list that shows it. */
   readonly reported?: LiveValue | undefined;
   readonly command: (value: number) => DeviceCommand;
   /** False if 0 is just a number, as for a counter. */

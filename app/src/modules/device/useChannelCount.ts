@@ -6,7 +6,7 @@ import { callDevice } from "@/utils/services/device/callDevice";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 import { deviceKey, useCapabilities } from "./deviceQueries";
 
-/** More than any board has: a garbled answer must not render a million tiles. */
+/** More than any board has: a wild answer must not draw a million tiles. */
 const most = 256;
 
 /** As a number, 0 means that there are none. As a text it means unknown. */

@@ -2,7 +2,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { deviceKey } from "./deviceQueries";
 import { namesOf } from "./QuickPower";
 
-/** @public The company's names for a device's channels. */
+/** @public What the company calls a device's channels. */
 export const useChannelNames = (deviceId: string) =>
   useLoad({
     key: deviceKey(deviceId, "channel names"),

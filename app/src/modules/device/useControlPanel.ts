@@ -10,7 +10,7 @@ import { deviceKey } from "./deviceQueries";
 import { LanControlService } from "./lan/LanControlService";
 import { readOutputs } from "./outputs";
 
-/** What a device has told about its outputs. */
+/** What a device told of its outputs. */
 interface Answer {
   /** It answered in the local network, and is switched there. */
   readonly isLocal: boolean;
@@ -18,7 +18,7 @@ interface Answer {
   readonly channels: readonly number[];
 }
 
-/** The outputs of a device, asked through the platform, or in the local network if that fails. */
+/** The outputs of a device, as it tells them through the platform, or in the local network when that fails. */
 export const useControlPanel = (deviceId: string, name: string, known: DeviceCapabilities | undefined) => {
   const services = useServices();
   const { cloudStatus } = services;

@@ -10,7 +10,7 @@ import { useChannel, type ChannelOptions } from "./useChannel";
 export interface OutputOptions
   extends Pick<ChannelOptions<boolean>, "name" | "reported" | "failed">, Pick<DeviceCommand, "refusedBy"> {
   readonly online: boolean;
-  /** How many milliseconds the device may take to answer. */
+  /** For how many milliseconds the device may take to answer. */
   readonly timeout?: number;
   /** It was found only in the local network, so the numbering of its outputs may be unknown. */
   readonly isLocal?: boolean;

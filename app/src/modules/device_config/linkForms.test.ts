@@ -58,7 +58,7 @@ test.each<[string, Section, unknown, JsonObject]>([
     { nodes: [{ id: 4, addr: 5, name: " A", rssi: -80 }, { addr: 0 }, {}, { id: 5, addr: "-7" }] },
     {
       nodes: [
-        // Rules on the device refer to a node by its number, so no other node may get that.
+        // The device's rules name a node by its number, so no other may get that.
         { id: 4, name: " A", room: "", addr: 5 },
         { id: 5, name: "", room: "", addr: -7 },
       ],

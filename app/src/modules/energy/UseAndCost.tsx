@@ -23,7 +23,7 @@ interface Props {
 export function UseAndCost({ meters, live, tariff }: Props) {
   const [range, setRange] = useVisitState<Range>("range", "today");
   const [isTariffOpen, setTariffOpen] = useState(false);
-  // Deferred, so that the chip answers the tap before anything else is rendered.
+  // Deferred, so that the chip answers the tap before anything else is drawn.
   const history = useHistory(meters, useDeferredValue(range));
   return (
     <KsStack aria-label={S.egUseCost} as="section">

@@ -4,7 +4,7 @@ import type { ReportsSectionProps } from "@/widgets/reports/report";
 import { devicesOf, type Meter } from "./meters/Meter";
 import { currencySymbol } from "./tariff/localTariff";
 
-/** The energy columns for the section of saved reports. */
+/** What the section of saved reports needs to know of energy. */
 export function energyReport(meters: readonly Meter[], currency: string | undefined): ReportsSectionProps {
   const devices = devicesOf(meters).map(({ id, name }) => ({ id, name: name || shortId(id) }));
   const symbol = currencySymbol(currency);

@@ -1,6 +1,6 @@
 import { fixed } from "@/utils/fixed";
 
-// Figures here have a decimal point and no grouping in every language, like those on the meters themselves.
+// Figures here have a point and no grouping in every language, as they stand on the meters themselves.
 
 export interface Amount {
   readonly value: string;

@@ -31,7 +31,7 @@ export function EnvironmentPage() {
   });
   const locations = load.data ?? [];
   const { thresholds, zones } = settings.data ?? unread;
-  // Settings that could not be read must not be overwritten.
+  // Nothing is saved over settings that could not be read.
   const isUnread = settings.data === undefined;
 
   const [selected, select] = useState<string>();

@@ -20,7 +20,7 @@ export interface Location {
 /** Each quantity has its own interval, but none pauses for longer than this while its device reports others. */
 const longestPause = 6 * sensorsReportWithin;
 
-/** Undefined for a device that reports none of the quantities. */
+/** Nothing for a device that reports none of the quantities. */
 function readReadings(latest: Latest): Pick<Location, "values" | "at"> | undefined {
   const known = envKeys.flatMap((key) => {
     const { value, ts = 0 } = latest[key] ?? {};

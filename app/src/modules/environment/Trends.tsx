@@ -62,7 +62,7 @@ function TrendCards({ deviceIds, range }: { deviceIds: readonly string[]; range:
     <Loaded small load={load} failedTitle={S.egHistoryFailed} skeleton={placeholder}>
       {({ labels, trends, failure }) => (
         <>
-          {/* Figures that lack a sensor must not look complete. */}
+          {/* Figures that lack a sensor must not pass for the whole. */}
           {failure !== undefined && (
             <LoadFailed small title={S.evSomeFailed} error={failure} onRetry={load.reload} />
           )}

@@ -8,7 +8,7 @@ export interface Band {
   readonly max?: number | undefined;
 }
 
-/** By quantity. The website may have more of them than this app uses. */
+/** By quantity. The website may have some that this app doesn't use. */
 export type EnvThresholds = Readonly<Record<string, Band>>;
 
 export const limitedKeys = ["temperature", "co2", "pm25"] as const;
@@ -24,7 +24,7 @@ const warnFrom = { co2: 1000, pm25: 35 };
 
 const keyOf = (storedName: string) => (storedName === "temp" ? "temperature" : storedName);
 
-/** A stored band replaces its default completely. */
+/** A stored band takes the place of its default whole. */
 export function fromWire(stored: unknown): EnvThresholds {
   const bands = Object.entries(read.object(stored)).map(([name, json]): [string, Band] => [
     keyOf(name),
@@ -40,7 +40,7 @@ export function fromWire(stored: unknown): EnvThresholds {
  */
 const least = { temperature: -273, co2: 0, pm25: 0 };
 
-/** Stored limits for other quantities are left as they are. */
+/** What was stored for other quantities is left as it is. */
 export const toWire = (stored: JsonObject, thresholds: EnvThresholds): JsonObject => ({
   ...Object.fromEntries(
     limitedKeys.map((key) => {
@@ -64,7 +64,7 @@ export function warnBandFor(thresholds: EnvThresholds, key: keyof typeof warnFro
 const isOutside = (value: number | undefined, { min = -Infinity, max = Infinity }: Band = {}) =>
   value !== undefined && (value < min || value > max);
 
-/** 0 is good, 1 fair and 2 poor; -1 if nothing is measured that would tell. */
+/** 0 is good, 1 fair and 2 poor; -1 where nothing is measured that would tell. */
 export function comfortLevel(
   { values }: Pick<Location, "values">,
   thresholds: EnvThresholds,

@@ -26,9 +26,7 @@ export function pooled(locations: readonly Summed[], quantity: number, bucket: n
   return count > 0 ? sum / count : undefined;
 }
 
-/**
- * A series for each quantity for which any of the devices has readings. Fails only if there is nothing but failures.
- */
+/** A series for each quantity of which any of the devices has readings. Fails where there are only failures to show. */
 export async function fetchTrends(
   client: OrvantaClient,
   deviceIds: readonly string[],

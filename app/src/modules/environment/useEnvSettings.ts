@@ -8,7 +8,7 @@ import { useForm } from "@/widgets/form/useForm";
 import { fromWire, toWire, type EnvThresholds } from "./comfort";
 import { readZones, writeZones, type ZoneMap } from "./zones";
 
-// The website reads and writes both, so their formats can't change.
+// The website reads and writes both, so their forms are fixed.
 const storedThresholds = userSetting("kestrinEnvThresholds", read.object);
 const storedZones = userSetting("kestrinEnvZones", read.object);
 

@@ -2,7 +2,7 @@ import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import type { Location } from "./Location";
 
-/** The ids of each zone's devices by its name, including devices that aren't loaded. */
+/** The ids of each zone's devices by its name. Ids of devices that aren't loaded stay. */
 export type ZoneMap = ReadonlyMap<string, readonly string[]>;
 
 const isZone = ([, ids]: [string, unknown]) => Array.isArray(ids ?? []);

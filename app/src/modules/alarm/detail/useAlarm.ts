@@ -64,7 +64,7 @@ export const useAlarm = (id: string, row: AlarmRow | undefined) => {
 
   return {
     timeline,
-    // If both fail, the page shows only one failure.
+    // When both fail, the page says so once.
     orders: timeline.error ? { ...orders, error: undefined, lastKnown: undefined } : orders,
     reload: together(timeline, orders).reload,
     work,

@@ -12,7 +12,7 @@ export interface Tier {
   readonly stored: JsonObject;
 }
 
-/** Whom to notify, and when, while an alarm stays unacknowledged. */
+/** Whom to nudge, and when, while an alarm stays unacknowledged. */
 export type Policy = Readonly<ReturnType<typeof readPolicy>>;
 
 /** What the sheet edits. */

@@ -18,7 +18,7 @@ export const escColor = (severity: unknown): string =>
 export const escSeverityWords = (minSeverity: string): string =>
   minSeverity === "critical" ? S.escSevCritical : minSeverity === "info" ? S.escSevInfo : S.escSevWarning;
 
-/** The sites by name if all names are known, otherwise by number. */
+/** The sites by name where all names are known, else by number. */
 export const escCoverage = (
   { siteIds = [], areaIds = [] }: Partial<Pick<Policy, "siteIds" | "areaIds">>,
   siteNames: SiteNames,

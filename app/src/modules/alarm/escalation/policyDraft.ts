@@ -23,7 +23,7 @@ export const nextTier = (tiers: readonly Tier[]): Tier => ({
   stored: {},
 });
 
-/** The first problem that keeps a draft from being saved. */
+/** The first thing that keeps a draft from being saved. */
 export const escProblem = ({ name, tiers = [] }: PolicyDraft): string | undefined => {
   if (!name.trim()) return S.escNeedName;
   if (tiers.some(({ title }) => !title.trim())) return S.escNeedTitle;
@@ -32,7 +32,7 @@ export const escProblem = ({ name, tiers = [] }: PolicyDraft): string | undefine
   return isOutOfOrder ? S.escOrder : undefined;
 };
 
-/** Leaves out sites, areas and the switch, which therefore stay as they are. A step has no empty text or colour. */
+/** Sites, areas and the switch are left out, and so stay as they are. A step has no empty text or colour. */
 export const policyBody = ({ name, minSeverity, repeatMin, tiers, typeMatch }: PolicyDraft) => ({
   name: name.trim(),
   minSeverity,

@@ -15,7 +15,7 @@ import { AlarmStateLine } from "./AlarmStateLine";
 
 interface Props {
   alarm: AlarmRow;
-  /** Its detail is open beside the list. */
+  /** Its detail stands beside the list. */
   selected: boolean;
   /** A step is under way. */
   busy: boolean;

@@ -60,7 +60,7 @@ const KestrinAlarmsPage = ({ deviceId, deviceName, searching = false }: Props) =
   return (
     <KsSplitView
       detail={detail}
-      // An empty list keeps its width, because another filter may fill it again.
+      // The list keeps its width, as another filter may fill it again.
       hint={<>{alarms.data?.length !== 0 && <KsEmptyState icon={BellIcon} title={S.alSelectOne} />}</>}
       onLeave={() => setSelected(undefined)}
     >

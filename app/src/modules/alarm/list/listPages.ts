@@ -37,7 +37,7 @@ export const loadListPage = async (
     : { items, next };
 };
 
-/** The copy has the replies unparsed, so that any version of the app can read it. */
+/** The copy holds the replies as they came, so that any version of the app can read it. */
 export const listCopy = {
   name: "alarms",
   write: (page: AlarmListPage) => page.replies,

@@ -53,7 +53,7 @@ const readState = (json: unknown): AppState => {
 };
 
 export const AppBinding = {
-  /** Anything that isn't an object gives the empty binding. */
+  /** Anything that is no object gives the empty binding. */
   fromJson(value: unknown): AppBinding {
     const json = read.object(value);
     const [deviceId, channel] = [read.text(json["deviceId"]), read.text(json["channel"])];

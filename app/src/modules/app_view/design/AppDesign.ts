@@ -5,7 +5,7 @@ import type { AppUnits } from "./AppWidget";
 import { AppZone } from "./AppZone";
 import { aboveZero } from "./fields";
 
-/** A placeholder for a device, so that one design serves many. */
+/** Stands for a device, so that one design serves many. */
 export interface AppVariable {
   readonly name: string;
   readonly deviceId: string | undefined;
@@ -32,7 +32,7 @@ export interface AppDesign {
   readonly devicesFrom: AppScope | undefined;
   readonly assigned: AppAssigned | undefined;
   readonly variables: readonly AppVariable[];
-  /** As it is stored, including members that the app doesn't know. Whatever writes a design starts from this. */
+  /** As it is stored, with all that the app doesn't know. Whoever writes a design starts from this. */
   readonly json: JsonObject;
 }
 

@@ -25,7 +25,7 @@ export interface AppWidget extends AppBox {
   readonly opts: JsonObject;
   /** The units of the design that it belongs to. */
   readonly units: AppUnits;
-  /** As it is stored, including members that the app doesn't know. */
+  /** As it is stored, with all that the app doesn't know. */
   readonly json: JsonObject;
 }
 

@@ -18,9 +18,9 @@ export interface AppZone {
   readonly adminOnly: boolean;
   /** "HH:MM" in local time. */
   readonly sched: { readonly from: string | undefined; readonly to: string | undefined };
-  /** In drawing order. */
+  /** In the order of drawing. */
   readonly widgets: readonly AppWidget[];
-  /** As it is stored, including members that the app doesn't know. */
+  /** As it is stored, with all that the app doesn't know. */
   readonly json: JsonObject;
 }
 
@@ -32,7 +32,7 @@ const minuteOfDay = (time: string | undefined) => {
   return hours === undefined || Number(hours) > 24 ? undefined : Number(hours) * 60 + Number(minutes);
 };
 
-/** A missing end is open; an end before the start is on the next day. */
+/** A missing end is open; an end before the start lies on the next day. */
 const isScheduled = ({ sched }: AppZone, now: Date) => {
   const [from, to] = [minuteOfDay(sched.from) ?? 0, minuteOfDay(sched.to) ?? 24 * 60];
   const minute = now.getHours() * 60 + now.getMinutes();

@@ -72,7 +72,7 @@ export const useAppDesign = (dashboardId: string): DesignLoad => {
   const kept = useLoad({
     key: [...designKey(dashboardId), "kept"],
     forget: true,
-    // Needed only until the server has answered.
+    // It only stands in until the server has answered.
     freshFor: Infinity,
     load: async (services) => (await DesignCache.get(services.offlineCache, dashboardId)) ?? null,
   });

@@ -11,7 +11,7 @@ import { withOwnIds } from "./withOwnIds";
 export interface ShownDesign {
   /** With devices in place of its variables, and no id twice. */
   readonly design: AppDesign;
-  /** The device that it is viewed as. People must see this, because all controls act on that device. */
+  /** The device that it is viewed as, which people must be told: all controls act on that one. */
   readonly viewedAs: NamedDevice | undefined;
   /** Whether the design has one device that people can replace by another. */
   readonly canViewAs: boolean;

@@ -34,7 +34,7 @@ const Change = ({ item }: { item: FeedItem }) => {
   );
 };
 
-/** Who sent which command to a channel in the span. Renders nothing if nobody did. */
+/** Who sent which command to a channel in the span. Nothing where nobody did. */
 export const ChangesHere = ({ deviceId, bind, span }: { deviceId: string; bind: AppBinding; span: Span }) => {
   const [count, setCount] = useState(4);
   const changes = usePages({

@@ -21,7 +21,7 @@ interface Props {
   control: boolean;
 }
 
-/** Links from a tile: to its device, or to an automation that starts from it. */
+/** Where people go from a tile: to its device, or to an automation that starts from it. */
 export const DetailLinks = ({ widget, live, deviceId, subject, control }: Props) => {
   const { deviceName, channel = "" } = widget.bind;
   const output = appOutputOf(channel);

@@ -33,7 +33,7 @@ interface Props {
   notes: ReactNode;
 }
 
-/** One tile, with its history and everything else about it. */
+/** One tile, with its past and all that belongs to it. */
 export const WidgetDetail = ({ widget, title, control, accent, hours, notes }: Props) => {
   const { bind } = widget;
   const queries = useQueryClient();

@@ -72,7 +72,7 @@ const Waiting = ({ children }: { children?: ReactNode }) => (
   </KsPage>
 );
 
-/** The cached design on the phone may lack a tile that the server's has. */
+/** The phone's copy of a design may lack a tile that the server's has. */
 const Missing = ({ load: { isSettled, error, reload } }: { load: DesignLoad }) => (
   <Waiting>
     {error !== undefined ? (

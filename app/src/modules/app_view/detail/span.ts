@@ -40,7 +40,7 @@ export const periodOf = (span: Span, now: number): Period => {
   }
 };
 
-/** The span before it (-1) or after it (1). */
+/** The one before it (-1) or after it (1). */
 export const stepped = (span: Span, step: -1 | 1): Span => {
   if (span.unit !== "own") return { ...span, back: span.back - step };
   const { from, to } = span;
@@ -55,7 +55,7 @@ export const stepped = (span: Span, step: -1 | 1): Span => {
 
 export const reachesNow = (span: Span, now: number): boolean => periodOf(span, now).to >= now;
 
-/** The spans offered by name. `hours` is the dashboard's own range. */
+/** What is offered by name. `hours` is the dashboard's own range. */
 export const namedSpans = (hours: number): { label: string; span: Span }[] => [
   ...[...new Set([1, 6, 24, hours])]
     .toSorted((a, b) => a - b)

@@ -66,7 +66,7 @@ export const limitsOf = (widget: AppWidget): Limit[] => {
 export const reportedWhenOn = (bind: AppBinding, now: unknown, words?: StateWords): string => {
   const usual = typeof now === "boolean" ? ["true", "false"] : ["1", "0"];
   const asNow = typeof now === "string" ? [now] : [];
-  // A sensor that reports "clear" now will report "smoke".
+  // One that says "clear" now will say "smoke".
   if (words && now === words[1]) asNow.push(words[0]);
   return [...asNow, ...bind.truthy, ...usual].find((text) => isOn(bind, fromWire(text), words)) ?? "";
 };

@@ -16,7 +16,7 @@ import { changesOf } from "./pastMath";
 import { anHour, periodOf, reachesNow, stepped, type Span } from "./span";
 import type { Track } from "./tracks";
 
-/** The key above everything that the page loads. */
+/** All that the page loads lies below this key. */
 export const pastKey = ["widgetPast"];
 
 /** More than a week of a device that reports every ten seconds. */

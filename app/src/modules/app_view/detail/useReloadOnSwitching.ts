@@ -8,7 +8,7 @@ import { pastKey } from "./usePast";
 /** The device's report follows its reply, and the server needs a moment to store it. */
 const storedWithin = 1500;
 
-/** Reloads the history after people switch something on the page. */
+/** What is switched while the page is open shows in its history at once. */
 export const useReloadOnSwitching = (live: AppLive, bind: AppBinding | undefined) => {
   const queries = useQueryClient();
   useEffect(() => {

@@ -8,7 +8,7 @@ import type { AppNeed } from "../kinds/AppKind";
 /** A device that a dashboard can be bound to. */
 export interface AppDashDevice {
   readonly id: string;
-  /** The name that people see. */
+  /** What people call it. */
   readonly name: string;
   /** The platform's name, where another one is shown. */
   readonly ownName: string | undefined;

@@ -42,7 +42,7 @@ export const AppDashDevices = {
   of: (needs: Needs, scope: AppScope | undefined) => ({
     key: [...allScopes, scope ?? null],
     freshFor: 30_000,
-    // The platform knows no places, so it can replace the brand backend only for the list of all devices.
+    // The platform knows no places, so it can stand in only for the list of everything.
     load: () => (scope ? fromBrand(needs, scope) : fromBrand(needs, scope).catch(() => fromPlatform(needs))),
   }),
 

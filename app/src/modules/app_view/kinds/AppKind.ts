@@ -1,7 +1,7 @@
 import { kindRows, type KindGroup } from "./catalogue";
 import { isControlKind } from "./kindGroups";
 
-/** Its icon is in `appKindIcon` and its name in `appKindName`: both are large, and only some pages need them. */
+/** Its icon is `appKindIcon` and its name `appKindName`: both are large, and only some pages need them. */
 export interface AppKind {
   readonly key: string;
   readonly group: KindGroup;
@@ -30,7 +30,7 @@ export const AppKind: ReadonlyMap<string, AppKind> = new Map(
   ]),
 );
 
-/** The ability that a kind needs in its device. */
+/** What a device must be able to do for a kind. */
 export type AppNeed = "drive" | "gps" | "energy";
 
 export const appNeedOf = (key: string): AppNeed | undefined => {

@@ -24,7 +24,7 @@ type Row<Option = string> = readonly [
   h: number,
   /** The unit of its device's reports, unless the tile names another. */
   unit: string,
-  /** The options that the editor offers for it, in this order. */
+  /** What the editor offers for it, in this order. */
   options: readonly Option[],
   /** A control sends commands; an unbound kind does without a device of its own. */
   mark?: "control" | "unbound",

@@ -16,7 +16,7 @@ export const isControlTile = (widget: AppWidget): boolean =>
 
 const onlyShows = ["reading", "status", "gauge", "meter", "lamp"] as const;
 
-/** Whether a tap opens the tile's details, which it does only if it has no other use. */
+/** Whether a tap opens the tile's details: only where a tap has nothing else to do. */
 export const appTapOpens = (widget: AppWidget): boolean =>
   widget.opts["navTo"] == null && widget.type !== "counter" && isIn(widget, ...onlyShows, "display");
 
@@ -24,7 +24,7 @@ export const appTapOpens = (widget: AppWidget): boolean =>
 export const appSumsUp = (widget: AppWidget): boolean =>
   isIn(widget, "chart") || ["fleetsummary", "floorplan", "sitemap", "table"].includes(widget.type);
 
-/** Whether the tile shows the present state of a device, and so must say when that device is offline. */
+/** Whether the tile shows how a device is now, and so must say when that device is offline. */
 export const appShowsNow = (widget: AppWidget): boolean =>
   widget.bind.deviceId !== undefined &&
   !appSumsUp(widget) &&

@@ -8,14 +8,14 @@ export interface AppBox {
   readonly h: number;
 }
 
-/** A box beyond these is a mistake. */
+/** Beyond these, a box is a mistake. */
 const mostRows = 200;
 const lastRow = 5000;
 
 export const AppBox = {
   toJson: ({ x, y, w, h }: AppBox): AppBox => ({ x, y, w, h }),
 
-  /** False for boxes that only touch. */
+  /** Boxes that only touch don't. */
   overlaps: (a: AppBox, b: AppBox): boolean =>
     a.x < b.x + b.w && b.x < a.x + a.w && a.y < b.y + b.h && b.y < a.y + a.h,
 

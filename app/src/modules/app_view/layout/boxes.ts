@@ -52,7 +52,7 @@ export const appPutBox = (tile: Record<string, unknown>, layout: AppEditLayout, 
   else tile[storedUnder[layout]] = AppBox.toJson(box);
 };
 
-/** Stores in every tile a box of its own for the layout: the one that it is drawn in. */
+/** Gives every tile a box of its own for the layout: the one that it is drawn in. */
 export const appEnsureLayout = (
   tiles: readonly Record<string, unknown>[],
   layout: AppEditLayout,
@@ -67,7 +67,7 @@ export const appEnsureLayout = (
 
 const mostPushes = 500;
 
-/** The moved and the fixed tiles stay; all others are pushed down to make room, from the top. */
+/** The moved and the fixed tiles stay; all others are pushed down out of their way, from the top. */
 export const appMakeRoom = (
   boxes: ReadonlyMap<string, AppBox>,
   movedIds: Iterable<string>,

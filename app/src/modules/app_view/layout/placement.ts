@@ -35,14 +35,14 @@ export interface PlacedTile {
 
 export interface PlacedDrawing {
   readonly box: AppBox;
-  /** Their own boxes are those of the layout, relative to the drawing's corner. */
+  /** Their own boxes are those of the layout, counted from the drawing's corner. */
   readonly widgets: readonly AppWidget[];
   /** Of the drawing itself, which may have more than the zone. */
   readonly cols: number;
 }
 
 export interface Placement {
-  /** In drawing order. */
+  /** In the order of drawing. */
   readonly tiles: readonly PlacedTile[];
   readonly drawing: PlacedDrawing | undefined;
   readonly rows: number;

@@ -20,7 +20,7 @@ export interface AppReading {
   readonly value: unknown;
   /** The last value of an offline device, which has no `value`. */
   readonly last?: unknown;
-  /** 0 for a wish that the device hasn't confirmed. */
+  /** 0 for what people wish and the device hasn't confirmed. */
   readonly ts: number;
 }
 

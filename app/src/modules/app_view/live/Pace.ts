@@ -1,4 +1,4 @@
-/** Tells whether something has happened more often than a limit lately. */
+/** Tells whether something has lately happened more than so many times. */
 export class Pace {
   readonly #most: number;
   readonly #within: number;

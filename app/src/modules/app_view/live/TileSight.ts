@@ -16,10 +16,10 @@ const allChanges = new Pace({ most: 100, within });
 
 const isCrowded = (now: number) => seenChanges.isHigh(now) || allChanges.isHigh(now);
 
-/** Whether so much changes in view that nearly every batch of readings needs a new frame. */
+/** Whether so much changes in view that nearly every batch of readings needs a frame. */
 export const isThronged = (): boolean => seenChanges.isHigh(performance.now());
 
-/** Tiles just beyond the screen render together, this long after the first of them changed. */
+/** Tiles just beyond the screen draw together, this long after the first of them changed. */
 const unseenWait = 1000;
 
 const unseen = new Set<() => void>();
@@ -50,7 +50,7 @@ export class TileSight {
     this.#onHurry = onHurry;
   }
 
-  /** Whether a change should be animated now. */
+  /** Whether a change should roll or glide now. */
   get moves(): boolean {
     return this.#isInView && !this.#isHurried && !isCrowded(performance.now());
   }
@@ -79,7 +79,7 @@ export class TileSight {
     this.inTurn(draw);
   }
 
-  /** The same for changes without animation, such as an age. */
+  /** The same for what changes without motion, such as an age. */
   inTurn(draw: () => void) {
     if (this.#isNear && this.#isInView) return draw();
     this.#waiting.add(draw);

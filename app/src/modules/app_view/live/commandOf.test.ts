@@ -6,7 +6,7 @@ test.each([
   [{ channel: "do5", rpc: "setOutput", index: 5 }, "do5"],
   // This one counts from 0.
   [{ channel: "relay5", rpc: "setOutput", index: 4 }, "relay5"],
-  // The reading is whether the pump really runs.
+  // It shows whether the pump there runs.
   [{ channel: "di1", rpc: "setOutput", index: 5 }, "do5"],
   [{ rpc: "setOutput", index: 5 }, "do5"],
   [{ channel: "mode", rpc: "setMode", index: 1 }, "mode"],

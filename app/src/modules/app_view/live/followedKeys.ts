@@ -23,7 +23,7 @@ const keysOfKind = new Map([
   ],
 ]);
 
-/** The readings of its device that a tile needs besides its channel and whether the device is online. */
+/** What a tile reads of its device besides its channel and whether the device is online. */
 export const extraKeysOf = ({ type }: AppWidget): readonly Key[] => keysOfKind.get(type) ?? [];
 
 /** The tile's own binding, and all that its options name. */

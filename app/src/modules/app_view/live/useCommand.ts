@@ -25,13 +25,13 @@ export interface Wanted extends Partial<Pick<Order, "stops" | "once" | "each" | 
   readonly value: unknown;
 }
 
-/** These tiles send secrets, and a reply may repeat them: neither may be stored as a reading. */
+/** What these send is a secret, and a reply may repeat it: neither ever becomes a reading. */
 const secretKinds = new Set(["password", "secureaction"]);
 
 export const maySend = ({ bind }: AppWidget, control: boolean): boolean =>
   control && bind.rpc !== undefined && isDeviceRef(bind.deviceId);
 
-/** Whether a command may be repeated. One like "toggle" would undo itself. */
+/** Whether a command may go out twice. One like "toggle" would undo itself. */
 export const setsState = ({ rpc = "" }: AppBinding): boolean => /^(set|zigbee$)/.test(rpc);
 
 /** The parameters of a tile's command, and the thing that it goes to, which is the same in all views. */
@@ -47,13 +47,13 @@ export const commandOf = (bind: AppBinding, ...values: readonly [unknown, unknow
     to: thing(deviceId ?? "", zigbee?.to ?? named ?? `${rpc} ${index}`),
     params,
     does: { deviceId, deviceName, method: rpc, params },
-    /** Shown until the device has answered. */
+    /** What shows until the device has answered. */
     value,
     local: bind.payloadTemplate === undefined ? localCommand(bind, value) : undefined,
   };
 };
 
-/** Sends a tile's command and returns the reply. Fails if the device refuses or can't be reached. */
+/** Sends a tile's command and gives the reply. Fails when the device refuses or can't be asked. */
 export const callByTile = async (
   services: Services,
   { type, bind }: AppWidget,
@@ -105,7 +105,7 @@ export const useCommand = <Input>(
       const { to, does } = commandFor(input);
       return { to, does, stops: false, name, ...wantedFor(input) };
     },
-    // Many gates take a second "Open" for "Stop".
+    // Many a gate takes a second "Open" for "Stop".
     repeats: type !== "cover",
     ...(confirm && { confirm: async (input) => (await confirm(input, isShown)) && isShown() }),
     atOnce(input) {

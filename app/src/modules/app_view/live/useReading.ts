@@ -8,7 +8,7 @@ import { InSight, type TileSight } from "./TileSight";
  */
 export const TellsSilenceOf = createContext("");
 
-/** A tile far from the screen is updated when it comes near. Only its first value is rendered wherever it is. */
+/** A tile far from the screen catches up when it comes near. Only its first value is drawn wherever it is. */
 export const listenInSight = (live: AppLive, key: string, sight: TileSight | undefined, draw: () => void) => {
   let isEmpty = live.reading(key) === undefined;
   const stop = live.listen(key, () => {
@@ -22,7 +22,7 @@ export const listenInSight = (live: AppLive, key: string, sight: TileSight | und
   };
 };
 
-/** The result of `select` for a reading. The view renders again only when that changes, so it must be a plain value. */
+/** What `select` makes of a reading. The view draws again only when that changes, so it must be a plain value. */
 export const useReadingAs = <T>(
   live: AppLive,
   key: string | undefined,
@@ -38,7 +38,7 @@ export const useReadingAs = <T>(
   return useSyncExternalStore(listen, () => select(live.reading(key, toldOf)));
 };
 
-/** The newest reading under a key, such as `widget.bind.key`. Only views that show it render again. */
+/** The newest reading under a key, such as `widget.bind.key`. Only views that show it draw again. */
 export const useReading = (live: AppLive, key: string | undefined): AppReading | undefined =>
   useReadingAs(live, key, (reading) => reading);
 

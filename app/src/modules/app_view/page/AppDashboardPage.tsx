@@ -15,11 +15,11 @@ import { useDashView } from "./useDashView";
 
 interface Props {
   dashboardId: string;
-  /** The user's own name for it, shown in place of its title. */
+  /** What this person calls it, in place of its title. */
   name?: string | undefined;
 }
 
-/** @public A dashboard as the app draws it. If the app can't, it opens in the view that can. */
+/** @public A dashboard as the app draws it. One that it can't draw opens in the view that can. */
 export const AppDashboardPage = (props: Props) => <OneDashboard key={props.dashboardId} {...props} />;
 
 const OneDashboard = ({ dashboardId, name }: Props) => {

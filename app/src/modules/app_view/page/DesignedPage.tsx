@@ -55,7 +55,7 @@ export const DesignedPage = ({ dashboardId, title, load, shown, view, changeView
   const mayControl = whoMayControl(useViewer());
   const setting = {
     live,
-    // People who asked for another device must not switch the design's own in its place.
+    // Somebody who asked for another device must not switch the design's own in its place.
     control: mayControl && load.isSettled && shown.error === undefined,
     accent: appColor(design.accent),
     rangeHours: view.hours ?? design.rangeHours,

@@ -10,21 +10,21 @@ import type { ChangeView } from "./useDashView";
 
 interface Page {
   readonly dashboardId: string;
-  /** The user's own name for it. */
+  /** What this person calls it. */
   readonly title: string;
   readonly shown: ShownDesign;
-  /** The zones that are visible now. */
+  /** Those that show now. */
   readonly zones: readonly AppZone[];
   readonly live: AppLive;
   readonly changeView: ChangeView;
 }
 
 export interface PageNav extends AppNav {
-  /** Applies to this visit. Undefined is the design's own device. */
+  /** For this visit. Undefined is the design's own device. */
   readonly showAs: (deviceId: string | undefined) => void;
 }
 
-/** Stays the same object as long as possible, because a new one renders every tile again. */
+/** The same object for as long as it can be: a new one draws every tile again. */
 export const useAppNav = ({ dashboardId, title, shown, zones, live, changeView }: Page): PageNav => {
   const [, setQuery] = useSearchParams();
   const { design, viewedAs } = shown;

@@ -4,7 +4,7 @@ import { useServices } from "@/core/context/services";
 import * as read from "@/utils/read";
 import { aboveZero } from "../design/fields";
 
-/** How a dashboard was last left on this phone. */
+/** How somebody left a dashboard on this phone. */
 export interface DashView {
   readonly zone?: string | undefined;
   readonly hours?: number | undefined;

@@ -2,7 +2,7 @@ import { useEffect, useState } from "react";
 import { enterFullScreen } from "@/platform/fullScreen";
 import { backStack } from "@/utils/backStack";
 
-/** Whether a page has the whole screen. The back key or leaving the page ends this. */
+/** Whether a page has the whole screen. The back key gives it back, and so does leaving the page. */
 export const useFullScreen = () => {
   const [isFull, setFull] = useState(false);
   useEffect(() => {

@@ -23,7 +23,7 @@ const atEnds = (pipe: Piece, others: readonly Piece[]) => {
 const across = (pipe: Piece, others: readonly Piece[]): Corner[] => {
   const [left, right] = atEnds(pipe, others);
   const [middle, own] = middleOf(pipe);
-  // Pipes that join from above or below expect it in the middle of its box.
+  // Pipes that join from above or below count on finding it in the middle of its box.
   const branches = others
     .filter(({ isPipe, w, h }) => isPipe && h >= w)
     .filter((other) => atEnds(turned(other), [turned(pipe)]).some(Boolean))

@@ -7,7 +7,7 @@ import { appUnitOf } from "../values/units";
 interface SymbolKind {
   /** The words for on and off. A kind without them shows a measurement. */
   readonly words?: StateWords;
-  /** The colour, unless the design has its own. */
+  /** Unless the design has its own. */
   readonly color: string;
 }
 

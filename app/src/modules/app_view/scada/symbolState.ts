@@ -15,7 +15,7 @@ import { symbolKindOf, symbolMeasures } from "./symbolKinds";
 export interface SymbolState extends DrawingProps {
   /** "#rrggbb" */
   readonly tint: string;
-  /** True beyond a limit. */
+  /** Beyond a limit. */
   readonly alerts: boolean;
   /** Empty for a symbol that is only drawn, without a device. */
   readonly text: string;

@@ -7,7 +7,7 @@ import { useReadingAs } from "../live/useReading";
 import { useIsOffline } from "../tiles/AppOfflineMark";
 import { symbolState } from "./symbolState";
 
-/** Marks an element while it is in view, without rendering it again. */
+/** Marks an element while it is in view, without drawing it again. */
 const watchInView = (element: HTMLElement | null) => {
   if (!element) return undefined;
   const observer = new IntersectionObserver((entries) =>
@@ -17,7 +17,7 @@ const watchInView = (element: HTMLElement | null) => {
   return () => observer.disconnect();
 };
 
-/** The present state of a symbol. `look` goes on its outermost element, and gives its drawing colour and motion. */
+/** A symbol as it is now. `look` goes on its outermost element, and gives its drawing colour and motion. */
 export const useSymbol = (widget: AppWidget, live: AppLive) => {
   const value = useReadingAs(live, widget.bind.key, (reading) => reading?.value);
   const isOffline = useIsOffline(widget, live);

@@ -12,7 +12,7 @@ import type { AppNav } from "./TileProps";
 const isHeldForItself = ({ target }: MouseEvent) =>
   target instanceof Element && target.closest("input, textarea, dialog, [data-holds]") !== null;
 
-/** A long press anywhere on a tile. The click that ends it must not switch anything under the finger. */
+/** A long press anywhere on a tile. The click that ends it must not switch what lies under the finger. */
 const useHold = (onHold: () => void) => {
   const wasHeld = useRef(false);
   const { onClick: _, ...press } = useLongPress(undefined, () => {

@@ -9,7 +9,7 @@ import { tileOf, type LoadTile } from "./tileTable";
 
 const loaded = new Map<LoadTile, { Tile: ComponentType<TileProps> }>();
 
-// Not `lazy`, which keeps its fallback for a third of a second and never retries a failed download.
+// Not `lazy`: that holds its fallback for a third of a second, and never tries a failed download again.
 const LoadedTile = (props: TileProps) => {
   const load = tileOf(props.widget.type);
   const [outcome, setOutcome] = useState<{ error?: unknown }>();

@@ -15,7 +15,7 @@ const Face = memo((props: TileProps) => {
   const { widget, nav, live, control } = props;
   if (!appDrawsNatively(widget)) return <AppIsland {...props} />;
   const bare = <AppNativeTile {...props} />;
-  // In the editor a tile is only a picture, which needn't say that its device is offline.
+  // In the editor a tile is only a picture, which needn't say that it is offline.
   const isMarked = (nav || control) && appShowsNow(widget);
   const tile = isMarked ? <AppOfflineMark {...{ widget, live }}>{bare}</AppOfflineMark> : bare;
   return nav ? (

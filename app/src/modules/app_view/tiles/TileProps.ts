@@ -2,7 +2,7 @@ import type { AppWidget } from "../design/AppWidget";
 import type { AppZone } from "../design/AppZone";
 import type { AppLive } from "../live/AppLive";
 
-/** What the dashboard's page offers to its tiles. */
+/** What a tile can ask of the dashboard's page. */
 export interface AppNav {
   readonly dashboardId: string;
   readonly viewAs: string | undefined;

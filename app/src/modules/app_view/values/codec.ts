@@ -10,8 +10,8 @@ import { onWords, transformed, valueText } from "./transform";
 const holdsLongNumber = /[[:,\s]-?\d{16}/;
 
 /**
- * Readings arrive as texts. One is converted to a number only if that loses nothing: the code "007" and the version
- * "1.10" stay texts, and `numberOrNull` still reads them.
+ * Readings arrive as texts. One becomes a number only where nothing is lost by it: the code "007" and the version
+ * "1.10" stay what they are, and `numberOrNull` still reads them.
  */
 export const fromWire = (text: string | undefined): unknown => {
   if (text === undefined || isNoValue(text)) return undefined;
@@ -80,7 +80,7 @@ export const stateColor = (binding: AppBinding, value: unknown): string | undefi
 export const boolSendValue = ({ onValue, offValue, rpc }: AppBinding, on: boolean): unknown =>
   (on ? onValue : offValue) ?? (rpc === "setDac" ? (on ? 100 : 0) : on);
 
-/** The value to send for a text that was picked or typed. */
+/** What to send for a text that was picked or typed. */
 export const outValue = (binding: AppBinding, text: string): unknown => {
   const number = numberOrNull(text);
   switch (binding.valueType) {
@@ -108,6 +108,6 @@ export const appOutputOf = (key: string): { index: number; rpc: "setOutput" } | 
   return digits === undefined ? undefined : { index: Number(digits), rpc: "setOutput" };
 };
 
-/** The output that a tile switches. The tile may show something else, such as whether the pump there really runs. */
+/** The output that a tile switches. What it shows may be something else, such as whether the pump there really runs. */
 export const switchedOutput = ({ channel = "", rpc, index }: AppBinding): number | undefined =>
   appOutputOf(channel)?.index ?? (rpc === "setOutput" ? index : undefined);

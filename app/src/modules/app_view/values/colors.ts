@@ -5,7 +5,7 @@ import type { AppReading } from "../live/AppLive";
 import type { DashLevel } from "./formats";
 import { numberOrNull } from "./numbers";
 
-/** A colour of a design as "#rrggbb". Nothing else from a design may get into a style. */
+/** A colour of a design as "#rrggbb". Nothing else of a design gets into a style. */
 export const appColor = (text: unknown): string | undefined => {
   const digits = typeof text === "string" ? text.replace("#", "") : "";
   return /^[\da-f]{6}$/i.test(digits) ? `#${digits.toLowerCase()}` : undefined;

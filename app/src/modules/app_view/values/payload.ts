@@ -26,7 +26,7 @@ const typed = (value: unknown, type: string | undefined): unknown => {
 const withWords = (text: string, values: Values, write = (words: string) => words) =>
   text.replace(placeholders, (_, name: string, type?: string) => write(valueText(typed(values[name], type))));
 
-/** Each value is inserted as JSON, so that typed text can't end a string or add params of its own. */
+/** Each value goes in as JSON, so that nothing people type can end a text or add params of its own. */
 const withJson = (template: string, values: Values) =>
   template.replace(quotedOrBare, (found, name?: string, type?: string) =>
     name === undefined
@@ -34,7 +34,7 @@ const withJson = (template: string, values: Values) =>
       : JSON.stringify(typed(values[name], type)),
   );
 
-/** The params of a command. A template that isn't JSON, such as `SET {{value}}`, gives a text or a number. */
+/** The params of a command. A template that is no JSON, such as `SET {{value}}`, gives a text or a number. */
 export const buildPayload = (binding: AppBinding, value: unknown, value2?: unknown): unknown => {
   const template = binding.payloadTemplate?.trim();
   if (!template) return { index: binding.index ?? null, value };
@@ -50,7 +50,7 @@ export const hasBrokenTemplate = ({ payloadTemplate }: AppBinding): boolean => {
   return !!template && readJson(withJson(template, { value: "", value2: "", index: 1 })) === undefined;
 };
 
-/** The value that a tile shows until the device has answered a command with these params. */
+/** What a tile shows until the device has answered a command with these params. */
 export const optimisticValue = (params: unknown): unknown => {
   if (params == null || Array.isArray(params)) return undefined;
   if (!isObject(params)) return params;

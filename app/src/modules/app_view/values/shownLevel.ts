@@ -10,14 +10,14 @@ export const scaleOf = ({ bind: { scale = 1, offset = 0 }, opts }: Pick<AppWidge
   return { factor: scale * more || 1, offset: offset * more };
 };
 
-/** The number that people see for a reported one. */
+/** What people see for a number that the device reports. */
 export const shownLevel = (widget: AppWidget, reported: unknown): number | undefined => {
   const level = numberOrNull(reported);
   const { factor, offset } = scaleOf(widget);
   return level === undefined ? undefined : dusted(level * factor + offset);
 };
 
-/** The number to send for one that people set. */
+/** What the device gets for a number that people set. */
 export const sentLevel = (widget: AppWidget, shown: number): number => {
   const { factor, offset } = scaleOf(widget);
   const level = dusted((shown - offset) / factor);

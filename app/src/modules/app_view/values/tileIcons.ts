@@ -58,7 +58,7 @@ import WindPowerIcon from "~icons/material-symbols/wind-power-outline-rounded";
 import type { Icon } from "@/config/themes";
 import type { AppWidget } from "../design/AppWidget";
 
-/** The icons that a design can name for a tile, in the order in which they are offered. */
+/** What a design may name as the icon of a tile, in the order in which they are offered. */
 export const tileIcons: Readonly<Record<string, Icon>> = {
   ok: CheckCircleIcon,
   warn: WarningIcon,
@@ -119,6 +119,6 @@ export const tileIcons: Readonly<Record<string, Icon>> = {
   toggle: ToggleOnIcon,
 };
 
-/** The icon that was picked for a tile, which replaces that of its kind. */
+/** The one that was picked for a tile, which shows it in place of its kind's own. */
 export const chosenIcon = ({ style: { icon = "" } }: AppWidget): Icon | undefined =>
   Object.hasOwn(tileIcons, icon) ? tileIcons[icon] : undefined;

@@ -16,7 +16,7 @@ const imperial = new Map([
   ["km", { unit: "mi", of: miles }],
 ]);
 
-// A control keeps the device's unit, because what people set is sent unchanged.
+// A control keeps the device's unit: what people set there is sent as it stands.
 const conversionOf = (widget: AppWidget) =>
   widget.units === "imperial" && !isControlKind(widget.type)
     ? imperial.get(reportedUnitOf(widget).trim())

@@ -59,7 +59,7 @@ const stateWords = new Map(
   }),
 );
 
-/** The word for a state in the user's language. A designer's own word stays as it is. */
+/** The word for a state in people's language. A designer's own word stays as it is. */
 export const appStateWord = (key: string): string => stateWords.get(key)?.() ?? key;
 
 /** "Last 6 h", "Last 7 days" */

@@ -4,7 +4,7 @@ import { numberOrNull } from "./numbers";
 import { isTruthy } from "./payload";
 import { valueText } from "./transform";
 
-/** By the last word of a channel, for commands that take a number: per cent, degrees, kelvin, °C. */
+/** By the last word of a channel, for those that take a number: per cent, degrees, kelvin, °C. */
 const byNumber = new Map<string, (id: number, value: number) => ZbCommand | undefined>([
   ["level", ZbCommand.setLevelPct],
   ["hue", ZbCommand.setHue],
@@ -17,8 +17,8 @@ const coverMove = (value: unknown) =>
   ["stop", "2"].includes(valueText(value).trim().toLowerCase()) ? "stop" : isTruthy(value) ? "open" : "close";
 
 /**
- * A tile's value as a command for a Zigbee gateway, whose number for the device is the binding's index. Undefined if
- * that is unknown: a guess would switch another device, or switch it off.
+ * A tile's value as a command for a Zigbee gateway, whose number for the device is the binding's index. Undefined
+ * where that can't be told: a guess would switch another device, or switch it off.
  */
 export const zigbeeCommand = ({ channel = "", index }: AppBinding, value: unknown): ZbCommand | undefined => {
   if (value == null || index === undefined) return undefined;

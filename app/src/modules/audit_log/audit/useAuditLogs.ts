@@ -28,8 +28,8 @@ export const useAuditLogs = (textSearch: string) =>
   });
 
 /**
- * The server has no request for a single entry, so the list hands it over. It does so in memory, not in the browser's
- * history, because the data of an action can hold a device's credentials.
+ * The server gives no single entry, so the list hands it over. It does so in memory, not in the browser's
+ * history: the data of an action can hold a device's credentials.
  */
 export const useOpenAuditLog = () => {
   const queries = useQueryClient();

@@ -14,7 +14,7 @@ export const useChanges = (entity: string | undefined) =>
     every: 20_000,
   });
 
-/** The versions of the thing that `change` is about, and how to restore one. */
+/** The versions of the thing that `change` is about, and the way back to one of them. */
 export const useVersions = (change: Change) => {
   const kind = entityLabel(change.entity);
   // The first is marked as the current one, so a list from an earlier visit would mislead.

@@ -11,11 +11,11 @@ export interface DraftReply {
   /** The same as it is shown. */
   readonly automation: Automation | undefined;
   readonly names: AutoNames;
-  /** The problems that keep it from being saved. */
+  /** What keeps it from being saved. */
   readonly problems: readonly string[];
-  /** The questions that the user has to answer. */
+  /** What the user has still to decide. */
   readonly questions: readonly string[];
-  /** The assumptions in the draft. */
+  /** What was assumed. */
   readonly notes: readonly string[];
 }
 

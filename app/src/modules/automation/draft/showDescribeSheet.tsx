@@ -1,7 +1,7 @@
 import { openLayer } from "@/config/themes";
 import { DescribeSheet } from "./DescribeSheet";
 
-/** Makes an automation from a sentence. A given `text` is drafted at once. Returns true when it was saved. */
+/** Makes an automation from a sentence; one that is given is drafted at once. True when it was saved. */
 export const showDescribeSheet = async ({
   text = "",
 }: { text?: string | undefined } = {}): Promise<boolean> =>

@@ -6,7 +6,7 @@ import { actionWords, exactDuration, type AutoNames } from "../actionWords";
 export interface StepLine {
   readonly text: string;
   readonly isMuted?: boolean;
-  /** The steps inside it. */
+  /** The steps that it holds. */
   readonly inner?: readonly StepLine[];
 }
 

@@ -46,7 +46,7 @@ const Editor = (edited: Parameters<typeof useAutomationEditor>[0]) => {
     >
       {({ name, conditions, tz, actions, ...draft }) => (
         <>
-          {/* Text typed during the save would be lost with the page. */}
+          {/* What is typed during the save would be lost with the page. */}
           <div inert={form.saving}>
             <Columns>
               <Column>

@@ -19,7 +19,7 @@ export type Row<T> = T & { readonly row: number };
 let rows = Date.now();
 export const asRow = <T extends object>(thing: T): Row<T> => ({ ...thing, row: ++rows });
 
-/** The state of the editor. */
+/** All that the editor holds. */
 export interface AutomationForm {
   readonly name: string;
   /** The time zone of its hours. */
@@ -27,7 +27,7 @@ export interface AutomationForm {
   readonly trigger: EditorTrigger;
   readonly conditions: readonly Row<EditorCondition>[];
   readonly actions: readonly Row<EditorAction>[];
-  /** The automation that is being edited, and its trigger as the form first had it. */
+  /** The automation that is edited, and its trigger as the form first held it. */
   readonly opened?: { readonly automation: Automation; readonly trigger: EditorTrigger };
 }
 
@@ -71,7 +71,7 @@ const problemOfAction = (action: EditorAction) => {
   return undefined;
 };
 
-/** The first problem that keeps the form from being saved. */
+/** The first thing that keeps the form from being saved. */
 export const problemOf = (form: AutomationForm, now = serverNow()): string | undefined => {
   const { name, trigger, conditions, actions, opened } = form;
   if (name.trim() === "") return S.aeNeedName;

@@ -9,7 +9,7 @@ export type ActionKind = (typeof actionKinds)[number];
 
 interface OnDevice {
   readonly deviceId: string;
-  /** Shown until the list of devices has loaded. */
+  /** Shown until the list of devices has it. */
   readonly deviceName?: string | undefined;
 }
 
@@ -17,7 +17,7 @@ export interface OutputAction extends OnDevice {
   readonly kind: "output";
   /** The channel as people count it, from 1. */
   readonly index: number;
-  /** For a stored action: the device's own number, from which `channelOf` finds the channel. */
+  /** Of a stored one: the device's own number, from which `channelOf` finds the channel. */
   readonly wire?: number;
   readonly on: boolean;
 }

@@ -56,7 +56,7 @@ const isPump = called(words.pump);
 const holdsWater = called(words.tank);
 const isTank = (device: DeviceLite) => holdsWater(device) && !isPump(device);
 
-/** The first rule that matches a device gives its idea. */
+/** The first that fits a device gives its idea. */
 const rules: readonly (readonly [IdeaKind, (device: DeviceLite) => boolean])[] = [
   ["tankLow", isTank],
   ["sunset", called(words.light)],

@@ -6,7 +6,7 @@ import type { Automation } from "../Automation";
 import { devicesUsed, ideasFor } from "./AutomationIdea";
 import { fetchSuggestible } from "./fetchSuggestible";
 
-/** Ideas are an extra: if the devices don't load, there are none, and no error shows. */
+/** Ideas are an extra: without the devices there are none, and nothing is said. */
 export const useIdeas = (automations: readonly Automation[] | undefined, enabled: boolean) => {
   const unusual = useLoad({
     key: ["unusualDevices"],

@@ -22,7 +22,7 @@ const hasLocationAutomation = async (backend: Backend) =>
 /** A refusal means no. No answer or a server error leaves it unknown. */
 const afterFailure = (error: unknown) => (isRefused(error) ? false : undefined);
 
-/** @public Reports the phone's location, also in the background, for as long as an automation or a home needs it. */
+/** @public Reports where the phone is, also behind other apps, for as long as an automation or a home needs it. */
 export class GeofenceBackgroundService {
   static readonly instance = untilSignOut(
     (backend, phone, consent) => new GeofenceBackgroundService(backend, phone, consent),
@@ -65,7 +65,7 @@ export class GeofenceBackgroundService {
       const isNew = before === undefined && !ask;
       if (ask && !isWall) await this.#consent.set(true);
       const mayTell = !isWall && (ask || before !== "no");
-      // If nothing runs and nothing may start, the servers needn't be asked whether it is needed.
+      // Where nothing runs and nothing can be started, the servers needn't say whether it is needed.
       if (!this.#stream && !(mayTell && (ask || (await this.#isDue(isNew))))) return;
       const needed = mayTell ? (isWanted() ? await this.#needed() : undefined) : false;
       if (needed === false) await this.#close();
@@ -99,7 +99,7 @@ export class GeofenceBackgroundService {
       const position = await this.#phone.currentPosition();
       if (stream && stream === this.#stream) this.#onPosition(position);
     } catch {
-      // Location is off, or there was no fix in time: the next return to the app tries again.
+      // Location is off, or none was found in time: the next return tries again.
       this.#lookedAt = -Infinity;
     }
   }
@@ -154,7 +154,7 @@ export class GeofenceBackgroundService {
     this.#lastReport = Date.now();
     const hasArrived = await report(this.#backend, position);
     if (stream !== this.#stream) return;
-    // A guest's access to a home may have ended in the meantime.
+    // A guest's time in a home may have ended while the phone was in a pocket.
     if (passedSince(this.#askedAt) >= askAgainAfter) void this.sync();
     this.#next = undefined;
     if (this.#newest !== position || !hasArrived) this.#onPosition(this.#newest!);

@@ -5,7 +5,7 @@ import { isMissing, isRefused } from "@/utils/services/failure/failureOf";
 export type Backend = Pick<KestrinBackend, "get" | "post">;
 export type Phone = typeof position;
 
-/** Sends the phone's location to the backend. Never fails: false if there was no answer. */
+/** Tells the backend where the phone is. Never fails: false where nobody has answered. */
 export const report = async (
   backend: Backend,
   { latitude: lat, longitude: lng, accuracy }: position.Position,

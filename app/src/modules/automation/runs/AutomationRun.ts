@@ -19,7 +19,7 @@ const isoTime = (value: unknown) => read.time(read.text(value));
 const readCheck = (json: JsonObject) => ({
   type: read.asText(json["type"]) ?? "",
   ok: json["ok"] === true,
-  /** The value found: a time, a reading, the people at home, a security mode. */
+  /** A time, a reading, the people at home, a security mode. */
   saw: json["saw"],
   /** Why there was no value. */
   missing: read.text(json["missing"]),
@@ -59,7 +59,7 @@ const readAutomationRun = (json: JsonObject) => ({
   /** When a waiting run carries on. */
   resumeAt: isoTime(json["resumeAt"]),
   error: read.text(json["error"]),
-  /** What triggered it. */
+  /** What set it off. */
   input: objectOrText(json["input"]),
   /** Only the reply for a single run has its steps; the list has none. */
   trace: read.records(json["trace"], RunStep.fromJson),

@@ -17,7 +17,7 @@ export const fetchRun = async (backend: KestrinBackend, automationId: string, ru
   return AutomationRun.fromJson(read.object(read.objectOrFail(read.json(reply))["run"]));
 };
 
-/** Returns whether it was stopped, rather than finished by itself. */
+/** Tells whether it was stopped, rather than over by itself. */
 export const cancelRun = async (backend: KestrinBackend, automationId: string, runId: string) => {
   try {
     await backend.post(path`/api/automations/${automationId}/runs/${runId}/cancel`);

@@ -20,7 +20,7 @@ interface Props {
   run: AutomationRun;
 }
 
-/** The steps of a run, and a button to stop it while it is running. */
+/** What a run did, step by step, and the button that stops one that is still going. */
 export function RunSteps({ automationId, run }: Props) {
   const names = useRunNames(run);
   const stop = useStopRun(automationId, run.id);

@@ -22,7 +22,7 @@ const fetchHomes = async (backend: KestrinBackend): Promise<Named[]> => {
     .map(({ id, name }) => ({ id: read.spelled(id), name: read.spelled(name) }));
 };
 
-/** "(removed)" shows only for what is missing in a successful reply. After a failure, a thing is called by its kind. */
+/** "(removed)" is said only of what a good answer lacks. After a failure, a thing is called by its kind. */
 const useNamesOf = ({ data, error }: Pick<Load<readonly Named[]>, "data" | "error">, kind: string) => {
   const byId = useMemo(() => new Map(data?.map(({ id, name }) => [id, name])), [data]);
   const unnamed = error === undefined ? (data ? S.rhGone : "…") : kind;
@@ -31,7 +31,7 @@ const useNamesOf = ({ data, error }: Pick<Load<readonly Named[]>, "data" | "erro
 
 const none = { data: [], error: undefined };
 
-/** The names of all that `told` mentions: runs, or the steps of one. Each of the three look-ups fails independently. */
+/** The names of what `told` speaks of: runs, or the steps of one. Each of the three look-ups fails by itself. */
 export function useRunNames(told: unknown): RunNames {
   const ids = useMemo(() => deviceIdsIn(told), [told]);
   const named = useDevicesById(ids);

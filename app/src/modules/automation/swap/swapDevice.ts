@@ -19,7 +19,7 @@ const readItem = ({ name, places }: JsonObject) => ({
   places: read.whole(places) ?? 1,
 });
 
-/** Finds where the device `from` is used. The backend replaces it by `to` only with `apply`. */
+/** Asks where the device `from` is used. Only with `apply` does the backend put `to` in its place. */
 export async function swapDevice(
   backend: Pick<KestrinBackend, "post">,
   { from, to, apply = false }: { from: string; to: string; apply?: boolean },

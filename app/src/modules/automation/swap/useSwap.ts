@@ -9,7 +9,7 @@ import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { AutomationApi } from "../AutomationApi";
 import { swapDevice } from "./swapDevice";
 
-/** The dry run for two devices, loaded once both are chosen, and the swap itself. */
+/** The dry run for two devices, which starts once both are there, and the swap itself. */
 export function useSwap(old: DeviceLite | undefined, next: DeviceLite | undefined) {
   const ids = { from: old?.id ?? "", to: next?.id ?? "" };
   const plan = useLoad({

@@ -14,7 +14,7 @@ interface Props {
   quiet?: boolean;
 }
 
-/** @public The cameras' pictures from when an alarm was raised. Most alarms have none, and then it takes no room. */
+/** @public What the cameras saw when an alarm was raised. Most alarms have nothing, and then it takes no room. */
 export const AlarmPictures = ({ alarmId, quiet = false }: Props) => {
   const pictures = useLoad({
     key: cameraKeys.forAlarm(alarmId),

@@ -19,7 +19,7 @@ export const Live = ({ camera }: { camera: CameraInfo }) => (
 );
 
 const Watching = ({ camera: { id, name } }: { camera: CameraInfo }) => {
-  // Each attempt asks for a new address: the one of a broken stream may have expired.
+  // Each attempt asks for an address of its own: that of a stream that broke may have lapsed.
   const [attempt, setAttempt] = useState(0);
   const retry = () => setAttempt(attempt + 1);
   const { data: address, error } = useLoad({

@@ -13,7 +13,7 @@ export const activityFilters = () => [
   { value: "settings", label: S.ksSettings },
 ];
 
-/** The log goes back for years, so a day of another year includes the year. */
+/** The log goes back for years, so a day of another year names it. */
 export const dayLabel = (at: number, now: number) => {
   if ([dayOf(now), dayOf(now, -1)].includes(dayOf(at))) return dayText(at, now);
   return dayFirstText(at, new Date(at).getFullYear() === new Date(now).getFullYear() ? "day" : "date");

@@ -12,7 +12,7 @@ interface Props {
   onOpen: ((device: DataDevice) => void) | undefined;
 }
 
-/** A poll renders only the devices that it changed. */
+/** A poll draws only the devices that it changed. */
 const isUnchanged = (before: Props, now: Props) =>
   before.isFirst === now.isFirst && before.onOpen === now.onOpen && sameJson(before.device, now.device);
 

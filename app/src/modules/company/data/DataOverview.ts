@@ -11,7 +11,7 @@ const readEffectiveRetention = (json: JsonObject) => ({
   days: read.whole(json["days"]) ?? FOREVER,
   /** "plan" where the plan's default applies. */
   source: read.text(json["source"]) ?? "forever",
-  /** The plan's limit is shorter than the period that was chosen. */
+  /** The plan's limit cut the period that was chosen. */
   capped: json["capped"] === true,
 });
 

@@ -7,9 +7,9 @@ import { DataJob } from "./DataJob";
 /** Long enough that the page doesn't reload what was prefetched. */
 const freshFor = 1000;
 
-/** The overview. It reloads every four seconds while a job is under way, until a load fails. */
+/** The overview. It is loaded again every four seconds while a job is under way, until a load fails. */
 export const useCompanyData = () => {
-  // Comparing thousands of devices with those of the last poll takes longer than rendering the dozen in view.
+  // To compare thousands of devices with the last poll's takes longer than to draw the dozen in view.
   useQueryClient().setQueryDefaults(companyKeys.data, { structuralSharing: false });
   return useLoad({
     key: companyKeys.data,

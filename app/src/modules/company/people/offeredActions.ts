@@ -7,7 +7,7 @@ export interface Viewpoint {
   readonly siteCount: number;
 }
 
-/** What the user may do with a person, in the order of the sheet. The backend checks it again. */
+/** What the viewer may do with a person, in the order of the sheet. The backend decides again. */
 export const offeredActions = (person: Person, { canEdit, me, siteCount }: Viewpoint) => {
   if (!canEdit || person.userId === me?.userId) return [];
   const state = Person.state(person);

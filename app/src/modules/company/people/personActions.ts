@@ -28,7 +28,7 @@ interface Needs {
   readonly editSites: () => void;
 }
 
-/** All rows that a person's sheet can have, with their questions, calls and messages. */
+/** Every row that a person's sheet can have, with what it asks, does and says. */
 export const personActions = (
   { userId, email }: Person,
   { backend, change, accessSummary, editSites }: Needs,

@@ -6,7 +6,7 @@ import { ChoiceRow } from "@/widgets/pick/ChoiceRow";
 import styles from "@/widgets/pick/pick.module.css";
 import { findZones } from "./timeZones";
 
-/** Closes with the id of a zone. An empty text, here and in `current`, means each person's own time zone. */
+/** Closes with the id of a zone. The empty text, here and in `current`, is each person's own time. */
 export const TimezoneSheet = ({ layer, current }: { layer: LayerHandle<string>; current: string }) => {
   const [search, setSearch] = useState("");
   const zones = findZones(search, current);

@@ -15,7 +15,7 @@ const builtIn = `
   .trim()
   .split(/\s+/);
 
-/** The zones that a search finds. The company's own comes first if the list doesn't have it. */
+/** The zones that a search finds. The company's own comes first where the list lacks it. */
 export const findZones = (search: string, current: string): string[] => {
   const wanted = search.toLowerCase().replaceAll(" ", "_");
   const zones = !current || builtIn.includes(current) ? builtIn : [current, ...builtIn];

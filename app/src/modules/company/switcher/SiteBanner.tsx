@@ -12,7 +12,7 @@ import { OWN_SITE, useSiteSwitch } from "@/core/site/useSiteSwitch";
 /** @public Above the page while the user works in another site. */
 export const SiteBanner = () => {
   const here = useStore(useServices().site.here);
-  // Keeps the name while the banner closes.
+  // The name stays while the banner closes.
   const [name, setName] = useState("");
   if (here && here.name !== name) setName(here.name);
   const switching = useSiteSwitch();

@@ -19,7 +19,7 @@ const LiveReadings = lazy(async () => ({
   default: (await import("@/modules/device/details/LiveReadings")).LiveReadings,
 }));
 
-/** Counts only the channels that can be set. */
+/** What can be set; not what is only read. */
 export const controlCount = ({ output, flag, dac }: Counts, lights: readonly Named[] = []) =>
   output + flag + dac + lights.length;
 

@@ -27,7 +27,7 @@ export const useBoardChannel = ({ id, name }: DeviceLite, kind: "flag" | "dac" |
       kind === "counter"
         ? { call: { method: "setCounter", params: { index: number, value } } }
         : setCommand(kind, number, value),
-    // Repeated, the 0 for a counter would erase what it has counted since.
+    // Sent once more, the 0 of a counter would wipe what it has counted since.
     stopsAtZero: kind !== "counter",
     ...(kind === "dac" && { pause: 120 }),
   });

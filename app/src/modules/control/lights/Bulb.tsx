@@ -4,7 +4,7 @@ import { cssColorOf, rgbOf, type LightColor } from "@/utils/lightColor";
 import type { LightState } from "./LightApi";
 import styles from "./lights.module.css";
 
-/** For a light that hasn't reported its colour. */
+/** For a light that hasn't told its colour. */
 export const white: LightColor = { hue: 30, saturation: 0 };
 
 export const Bulb = ({ state: { on, color = white } }: { state: Partial<LightState> }) => {

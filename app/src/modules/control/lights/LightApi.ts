@@ -15,7 +15,7 @@ export interface LightState {
   readonly on: boolean;
   readonly color: LightColor;
   readonly bri: number;
-  /** White balance, from warm to cool. */
+  /** White, from warm to cool. */
   readonly cct: number;
   /** Indexes in the light's lists of effects and palettes. */
   readonly fx: number;
@@ -25,11 +25,11 @@ export interface LightState {
   readonly ix: number;
   /** Minutes of the sleep timer; 0 for none. */
   readonly nl: number;
-  /** A preset: only sent, never reported. */
+  /** A preset: sent, never read. */
   readonly ps: number;
 }
 
-/** A light reports -1 for what it doesn't have. */
+/** A light says -1 of what it doesn't have. */
 const level = (value: unknown) => ((read.decimal(value) ?? -1) >= 0 ? read.whole(value) : undefined);
 
 const readColor = (...channels: unknown[]) => {
@@ -50,7 +50,7 @@ export const LightApi = {
     });
   },
 
-  /** Only what the light has reported. */
+  /** Only what the light has told. */
   async state(link: Rpc, id: number): Promise<Partial<LightState>> {
     const reply = await told(link.rpc("getWledState", { id }));
     const levels = ["bri", "cct", "fx", "pal", "sx", "ix"].map((key) => [key, level(reply[key])]);
@@ -88,6 +88,6 @@ export const LightApi = {
 export const lighting = (change: Partial<LightState>): Partial<LightState> =>
   "nl" in change ? change : { on: true, ...change };
 
-/** The brightness is sent only if it is known: a guess would change the light. */
+/** The brightness goes along where it is known: one that was made up would change the light. */
 export const switched = (on: boolean, { bri }: Partial<LightState>): Partial<LightState> =>
   bri === undefined ? { on } : { on, bri };

@@ -31,7 +31,7 @@ const byKey = (names: readonly ChannelName[]): Readonly<Record<string, ChannelNa
 export const ChannelNamesSheet = ({ layer, device, counts, names }: Props) => {
   const { id } = device;
   const fields = fieldsOf(counts);
-  // The website names more channels than this sheet shows.
+  // The website names more than this sheet shows.
   const form = useForm({
     about: ["channel names", id],
     known: names && byKey(names),

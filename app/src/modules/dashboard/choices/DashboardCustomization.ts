@@ -19,7 +19,7 @@ export interface DashboardCustomization {
   readonly lastOpened: number | undefined;
 }
 
-/** The stored entries by dashboard id, including members that the app doesn't know. */
+/** The entries by dashboard id as they are stored, with all that the app doesn't know. */
 export type StoredChoices = JsonObject;
 
 export type Change = (before: DashboardCustomization) => Partial<DashboardCustomization>;

@@ -29,7 +29,7 @@ const write = async (
   void offlineCache.put(copy.name, stored);
 };
 
-/** Fails without writing anything if the stored choices can't be read first. */
+/** Fails, and writes nothing, when what is stored can't be read first. */
 const change = (needs: Needs, id: string, how: Change, free?: true) =>
   write(needs, (now) => DashboardCustomization.changed(now, id, how), free);
 
@@ -43,7 +43,7 @@ export const DashboardCustomizationService = {
 
   get: async (needs: Needs, id: string) => DashboardCustomization.find(await load(needs, freshFor), id),
 
-  /** For a deleted dashboard, whose cover would take up space for good. Never fails. */
+  /** For a dashboard that is gone: its cover would take room for good. Never fails. */
   forget: (needs: Needs, id: string): Promise<void> =>
     write(needs, ({ [id]: _gone, ...others }) => others, true).catch(() => undefined),
 

@@ -8,7 +8,7 @@ interface Props {
   /** Suggestions, added with one tap. */
   known: readonly string[];
   onChange: (tags: readonly string[]) => void;
-  /** Part of the form, so that a tag that was typed but not added is saved too. */
+  /** The form keeps it: a tag that was typed and not yet added is saved too. */
   typed: string;
   onTyped: (text: string) => void;
 }

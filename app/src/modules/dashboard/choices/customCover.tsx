@@ -8,8 +8,8 @@ export type CoverChoice = Pick<DashboardCustomization, "icon" | "color" | "image
 export const isWebPicture = (address: string) => URL.parse(address)?.protocol === "https:";
 
 /**
- * The chosen cover, filling the positioned box around it; nothing if none was chosen. What can't be shown here, such
- * as a file of another phone, gives `fallback`.
+ * The cover that somebody chose, filling the positioned box around it; nothing when they chose none. What
+ * can't be shown here, such as a file of another phone, leaves `fallback`.
  */
 export const customCover = (entry: CoverChoice | undefined, fallback: ReactNode): ReactNode => {
   const { icon, color = coverColors.blue, image } = entry ?? {};

@@ -1,6 +1,6 @@
 import type { Change, DashboardCustomization } from "./DashboardCustomization";
 
-/** Only what was changed in a form, so that choices made on another phone in the meantime are kept. */
+/** Only what was changed in a form, so that what another phone has chosen meanwhile stays. */
 export const editsOf =
   (before: DashboardCustomization, after: DashboardCustomization): Change =>
   (stored) => {

@@ -70,7 +70,7 @@ export const showDashboardMenu = (context: GridContext, card: Card): Promise<voi
   });
 };
 
-/** Asks for a name, creates a blank dashboard and opens the designer on it. */
+/** Asks for a name, makes a blank dashboard and opens the designer on it. */
 export const createDashboard = async (context: GridContext): Promise<void> => {
   let id: string | undefined;
   const name = await promptText({

@@ -13,7 +13,7 @@ import { OwnDesign } from "./OwnDesign";
 
 interface Props {
   id: string;
-  /** The user's own name for it. */
+  /** What this person calls it. */
   name?: string | undefined;
   /** Opens the designer. */
   edit?: boolean;

@@ -9,7 +9,7 @@ import { pathTo } from "@/utils/paths";
 import { path } from "@/utils/requests";
 import { mayEdit } from "../dashboardRights";
 
-/** A design as the web application draws it, with links to the app's own view and editor. */
+/** A design as the web application draws it, with the ways to the app's own view and editor. */
 export const OwnDesign = ({ id, title }: { id: string; title: string }) => {
   const isEditable = mayEdit(useViewer());
   const edit = () => navigateTo(pathTo("/appView/:id/edit", { id }));

@@ -12,7 +12,7 @@ type Loader = () => Promise<{ readonly configuration: unknown }>;
 const question = "is there one";
 const limit = 8000;
 
-/** Whether a dashboard opens in `KestrinDashboardView`. A failure gives false, which isn't cached. */
+/** Whether a dashboard opens in `KestrinDashboardView`. A failure gives false, and is not remembered. */
 export const opensAsDesign = async (
   { queries, offlineCache }: Needs,
   id: string,
@@ -30,6 +30,6 @@ export const opensAsDesign = async (
     .catch(() => false);
 };
 
-/** For a refresh: a dashboard may have got a design on another device. */
+/** For a refresh: a dashboard may have got a design somewhere else. */
 export const forgetWhatOpensAsDesign = (queries: QueryClient) =>
   queries.removeQueries({ predicate: ({ queryKey }) => queryKey.at(-1) === question });

@@ -6,7 +6,7 @@ import { SingleDashboardView } from "./SingleDashboardView";
 interface Props {
   id: string;
   hideToolbar: boolean;
-  /** Shown if the dashboard is gone, or belongs to another site than the current one. */
+  /** For a dashboard that is gone, or belongs to another site than the one that people work in. */
   otherwise: ReactElement;
 }
 

@@ -18,7 +18,7 @@ import styles from "./SingleDashboardView.module.css";
 import { visitNamed } from "./visit";
 
 interface Props extends DashboardArgumentsEntity {
-  /** Covers the navigation too. */
+  /** Over the navigation too. */
   fullScreen?: boolean;
 }
 
@@ -38,7 +38,7 @@ const OneVisit = ({ name, fullScreen = false, ...asked }: Props & { name: string
   );
   const [pageTitle, setPageTitle] = useState<string>();
   const [isDeep, setIsDeep] = useState(false);
-  // A frame can't tell whether its dashboard exists, or whether this user may see it.
+  // A frame doesn't tell whether its dashboard is there, or this user's to see.
   const info = useLoad({
     key: ["dashboard info", asked.id],
     load: () => client.getDashboardService().getDashboardInfo(asked.id),
@@ -46,7 +46,7 @@ const OneVisit = ({ name, fullScreen = false, ...asked }: Props & { name: string
 
   const own = asked.title ?? info.data?.title ?? pageTitle ?? S.cmDashboard;
   const stateTitle = isDeep ? pageTitle : undefined;
-  // People who came by a link have no page to go back to, and no navigation.
+  // Whoever came by a link has no page to go back to, and sees no navigation.
   const leaveFull = () =>
     navigateTo(pathTo("/dashboard/:id", { id: asked.id, state: visit.state }), { replace: true });
   return (

@@ -12,7 +12,7 @@ type Launch = { readonly launched: boolean; readonly declined?: true };
 
 /** @public */
 export const UrlAction = {
-  /** Opens an address from a page or a text outside the app. Never fails, and asks before a phone call. */
+  /** Opens outside the app what a page or a text names. Never fails, and asks before a call. */
   async tryLaunch(address: string): Promise<Launch> {
     const url = URL.parse(address);
     if (!url || !allowed.has(url.protocol)) return { launched: false };
@@ -25,7 +25,7 @@ export const UrlAction = {
     return { launched: await openLink(url.href).catch(() => false) };
   },
 
-  /** The same, with an error message if nothing could open it. */
+  /** The same, and says so when nothing could open it. */
   async follow(address: string): Promise<void> {
     const { launched, declined } = await UrlAction.tryLaunch(address);
     if (!launched && !declined) showErrorNotification(S.cantLaunchUrlLink(address));

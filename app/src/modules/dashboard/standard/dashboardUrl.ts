@@ -1,7 +1,7 @@
 import { path } from "@/utils/requests";
 import { bridgeNames } from "@/utils/services/session/bridgeNames";
 
-/** The arguments for opening a dashboard of the platform. */
+/** What a dashboard of the platform is opened with. */
 export interface DashboardArgumentsEntity {
   readonly id: string;
   readonly title?: string | undefined;

@@ -13,7 +13,7 @@ export type Answer =
   | { readonly ok: true; readonly value: unknown }
   | { readonly ok: false; readonly error: string };
 
-/** Returns null if people left without a result. */
+/** Gives null when people left without a result. */
 type Action = (args: JsonObject, frame: HTMLElement) => Promise<unknown>;
 
 const needed = <T>(value: T | undefined, name: string): T => {

@@ -19,7 +19,7 @@ interface RowLook {
 
 /** Lays text and table rows down A4 pages, and begins the next page where one is full. */
 export class Flow {
-  /** Draws the head of each further page. */
+  /** Draws what stands at the top of each further page. */
   onNewPage: () => void = () => undefined;
   readonly #document: PDFDocument;
   #page: PDFPage;
@@ -50,7 +50,7 @@ export class Flow {
     }
   }
 
-  /** Pages break between rows. A value that is too long for a page continues in another row. */
+  /** Pages break between rows. A value too long for that goes on in a further row. */
   row(look: RowLook, texts: readonly string[]) {
     const cells = texts.map((text, at) => look.pen.wrap(text, look.widths[at]! - 2 * padding.x));
     const mostLines = Math.floor((0.8 * pageHeight) / look.pen.lineHeight);

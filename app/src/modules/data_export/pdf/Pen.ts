@@ -62,7 +62,7 @@ export class Pen {
     return [...lines, line];
   }
 
-  /** The page's own `drawText` would register the font again for each of 15,000 cells. */
+  /** The page's own `drawText` would enter the font anew for each of 15,000 cells. */
   write(page: PDFPage, line: string, left: number, top: number) {
     page.node.setFontDictionary(PDFName.of(this.#font.name), this.#font.ref);
     page.pushOperators(

@@ -9,7 +9,7 @@ import { ReadingCourse } from "./ReadingCourse";
 import { readingsOf, type Reading } from "./readings";
 import { useLatest, useReadingText } from "./useLatest";
 
-/** Fills whole rows of two and of three. A controller reports dozens. */
+/** As many as fill whole rows of two and of three. A controller reports dozens. */
 const shownAtFirst = 6;
 
 /** @public A device's live readings. The one that people choose also shows its last 24 hours. */

@@ -59,7 +59,7 @@ export const readingsOf = (latest: Latest): Reading[] => {
     .sort((one, other) => one.rank - other.rank || one.key.localeCompare(other.key, "en", { numeric: true }));
 };
 
-/** Interrupts the line where a device was silent for far longer than usual. */
+/** Breaks the line where a device was silent for far longer than it usually is. */
 export const withGaps = (points: readonly ChartPoint[]): ChartPoint[] => {
   const inOrder = points.toSorted(([one], [other]) => one - other);
   const pauses = inOrder.map(([time], at) => time - (inOrder[at - 1]?.[0] ?? time));
@@ -75,6 +75,6 @@ export const fetchCourse = async (client: Client, id: string, { key, fetched, is
   const asked = { startTs: from, endTs: to, limit: 20_000, ...condensed };
   const entries = await client.getAttributeService().getTimeseries(DeviceId(id), [key], asked);
   const points = entries.map(({ ts, value }): ChartPoint => [ts, figureOf(value)]);
-  // Devices report a state only when it changes, so silence isn't a gap.
+  // Devices tell a state when it changes: silence is no gap there.
   return { from, to, points: isState ? points : withGaps(points) };
 };

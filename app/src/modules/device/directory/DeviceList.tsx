@@ -30,7 +30,7 @@ export const DeviceList = ({ directory, columns, isTitled, chosenId, onOpen, onM
   }, [found, favouriteIds]);
 
   const place = JSON.stringify(filter);
-  // Another filter renders the rows in view first, and those beyond them a moment later.
+  // Another filter shows the rows in view first, and those beyond them a moment later.
   const ahead = useDeferredValue(place) === place ? 600 : 0;
 
   const tile = (device: ListedDevice) => (

@@ -20,7 +20,7 @@ import { usePresence } from "./usePresence";
 interface Props {
   device: ListedDevice;
   room: string | undefined;
-  /** It is open in the pane beside the list. */
+  /** It is the one in the pane beside the list. */
   isChosen: boolean;
   onOpen: (device: ListedDevice) => void;
   onMore: (device: ListedDevice) => void;

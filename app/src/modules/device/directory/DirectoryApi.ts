@@ -27,7 +27,7 @@ const alarmsOfEach = async (client: OrvantaClient) => {
   return counts;
 };
 
-/** Loading more devices one by one would take longer than loading the whole list. */
+/** To ask for more one by one would take longer than to load the list. */
 const mostAnew = 40;
 
 /** How many devices are described with the list. Rows further down load their description once they are in view. */
@@ -83,7 +83,7 @@ export const DirectoryApi = {
     });
   },
 
-  /** The name for everyone in the company. An empty one removes it. */
+  /** The name for everyone in the company. An empty one takes it away. */
   async setLabel(backend: Pick<KestrinBackend, "put">, id: string, label: string) {
     await backend.put(path`/api/devices/${id}/label`, { label });
   },

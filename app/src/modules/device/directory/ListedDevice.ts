@@ -7,16 +7,16 @@ import { DeviceRow } from "../DeviceApi";
 import { DeviceCapabilities } from "../DeviceCapabilities";
 import { localAttention } from "../statusWords";
 
-/** What only the brand backend knows about a device. */
+/** What only the brand backend knows. */
 export interface Standing {
-  /** Why it needs attention, in the user's language. */
+  /** Why it needs attention, in people's language. */
   readonly attention: readonly string[];
   readonly alarms: number;
   readonly isCritical: boolean;
   readonly tags: readonly string[];
 }
 
-/** What the platform adds: what a device is, and its last reports. */
+/** What the platform adds: what a device is, and what it said last. */
 export interface Description {
   readonly isDescribed: boolean;
   readonly active: boolean;
@@ -28,7 +28,7 @@ export interface Description {
   readonly readings: Readonly<Record<string, LiveValue>>;
 }
 
-/** A device as the directory lists it, before any live values. */
+/** A device as the directory shows it, before anything live has come. */
 export interface ListedDevice extends DeviceLite, Description {
   /** Undefined while the brand backend is unreachable. */
   readonly standing?: Standing | undefined;

@@ -9,7 +9,7 @@ interface Props {
   lastActivity?: number | undefined;
 }
 
-/** Online, or for how long it has been offline. @public */
+/** Online, or for how long it hasn't been. @public */
 export const Presence = ({ online, lastActivity }: Props) => {
   const words = useTimeText((now) => presence({ online, lastActivity }, now));
   const isOld = useIsOld({ live: true });

@@ -7,7 +7,7 @@ export interface DeviceFilter {
   readonly search: string;
   readonly status: Status;
   readonly tag?: string | undefined;
-  /** The room or the group that is open. */
+  /** The room or the group that people look into. */
   readonly within?: { readonly family: "rooms" | "groups"; readonly id: string } | undefined;
 }
 

@@ -31,7 +31,7 @@ export const openControlPage = ({ id, name }: DeviceLite) =>
 
 const openDetails = ({ id }: DeviceLite) => navigateTo(pathTo("/devices/device/:id", { id }));
 
-/** The message for a failure, with the reason if it is known. */
+/** What did not work, with the reason where one is known. */
 const withReason = (plain: string, reasoned: (why: string) => string) => (error: unknown) => {
   const why = whyNotDone(error, "");
   return why ? reasoned(why) : plain;

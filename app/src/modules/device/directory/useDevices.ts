@@ -23,7 +23,7 @@ export const deviceKeys = {
  * what only the brand backend knows.
  */
 const pace = { afterFailure: 10_000, silent: 30_000, usual: 300_000 };
-/** For a row that the list doesn't describe. */
+/** Of a row that the list doesn't describe. */
 const describedFor = 30_000;
 
 const isLong = (devices: readonly ListedDevice[] | undefined) => (devices?.length ?? 0) > describedAtOnce;

@@ -62,7 +62,7 @@ export const useDirectory = () => {
   const rooms = families.rooms.data;
   useRoomsAhead(all, rooms);
   const isNarrowed = entered !== undefined || search !== "" || filter.status !== "all" || tag !== undefined;
-  // A search in the first page alone would look like a search in all devices.
+  // A search among the first page would read as a search among all.
   const start = isNarrowed || (within && !families[within.family].data) ? undefined : devices.start?.devices;
 
   return {

@@ -2,7 +2,7 @@ import { useLive } from "@/core/live/useLive";
 import type { ListedDevice } from "./ListedDevice";
 import { useCatchUp } from "./useDevices";
 
-/** Whether a device is online now, and otherwise when it was last heard. */
+/** Whether a device is online right now, and else when it was last heard. */
 export const usePresence = (device: ListedDevice) => {
   const listed = { ts: device.activeTs ?? 0, value: String(device.active) };
   const active = useLive(device.id, "ATTRIBUTES", "active", listed);

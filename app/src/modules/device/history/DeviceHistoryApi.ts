@@ -45,7 +45,7 @@ type Backend = Pick<KestrinBackend, "get" | "post" | "delete">;
 
 /** @public */
 export const DeviceHistoryApi = {
-  /** The newest first; without `kinds` of every kind. Null if the backend has no history. */
+  /** The newest first; without `kinds` of every kind. Null where the backend keeps none. */
   activity: (
     backend: Backend,
     id: string,

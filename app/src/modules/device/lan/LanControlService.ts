@@ -72,7 +72,7 @@ export class LanControlService {
     this.#fetch = fetch;
   }
 
-  /** By name. Empty before `load`, like `endpoint`. */
+  /** By name. Like `endpoint`, it knows nothing before `load`. */
   get devices(): [id: string, endpoint: LanEndpoint][] {
     return [...this.#endpoints].sort(([, one], [, other]) => byName(one, other));
   }
@@ -136,7 +136,7 @@ export class LanControlService {
     return state;
   }
 
-  /** Fails like a command through the platform: the device refused, or there was no answer. */
+  /** Fails like a command through the platform: the device said no, or nobody has answered. */
   async control(
     id: string,
     { kind, index, value = 0, mode = 0 }: LanCommand,

@@ -38,10 +38,7 @@ export const LanEndpoint = {
     return read.onOff(pairing["enabled"]) ? LanEndpoint.fromJson({ ...pairing, name, at }) : undefined;
   },
 
-  /**
-   * The addresses to try, in this order. The token is sent unencrypted, so none of them leads out of the local
-   * network.
-   */
+  /** The addresses to try, in this order. The token travels in the clear, so none leads out of the local network. */
   bases: ({ ip, host, port }: LanEndpoint): string[] =>
     [isPrivateAddress(ip) && ip, plainName.test(host) && `${host}.local`]
       .filter((address) => address !== false)

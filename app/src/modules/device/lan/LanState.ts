@@ -14,7 +14,7 @@ export interface LanChannel {
 /** @public What a sensor or a meter measures. */
 export type LanReading = Readonly<ReturnType<typeof readReading>>;
 
-/** @public What a device reports about itself in its own network. */
+/** @public What a device tells of itself in its own network. */
 export interface LanState {
   readonly name: string;
   readonly fw: string;

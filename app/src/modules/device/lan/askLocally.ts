@@ -45,7 +45,7 @@ const askAt = async (
   }
 };
 
-/** Tries each address in turn, until one answers. With a body it is a command. */
+/** Asks at each address in turn, until one answers. With a body it is a command. */
 export const askLocally = async (
   fetch: typeof globalThis.fetch,
   bases: readonly string[],

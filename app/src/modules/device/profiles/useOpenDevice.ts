@@ -20,7 +20,7 @@ const dashboardOf = async (client: OrvantaClient, id: string) => {
 
 export const useOpenDevice = () => {
   const { client } = useServices();
-  // Only the last tap counts, and none after people have left the list.
+  // Only the last tap counts, and none once people have left the list.
   const lastTap = useRef<symbol>(undefined);
   useEffect(() => () => (lastTap.current = undefined), []);
 

@@ -6,7 +6,7 @@ import { mergeBy } from "@/widgets/form/mergeForm";
 import { withIds, type ConfigRpc, type Written } from "../frame/ConfigRpc";
 import { cfgInt, cfgStr } from "../frame/values";
 
-/** The section stores names and counts, but a running counter takes a new count only by a separate command. */
+/** The section stores names and counts, but a running counter only takes a count by a command of its own. */
 export function counterSettings() {
   /** Each count as it was read or last set. Sent again, it would undo what was counted in between. */
   let counts: number[] = [];
@@ -19,7 +19,7 @@ export function counterSettings() {
     return counters;
   };
 
-  /** An emptied field leaves a counter's count as it is. */
+  /** Where its field was emptied, a counter keeps its count. */
   const toWire = (rows: JsonObject[]) =>
     rows.map((row, at) => ({
       ...row,

@@ -2,7 +2,7 @@ import type { ComponentType } from "react";
 import type { Icon } from "@/config/themes";
 import type { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 
-/** An entry of the hub, and the page behind it. */
+/** A line of the hub, and the page behind it. */
 export interface ConfigEntry {
   /** The last part of its address. */
   readonly name: string;
@@ -12,10 +12,10 @@ export interface ConfigEntry {
   readonly tint: string;
   /** False where the device is known to lack it. */
   readonly isThere?: boolean;
-  /** Device sections of the permission map, any of which gives access. They aren't the device's own section names. */
+  /** Device sections of the permission map, any of which opens it. They aren't the device's own section names. */
   readonly rights: readonly string[];
 
-  // Each entry opens one of these.
+  // It opens one of these.
   readonly page?: (() => Promise<ComponentType>) | undefined;
   readonly web?: { readonly section: string; readonly title?: string };
   readonly elsewhere?: "/devices/device/:id/remote";

@@ -27,8 +27,7 @@ export function ExpressionsConfigPage() {
 
 function ExpressionCard({ slot }: { slot: Slot }) {
   const { enable, formula, ok, value, target } = slot.values;
-  // The device evaluates only what is on, so an expression that is switched on here has neither a result nor an error
-  // yet.
+  // The device works out only what is on, so one that is switched on here has neither a result nor an error yet.
   const [hasResult] = useState(cfgOn(enable));
   const result = cfgOn(ok) ? (
     <KsStatusPill label={cfgDouble(value).toFixed(3)} color={Ks.palette.violet} />

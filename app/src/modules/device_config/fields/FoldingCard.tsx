@@ -6,7 +6,7 @@ import { S } from "@/generated/S";
 import { cfgOn } from "../frame/values";
 import { ConfigCard } from "./ConfigCard";
 
-/** One of many slots with a switch. While it is off, its fields are hidden until people open them. */
+/** One of many slots with a switch. While it is off, it keeps its fields out of sight until they are asked for. */
 export function FoldingCard({ children, trailing, ...card }: ComponentProps<typeof ConfigCard>) {
   const isOn = cfgOn(card.of?.values["enable"]);
   const [isAsked, setAsked] = useState(false);

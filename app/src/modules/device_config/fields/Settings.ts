@@ -11,7 +11,7 @@ export interface Settings {
 export interface Slot extends Settings {
   /** Its place in the list, from 0. */
   readonly at: number;
-  /** The number that people see: its `id`, otherwise its place from 1. */
+  /** What people call it by: its `id`, else its place from 1. */
   readonly number: number;
 }
 
@@ -30,7 +30,7 @@ export const slotsOf = (rows: readonly JsonObject[], change: Change<JsonObject[]
     set: (changed) => change((all) => all.map((row, place) => (place === at ? { ...row, ...changed } : row))),
   }));
 
-/** Changes one member of a draft: `slotsOf(draft.adc, within(form.change, "adc"))`. */
+/** The way to change one member of a draft: `slotsOf(draft.adc, within(form.change, "adc"))`. */
 export const within =
   <Draft, Key extends keyof Draft>(change: Change<Draft>, key: Key): Change<Draft[Key]> =>
   (changeMember) =>

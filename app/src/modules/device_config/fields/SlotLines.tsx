@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { KsStack, QuietFields } from "@/config/themes";
 import styles from "./SlotLines.module.css";
 
-/** For slots with too few fields for a card each. */
+/** For slots that hold too little for a card each. */
 export const SlotLines = ({ children }: { children: ReactNode }) => (
   <KsStack as="ul" gap={8}>
     <QuietFields value>{children}</QuietFields>

@@ -24,7 +24,7 @@ export const CfgText = ({ of, name, ...field }: Bound & Rest<typeof KsTextField>
     counter={false}
     {...field}
     value={cfgStr(of.values[name])}
-    // An address has no spaces, but keyboards add one after a completed word.
+    // No address has a blank, and keyboards put one after a word that they complete.
     onChange={(text) => of.set({ [name]: field.inputMode === "url" ? text.replaceAll(/\s/g, "") : text })}
   />
 );
@@ -35,7 +35,7 @@ interface NumberProps extends Bound, Rest<typeof KsNumberField> {
   otherwise?: number;
 }
 
-/** An emptied field leaves "" in the record, which `cfgInt` and `cfgDouble` turn into the page's default. */
+/** An emptied field leaves "" in the record, of which `cfgInt` and `cfgDouble` make the page's default. */
 export const CfgNumber = ({ of, name, decimal = false, otherwise, ...field }: NumberProps) => {
   const held = of.values[name];
   const [before, setBefore] = useState(held);

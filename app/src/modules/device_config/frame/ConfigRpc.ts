@@ -61,7 +61,7 @@ export class ConfigRpc {
     return read.object(await this.ask(method, params));
   }
 
-  /** Returns a section unparsed. `which` narrows it down: the `id` of a rule, an `offset` and a `limit`. */
+  /** A section as it came. `which` narrows it down: the `id` of a rule, an `offset` and a `limit`. */
   async getConfig(section: string, which: JsonObject = {}): Promise<unknown> {
     const reply = await this.ask("getConfig", { section, ...which });
     if (isEmptyReply(reply)) throw new DeviceRefusal({});

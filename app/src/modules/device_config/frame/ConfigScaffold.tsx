@@ -26,13 +26,11 @@ function FormPlaceholders() {
 
 interface Props<Draft> {
   title: string;
-  /** A page that saves nothing has only its `load`. */
+  /** A page that saves nothing gives only its `load`. */
   form: ConfigForm<Draft> | { load: Load<Draft>; save?: undefined };
   /** A line above the cards that says what they are for. */
   hint?: string | undefined;
-  /**
-   * In place of cards, hint and button for a device that has nothing to set up: an empty list, unless `when` decides.
-   */
+  /** In place of cards, hint and button for a device that has nothing to set up: an empty list, unless `when` tells. */
   none?: { icon: Icon; text: string; when?: (draft: Draft) => boolean };
   /** The page's own sentence for a device that doesn't answer. */
   offline?: string;
@@ -44,7 +42,7 @@ interface Props<Draft> {
 
 const isEmptyList = (draft: unknown) => Array.isArray(draft) && draft.length === 0;
 
-/** The frame of every set-up page. The cards and the save button appear only once the settings have been read. */
+/** The frame of every set-up page. Cards and the save button are there only for settings that were read. */
 export function ConfigScaffold<Draft>(props: Props<Draft>) {
   const { title, form, hint, none, offline, saveLabel = S.dcSaveToDevice, top, children } = props;
   return (

@@ -1,7 +1,7 @@
 import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 
-// Firmware may send a number as a text, and leaves out what it has no value for.
+// Firmware sends a number as a text as readily as a number, and leaves out what it has no value for.
 
 export const cfgStr = (value: unknown, otherwise = ""): string =>
   typeof value === "string" ? value : (read.asText(value) ?? otherwise);
@@ -17,12 +17,12 @@ export const cfgInt = (value: unknown, otherwise = 0): number => {
 
 export const cfgDouble = (value: unknown, otherwise = 0): number => read.numeric(value) ?? otherwise;
 
-/** Switches are sent as 1 and 0. */
+/** Switches travel as 1 and 0. */
 export const cfgOn = (value: unknown, otherwise = false): boolean => cfgInt(value, Number(otherwise)) === 1;
 
 const readAll = (reader: (value: unknown) => number) => (row: JsonObject, keys: readonly string[]) =>
   Object.fromEntries(keys.map((key) => [key, reader(row[key])]));
 
-/** These keys of a record as they are sent: 0 for one that is missing or was emptied. */
+/** These keys of a record as they go to the device: 0 for one that is missing or was emptied. */
 export const wholes = readAll(cfgInt);
 export const decimals = readAll(cfgDouble);

@@ -22,7 +22,7 @@ export const HomekitApi = {
   read: (rpc: ConfigRpc) => demand(rpc, { action: "get" }),
 
   async write(this: void, rpc: ConfigRpc, bridge: JsonObject, now: JsonObject) {
-    // Settings that people never touched would be sent as empty.
+    // What people never touched would be sent as empty.
     if (hasNoBridge(now)) throw new DeviceRefusal({});
     await demand(rpc, {
       action: "set",

@@ -15,7 +15,7 @@ const addressOf = (id: string, { name, elsewhere }: ConfigEntry) =>
 
 export function DeviceConfigHubPage() {
   const id = useDeviceId();
-  // If they can't be read, everything is offered, because each page asks the device itself.
+  // Where they can't be read, everything is offered: each page asks the device itself.
   const capabilities = useCapabilities(id).data ?? undefined;
   const groups = offeredGroups(capabilities, useViewer());
   return (

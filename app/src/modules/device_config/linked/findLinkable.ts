@@ -34,7 +34,7 @@ const fetchPairings = async (client: OrvantaClient) => {
   return new Map(rows.map((row) => [row.entityId.id, EntityData.attribute(row, pairingKey)]));
 };
 
-/** The user's other devices that report how they can be reached. Devices that can't be asked are left out. */
+/** The user's other devices that say how they are reached. One that can't be asked is left out. */
 export async function findLinkable(
   services: Parameters<typeof fetchDevicesEverywhere>[0],
   controllerId: string,

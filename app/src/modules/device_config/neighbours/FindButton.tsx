@@ -34,7 +34,7 @@ interface Props<Found> extends Pick<ComponentProps<typeof KsButton>, "look" | "i
     why?: (error: unknown) => string;
   };
   isTaken: (found: Found) => boolean;
-  /** Why nothing can be picked. */
+  /** Why none can be picked. */
   full: string | undefined;
   onPick: (found: Found) => void;
 }
@@ -59,7 +59,7 @@ export function FindButton<Found extends Neighbour>(props: Props<Found>) {
     setStage("searching");
   };
   const pick = (found: Found) => {
-    // The sheet still takes taps while it closes.
+    // The sheet takes taps while it leaves.
     if (stage !== "showing") return;
     setStage("idle");
     onPick(found);

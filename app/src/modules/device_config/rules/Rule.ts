@@ -2,7 +2,7 @@ import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { cfgInt, cfgOn, cfgStr } from "../frame/values";
 
-/** A rule as listed. */
+/** A rule as the list tells of it. */
 export type RuleSummary = Readonly<ReturnType<typeof readSummary>>;
 
 export const readSummary = (json: JsonObject) => ({

@@ -24,7 +24,7 @@ export const RuleApi = {
     };
   },
 
-  /** The lowest free slot of the whole device, or undefined when all are in use. Reads no more pages than needed. */
+  /** The lowest of the whole device, or undefined when all are in use. Reads no further than it must. */
   async freeSlot(rpc: ConfigRpc, knownTotal: number) {
     const used = new Set<number>();
     let total = knownTotal;

@@ -12,7 +12,7 @@ export const readSources = (reply: JsonObject): Sources =>
 
 export const mostConditions = (sources: Sources) => cfgInt(sources["max_conditions"], 8);
 
-/** For THEN, and the same number again for ELSE. */
+/** For THEN, and as many again for ELSE. */
 export const mostActions = (sources: Sources) => cfgInt(sources["max_actions"], mostConditions(sources));
 
 export const isOffered = (sources: Sources, { channels }: ItemKind) =>

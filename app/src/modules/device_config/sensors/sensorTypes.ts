@@ -5,7 +5,7 @@ interface SensorType {
   readonly units: readonly string[];
   readonly hasPin?: true;
   readonly hasPullUp?: true;
-  /** What the key `addr` means for this type, if it uses that. */
+  /** What the key `addr` means for it, where it uses that. */
   readonly address?: string;
 }
 

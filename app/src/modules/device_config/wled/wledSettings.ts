@@ -36,7 +36,7 @@ export const withLight = (table: WledTable, name = "", host = ""): WledTable => 
   return { ...table, rows: [...table.rows, { id, name: nameWithin(name, longestName), host, enable: 1 }] };
 };
 
-/** The controller searches its own network, where the phone may not be. */
+/** The controller looks around in its own network, where the phone may not be. */
 export const scanForLights = async (rpc: ConfigRpc) =>
   read
     .objects((await rpc.call("wledScan"))["found"])

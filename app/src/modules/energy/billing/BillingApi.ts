@@ -16,7 +16,7 @@ export const fetchCycle = async (backend: KestrinBackend, deviceIds: readonly st
   const cycles = (await Promise.all(replies)).map((reply) => read.memberIn(reply, "cycle")).filter(isObject);
   const sum = (name: string) => cycles.reduce((all, cycle) => all + (read.decimal(cycle[name]) ?? 0), 0);
   const projectedCost = sum("projectedCost");
-  /** All parts together may exceed a budget that none of them exceeds. */
+  /** Each part may be within the budget that all of them exceed. */
   const isOver = ({ overBudget, budget }: JsonObject) =>
     overBudget === true || (parts > 1 && projectedCost > (read.decimal(budget) ?? Infinity));
   return cycles.length === 0

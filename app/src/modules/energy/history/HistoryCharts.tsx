@@ -9,7 +9,7 @@ import { powerText } from "../energyWording";
 import type { History } from "./History";
 import styles from "./HistoryCharts.module.css";
 
-/** As high as the charts, so that nothing below moves when they load. */
+/** As high as the charts, so that nothing below moves when they come. */
 const placeholders = (
   <div className={styles.charts}>
     {["power", "energy"].map((name) => (

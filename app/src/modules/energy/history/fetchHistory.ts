@@ -13,7 +13,7 @@ import { toHistory, type History, type MeterHistory, type Sample } from "./Histo
 const hour = 3_600_000;
 /** Short steps mean few single readings around a reset, but platforms refuse many hundred steps. */
 const stepsInBucket = 6;
-/** Small enough to be parsed between two frames. */
+/** Small enough to be read between two frames. */
 const pageSize = 2000;
 
 /** Fails if any device does, because a sum without it would look like low use. */

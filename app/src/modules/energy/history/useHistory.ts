@@ -17,7 +17,7 @@ export function useHistory(meters: readonly Meter[], range: Range) {
   );
   useReturns(Number(away), energyKeys.history);
   return useLoad({
-    // Sorted, because the order of the meters changes with every reading.
+    // Sorted, since the meters change places with every reading.
     key: [...energyKeys.history, range, day, meters.map(({ id }) => id).sort()],
     load: ({ client }, signal) => fetchHistory(client, meters, rangeBounds(range, serverNow()), signal),
     every: rarely,

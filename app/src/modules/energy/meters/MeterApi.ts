@@ -4,7 +4,7 @@ import { fetchLatest } from "@/utils/services/brand/fetchLatest";
 import { everyRow, queryOf, toDevice } from "@/utils/services/brand/lookUps";
 import { byPower, keysOf, meterMarks, readMeter, readMeters, slots, type Meter } from "./Meter";
 
-/** The present readings of these meters, the highest power first. Undefined if a device is gone. */
+/** These meters as they are now, the highest power first. Undefined when a device has gone. */
 export const renewMeters = async (client: OrvantaClient, known: readonly Meter[]) => {
   // One request for each slot: most devices have one meter, and would otherwise send seven empty slots as well.
   const asked = slots.map(async (slot) => {
@@ -17,10 +17,10 @@ export const renewMeters = async (client: OrvantaClient, known: readonly Meter[]
   return meters.every((meter) => meter !== undefined) ? meters.sort(byPower) : undefined;
 };
 
-/** Naming more of them in a request takes longer than asking for all devices. */
+/** To name more of them takes longer than to ask all devices. */
 const mostNamed = 1000;
 
-/** Searches for meters in every device that doesn't report that it has none. */
+/** Looks for meters in every device that doesn't say that it has none. */
 export const fetchMeters = async (client: OrvantaClient) => {
   // The readings are requested separately: with two dozen keys, thousands of sensors would send megabytes of empty
   // values.

@@ -8,7 +8,7 @@ import styles from "./meters.module.css";
 const { accent, success, warning, violet, teal, danger } = Ks.palette;
 const colors = [accent, success, warning, violet, teal, danger];
 
-/** `live` is sorted, the highest power first. */
+/** `live` comes with the highest power first. */
 export function TopConsumers({ live }: { live: readonly Meter[] }) {
   const drawing = live.filter(({ power = 0 }) => power > 0);
   const total = totalOf(drawing, "power");

@@ -60,7 +60,7 @@ export function withSettings(onPhone: Tariff, reply: unknown): Tariff | undefine
   };
 }
 
-/** Undefined if nobody has saved any. */
+/** Nothing where nobody has saved any. */
 export const fetchTariff = async (backend: KestrinBackend, storage: OvStorage): Promise<Tariff | undefined> =>
   withSettings(await tariffOnPhone(storage), await backend.get("/api/energy/settings"));
 

@@ -22,7 +22,7 @@ export interface LocalTariff {
   readonly co2: number;
 }
 
-/** The tariff last saved on this phone, as far as it can be read. Never fails. */
+/** What was last saved on this phone, as far as it can be read. Never fails. */
 export async function readLocalTariff(storage: OvStorage) {
   const stored = read.object(read.json(await storage.getItem(localTariffKey).catch(() => undefined)));
   return {

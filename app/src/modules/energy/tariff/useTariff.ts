@@ -27,8 +27,8 @@ export const useTariff = () => {
 };
 
 /**
- * Every key pressed is a change. Of those that wait for an answer, only the last is worth sending, even if the card
- * was closed and opened again in the meantime.
+ * Every key pressed is a change. Of those that wait for an answer, only the last is worth sending, also where the card was
+ * closed and opened again meanwhile.
  */
 const lastInTurn = perStay(() => {
   const inTurn = createTurns();
@@ -57,7 +57,7 @@ export const useTariffForm = () => {
   return {
     load: form.load,
     isRefused: form.unsaved && !form.saving,
-    /** Without a change it retries the last ones. */
+    /** Without a change it tries the last ones again. */
     save: (change: Partial<Tariff> = {}) => {
       form.change(change);
       // The page calculates with the change at once. After the answer it reloads what is stored, even after a

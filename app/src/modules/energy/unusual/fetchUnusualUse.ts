@@ -20,12 +20,12 @@ function readUse(json: JsonObject) {
     usualKwh: read.decimal(json["usualKwh"]) ?? 0,
     extraKwh: read.decimal(json["extraKwh"]) ?? 0,
     extraCost: read.decimal(json["extraCost"]) ?? 0,
-    /** Undefined for a device that usually uses next to nothing. */
+    /** None for a device that usually uses next to nothing. */
     percentMore: percentMore === undefined ? undefined : round(percentMore),
   };
 }
 
-/** @public Looks up names that the report lacks, if possible. */
+/** @public Names that the report lacks are looked up, where that can be done. */
 export async function fetchUnusualUse(services: Pick<Services, "backend" | "client" | "logger">) {
   const reply = await services.backend.get("/api/energy/unusual");
   const currency = read.text(read.object(reply)["currency"]) ?? "INR";

@@ -19,7 +19,7 @@ import { handles, Marks } from "./Marks";
 import { Targets } from "./Targets";
 import { useWidgets } from "./useWidgets";
 
-/** How far below the top of the area a new tile is scrolled to. */
+/** How far below the top of the area a new tile comes to rest. */
 const revealedAt = 80;
 
 const dataOf = (target: EventTarget, name: string) =>

@@ -8,10 +8,10 @@ import { dragPreviewOf } from "./dragPreview";
 import { groupOfTile, isMovable } from "./choosing";
 import type { Point, Stage } from "./geometry";
 
-/** What the canvas shows of a drag. It changes only when a box moves to other cells. */
+/** What the canvas shows of a drag. It changes only when a box comes into other cells. */
 export interface Preview {
   readonly ids: readonly string[];
-  /** Undefined for a move. */
+  /** None for a move. */
   readonly handle: AppHandle | undefined;
   readonly boxes: Boxes;
 }
@@ -23,7 +23,7 @@ export interface Drag {
 }
 
 const edgeZone = 70;
-/** In pixels per millisecond. */
+/** In pixels a millisecond. */
 const edgeSpeed = 7 / 16;
 /** After a late frame, the page must not jump. */
 const longestFrame = 50;

@@ -6,7 +6,7 @@ import type { Scene } from "./Scene";
 
 const spareRows = 6;
 
-/** A dot at each corner of a cell. It gives the canvas its height, which grows before a tile that is dragged down. */
+/** A dot at each corner of a cell. It gives the canvas its height, which grows ahead of a tile on its way down. */
 export const Dots = ({
   now,
   geometry: { column, row },

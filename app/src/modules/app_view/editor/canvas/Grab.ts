@@ -1,7 +1,7 @@
 import type { Drag } from "./CanvasDrag";
 import type { Point } from "./geometry";
 
-/** What a finger has touched. */
+/** What a finger has come down on. */
 export interface Grip {
   /** True if any move starts the drag. Otherwise a move scrolls the page, and only a long press starts it. */
   readonly isAtHand: boolean;
@@ -11,7 +11,7 @@ export interface Grip {
 
 /** Less than a finger travels before the page scrolls. */
 const grabDistance = 6;
-/** How far a finger may wander during a long press. */
+/** What a finger may wander during a long press. */
 const slack = 10;
 const holdTime = 400;
 
@@ -27,7 +27,7 @@ export class Grab {
   attach(area: HTMLElement): () => void {
     const listening = new AbortController();
     const options = { signal: listening.signal, passive: false };
-    // Added in advance: once a finger is down, browsers ignore new listeners when they decide whether it may scroll.
+    // Added in advance: once a finger is down, the engine ignores new listeners when it decides whether it may scroll.
     area.addEventListener(
       "touchmove",
       (event) => this.#drag && event.cancelable && event.preventDefault(),

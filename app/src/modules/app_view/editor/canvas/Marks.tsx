@@ -15,7 +15,7 @@ const touchSize = 44;
 const roomForSides = 2.2 * touchSize;
 const badgeAbove = 30;
 
-/** On a small tile the handles reach further out than in, so that its middle can still be tapped and moved. */
+/** On a small tile the handles reach further out than in, and leave its middle to be tapped and moved. */
 const outwards = (size: number) => `${Math.max(0, touchSize / 2 - size / 4)}px`;
 
 const Handles = ({ rect: { width, height }, held }: { rect: Rect; held: string | undefined }) => (

@@ -10,7 +10,7 @@ export const groupOfTile = ({ now }: AppEditor, id: string): string[] =>
 export const isMovable = (editor: AppEditor, id: string): boolean =>
   editor.may("rearrange") && editor.tile(id) !== undefined && !appLocked(editor.tile(id));
 
-/** The first tap selects, the second opens the settings. */
+/** The first tap chooses, the second opens the settings. */
 export const tapTile = (editor: AppEditor, id: string): void => {
   const { selection, isChoosingSeveral } = editor.now;
   const group = groupOfTile(editor, id);

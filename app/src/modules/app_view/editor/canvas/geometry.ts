@@ -18,7 +18,7 @@ export interface Geometry {
   /** Of one cell, in pixels. */
   readonly column: number;
   readonly row: number;
-  /** Tiles are laid out as on their own screen, and then scaled by this. */
+  /** Tiles are laid out as on their own screen, and drawn at this share of that size. */
   readonly shrink: number;
   /** 1 where columns count from the left, -1 where from the right. */
   readonly direction: 1 | -1;
@@ -26,9 +26,9 @@ export interface Geometry {
   readonly drawingColumn: number;
 }
 
-/** Where a drag takes place. */
+/** What a drag happens on. */
 export interface Stage {
-  /** The element that scrolls. */
+  /** What scrolls. */
   readonly area: HTMLElement;
   readonly geometry: Geometry;
 }
@@ -71,7 +71,7 @@ export const rectOf = ({ x, y, w, h }: AppBox, geometry: Geometry, isInDrawing: 
   return { start: x * column, top: y * geometry.row, width: w * column, height: h * geometry.row };
 };
 
-/** Uses `translate`, so that a tile which is pushed aside glides there without any layout. */
+/** By `translate`, so that a tile which is pushed aside glides there without any layout. */
 export const placed = (box: AppBox, geometry: Geometry, isInDrawing: boolean) => {
   const { start, top, width, height } = rectOf(box, geometry, isInDrawing);
   return { translate: `${start * geometry.direction}px ${top}px`, width, height };

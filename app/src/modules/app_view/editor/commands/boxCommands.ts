@@ -64,7 +64,7 @@ const arrangeChosen = (editor: AppEditor, arrange: (pieces: Boxes) => Boxes) => 
   commitBoxes(editor, after, selection);
 };
 
-/** Aligns one piece in its zone, or several with each other. */
+/** One piece in its zone, several with each other. */
 export const alignChosen = (editor: AppEditor, how: Alignment): void => {
   if (editor.now.selection.length === 0) return;
   arrangeChosen(editor, (pieces) =>

@@ -41,7 +41,7 @@ const bringIn = (editor: AppEditor, tile: Draft, size?: Pick<AppBox, "w" | "h">)
   return id;
 };
 
-/** Returns the id of the new tile. */
+/** Gives the id of the new tile. */
 export const addTile = (editor: AppEditor, kind: string): string => {
   const tile = { id: appNewId(), type: kind, bind: {}, style: { label: appKindName(kind) }, opts: {} };
   editor.set({ isChoosingSeveral: false });

@@ -6,7 +6,7 @@ export type AppHandle = "n" | "ne" | "e" | "se" | "s" | "sw" | "w" | "nw";
 export type Alignment = "left" | "centre" | "right" | "full" | "top" | "middle" | "bottom";
 export type Axis = "across" | "down";
 
-/** `dx` and `dy` are how many cells the handle has moved since the box was as given. */
+/** `dx` and `dy` are the cells that the handle has come since the box was as given. */
 export const appResize = (box: AppBox, handle: AppHandle, dx: number, dy: number, cols: number): AppBox => {
   const [right, bottom] = [box.x + box.w, box.y + box.h];
   const x = handle.includes("w") ? Math.max(0, Math.min(box.x + dx, right - 1)) : box.x;
@@ -61,14 +61,14 @@ const alignedIn = (bounds: AppBox, { w, h }: AppBox, how: Alignment): Partial<Ap
     bottom: { y: bounds.y + bounds.h - h },
   })[how];
 
-/** Aligns a box in its zone, which has neither a middle nor a bottom. */
+/** In its zone, which has neither a middle nor a bottom. */
 export const appAlignOne = (box: AppBox, how: Alignment, cols: number): AppBox => {
   if (how === "full") return { ...box, x: 0, w: cols };
   if (how === "middle" || how === "bottom") return box;
   return { ...box, ...alignedIn({ x: 0, y: 0, w: cols, h: box.h }, box, how) };
 };
 
-/** Aligns the boxes with each other. Sizes never change. */
+/** With each other. Sizes never change. */
 export const appAlignMany = (boxes: Boxes, ids: Iterable<string>, how: Alignment): Boxes =>
   changeGroup(boxes, ids, 2, (box, bounds) => alignedIn(bounds, box, how));
 

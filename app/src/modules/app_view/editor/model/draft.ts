@@ -7,7 +7,7 @@ export type Draft = Record<string, unknown>;
 
 type Origins = Map<object, unknown>;
 
-// Avoids JSON text, which would make a second copy of every picture.
+// Not through JSON text: that would make a second copy of every picture.
 const copyOf = (value: unknown, origins?: Origins): unknown => {
   if (typeof value !== "object" || value === null) return value;
   const copy = Array.isArray(value)
@@ -17,7 +17,7 @@ const copyOf = (value: unknown, origins?: Origins): unknown => {
   return copy;
 };
 
-/** Replaces every unchanged part of the copy by the original. */
+/** Puts the original back wherever the copy still says the same. */
 const settled = (value: unknown, origins: Origins): unknown => {
   if (typeof value !== "object" || value === null) return value;
   const origin = origins.get(value);
@@ -48,11 +48,11 @@ export const edited = <T extends object>(value: T, edit: (draft: Writable<T>) =>
 /** A copy that shares no object or list with the original. */
 export const appCopyMap = (value: JsonObject): Draft => copyOf(value) as Draft;
 
-/** The object under a key, created if there is none. */
+/** The object under a key, made when there is none. */
 export const objectIn = (owner: Draft, key: string): Draft =>
   isObject(owner[key]) ? owner[key] : (owner[key] = {});
 
-/** The list under a key, created if there is none. */
+/** The list under a key, made when there is none. */
 export const listIn = (owner: Draft, key: string): unknown[] =>
   Array.isArray(owner[key]) ? owner[key] : (owner[key] = []);
 

@@ -16,7 +16,7 @@ const assetMark = "__asset__";
 export const appSavedVersion = (configuration: JsonObject): number =>
   read.whole(read.object(read.list(configuration["kestrinRevisions"])[0])["ts"]) ?? 0;
 
-// A pattern over the JSON text would end at a quote inside the picture, and leave the text unreadable.
+// Not by a pattern over the JSON text: that would end at a quote inside the picture, and leave the text unreadable.
 const withoutPictures = (_key: string, value: unknown) =>
   typeof value === "string" && value.length > longestKeptPicture && value.startsWith("data:")
     ? assetMark

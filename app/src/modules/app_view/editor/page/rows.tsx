@@ -71,7 +71,7 @@ export const ZoneRow = ({ editor }: Props) => {
   );
 };
 
-/** As high as its longest text, so that the canvas never moves under the finger. */
+/** As high as the longest of its texts, so that the canvas never shifts under the finger. */
 export const Hint = ({ editor }: Props) => {
   const selection = useStore(editor.state, (now) => now.selection);
   const isChoosingSeveral = useStore(editor.state, (now) => now.isChoosingSeveral);

@@ -1,11 +1,11 @@
 import { useEffect } from "react";
 import type { AppEditor } from "../state/AppEditor";
 
-/** Ctrl+Z and Ctrl+Shift+Z. While a sheet is open they belong to its fields. */
+/** Ctrl+Z and Ctrl+Shift+Z. Under a sheet they belong to its fields. */
 export const useUndoKeys = (editor: AppEditor): void =>
   useEffect(() => {
     const onKey = (event: KeyboardEvent) => {
-      // On a keyboard without Latin letters, the position of the key counts.
+      // On a keyboard without Latin letters, the key's place counts.
       const isZ = /^[a-z]$/i.test(event.key) ? event.key.toLowerCase() === "z" : event.code === "KeyZ";
       if (!isZ || !(event.ctrlKey || event.metaKey) || event.altKey) return;
       if (document.querySelector("dialog[open]")) return;

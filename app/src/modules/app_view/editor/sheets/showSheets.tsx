@@ -17,7 +17,7 @@ export const showTileSheet = (editor: AppEditor, id: string): void => {
   if (editor.tile(id)) void openSheet(editor, (layer) => <AppTileSheet {...{ layer, editor, id }} />);
 };
 
-/** Returns the key of the kind that was picked. */
+/** Gives the key of the kind that was picked. */
 export const showLibrarySheet = (editor: AppEditor): Promise<string | undefined> =>
   openSheet(editor, (layer: LayerHandle<string>) => <AppLibrarySheet layer={layer} />);
 

@@ -38,7 +38,7 @@ const snapshotOf = ({ title, design, zoneIndex, version }: Snapshot): Snapshot =
   version,
 });
 
-/** A dashboard's working copy with its history. It is immutable: each change creates a new one. */
+/** A dashboard's working copy with its history. Nothing in it is ever written to: each change makes a new one. */
 export class AppEditor {
   readonly dashboardId: string;
   /** As it was loaded. */
@@ -86,7 +86,7 @@ export class AppEditor {
     return read.objects(this.configuration["kestrinRevisions"]);
   }
 
-  /** The selected tiles, in the order of selection. */
+  /** The tiles of the selection, in the order of choosing. */
   get chosen(): JsonObject[] {
     return this.now.selection.map((id) => this.tile(id)).filter((tile) => tile !== undefined);
   }
@@ -97,7 +97,7 @@ export class AppEditor {
     return title === this.#opened.title ? undefined : title;
   }
 
-  /** A tile of the current zone. */
+  /** Of the current zone. */
   tile(id: string): JsonObject | undefined {
     return this.now.tiles.find((tile) => idOf(tile) === id);
   }
@@ -121,7 +121,7 @@ export class AppEditor {
     this.change(({ design }) => edit(design));
   }
 
-  /** Edits the current zone. */
+  /** The current one. */
   changeZone(edit: (zone: Draft, work: Writable<WorkingCopy>) => void): void {
     this.change((work) => {
       const zone = zonesOf(work.design)[work.zoneIndex];
@@ -197,5 +197,5 @@ export class AppEditor {
   }
 }
 
-/** The state of the editor. The view renders again with every change. */
+/** The editor as it is now. The view is drawn again with every change. */
 export const useEditor = (editor: AppEditor): EditorNow => useStore(editor.state);

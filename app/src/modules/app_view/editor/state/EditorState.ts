@@ -1,23 +1,23 @@
 import type { JsonObject } from "@kestrin/client";
 import type { AppEditLayout } from "../../layout/boxes";
 
-/** The part that a save stores. */
+/** What a save stores. */
 export interface Work {
   readonly title: string;
-  /** As it is stored under "kestrin", including members that the app doesn't know. */
+  /** As it is stored under "kestrin", with all that the app doesn't know. */
   readonly design: JsonObject;
 }
 
-/** The part that undo restores. */
+/** What undo brings back. */
 export interface Snapshot extends Work {
   readonly zoneIndex: number;
   /** When the stored design that this work is based on was saved. */
   readonly version: number;
 }
 
-/** The part that a change may write. */
+/** What a change may write. */
 export interface WorkingCopy extends Snapshot {
-  /** The ids of the selected tiles, in the order of selection. */
+  /** The ids of the chosen tiles, in the order of choosing. */
   readonly selection: readonly string[];
 }
 

@@ -13,13 +13,13 @@ export interface CurrentZone {
   readonly zones: readonly JsonObject[];
   /** Undefined in a design without zones. */
   readonly zone: JsonObject | undefined;
-  /** In drawing order. */
+  /** In the order of drawing. */
   readonly tiles: readonly JsonObject[];
   readonly cols: number;
   readonly rowH: number;
   /** By tile id, as the dashboard's page draws them: a box that is stored outside the grid is moved inside. */
   readonly boxes: Boxes;
-  /** The tiles that a phone keeps together as one drawing. Empty on the other layouts. */
+  /** The tiles that a phone keeps in one piece. None on the other layouts. */
   readonly drawing: ReadonlySet<string>;
   readonly hasSymbols: boolean;
 }

@@ -26,7 +26,7 @@ const ToolButton = ({
   </button>
 );
 
-/** Six tools share the width of a phone. If their labels are too long for it, all of them get smaller together. */
+/** Six tools share a phone's width. Where their words are too long for it, all of them get smaller alike. */
 const useFittingLabels = (labels: string) => {
   const bar = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {

@@ -75,6 +75,6 @@ const forChosen = (editor: AppEditor) => {
   ];
 };
 
-/** The tools that can be used now. The others are left out, never disabled. */
+/** What can be done now. What can't is left out, never shown disabled. */
 export const toolsOf = (editor: AppEditor): Tool[] =>
   (editor.now.selection.length === 0 ? forZone(editor) : forChosen(editor)).filter((one) => one !== false);

@@ -29,7 +29,7 @@ interface Props {
   onClose: () => void;
   title: string;
   design: AppDesign;
-  /** The zones that are visible now. */
+  /** Those that show now. */
   zones: readonly AppZone[];
   zoneId: string | undefined;
   nav: PageNav;

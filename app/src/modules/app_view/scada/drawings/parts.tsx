@@ -2,8 +2,8 @@ import { useId, type CSSProperties, type ReactNode } from "react";
 import paint from "./paint.module.css";
 
 /**
- * The state that a drawing shows. Each drawing is 100 wide and covers its own middle: pipes run up to that point from
- * behind, so its inlet and outlet are at half its height.
+ * What a drawing shows. Each is 100 wide and hides its own middle: pipes run up to that point from behind, so its
+ * inlet and outlet lie at half its height.
  */
 export interface DrawingProps {
   readonly on: boolean;
@@ -14,7 +14,7 @@ export interface DrawingProps {
 }
 
 interface Moving {
-  /** How long one round takes. */
+  /** Of one round. */
   seconds: number;
   children: ReactNode;
 }

@@ -15,8 +15,8 @@ export interface AlarmStep {
 export const stepId = ({ alarmId, step }: AlarmStep): string => `${step} ${alarmId}`;
 
 /**
- * The gravest of all active alarms that the user may see, or the newest of any status, with their number and the
- * steps that can be taken, one at a time.
+ * The gravest of all active alarms that the user may see, or the newest of any status, how many there are, and what can
+ * be done to them, one step at a time.
  */
 export const useTileAlarms = (opts: JsonObject) => {
   const isActiveOnly = opts["activeOnly"] !== false;

@@ -8,7 +8,7 @@ import styles from "./ButtonFace.module.css";
 import { useHeldCommand } from "./useHeldCommand";
 
 /**
- * A finger that starts to scroll the page must not start anything. After this time the browser has recognised a
+ * A finger that starts to scroll the page must not start anything. After this time the engine has recognised a
  * scroll.
  */
 const fingerRests = 100;

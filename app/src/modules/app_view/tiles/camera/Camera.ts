@@ -5,7 +5,7 @@ import { numberOrNull } from "../../values/numbers";
 
 const modes = ["snapshot", "mjpeg", "video", "embed"] as const;
 
-/** The options of a camera tile. */
+/** What a camera tile's options say. */
 export interface Camera {
   /** May hold a password, so it is never shown or logged. */
   readonly address: string | undefined;

@@ -29,7 +29,7 @@ export class MjpegFrames {
     return frames;
   }
 
-  /** Where the next expected marker ends, or -1. */
+  /** Where the marker that is due next ends, or -1. */
   #find(chunk: Uint8Array, from: number) {
     const kind = this.#pieces ? endOfImage : startOfImage;
     for (let at = chunk.indexOf(kind, from); at >= 0; at = chunk.indexOf(kind, at + 1))

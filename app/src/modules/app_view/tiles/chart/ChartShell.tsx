@@ -23,7 +23,7 @@ interface Props extends ComponentProps<typeof HistoryState> {
   summary: string;
 }
 
-/** The frame of every chart tile: its title, access to its details, and the chart or why there is none. */
+/** The frame of every chart tile: its title, the way to its details, and the chart or why there is none. */
 export const ChartShell = ({
   widget,
   subtitle,

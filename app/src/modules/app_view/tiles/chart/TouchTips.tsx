@@ -12,7 +12,7 @@ interface Props {
 const linger = 2500;
 
 const pointedAt = ({ currentTarget: frame, clientX, clientY }: PointerEvent<HTMLElement>) => {
-  // The event of a moving finger names the part where it came down.
+  // The event of a finger that moves names the part where it came down.
   const part = document.elementFromPoint(clientX, clientY)?.closest<HTMLElement>("[data-place]");
   if (!part || !frame.contains(part)) return undefined;
   const [outer, inner] = [frame.getBoundingClientRect(), part.getBoundingClientRect()];
@@ -30,7 +30,7 @@ const pointedAt = ({ currentTarget: frame, clientX, clientY }: PointerEvent<HTML
   };
 };
 
-/** Highlights the bar or the cell under the finger and shows its value. */
+/** Marks the bar or the cell under the finger and tells what it stands for. */
 export const TouchTips = ({ tipOf, children }: Props) => {
   const [pointed, setPointed] = useState<ReturnType<typeof pointedAt>>();
   const [isLifted, setLifted] = useState(false);

@@ -15,7 +15,7 @@ export interface AppSeries {
 export const furtherSeries = ({ opts }: AppWidget): JsonObject[] =>
   read.objects(opts["series"]).filter(({ deviceId, channel }) => read.text(deviceId) && read.text(channel));
 
-/** The widget's own binding, named `ownLabel` or otherwise after its channel, followed by those of its options. */
+/** The widget's own binding, called `ownLabel` or else after its channel, and then those of its options. */
 export const appChartSeries = (widget: AppWidget, ownLabel = widget.style.label): AppSeries[] => {
   const { bind, style } = widget;
   const own = bind.key === undefined ? [] : [{ bind, color: style.color, label: ownLabel }];

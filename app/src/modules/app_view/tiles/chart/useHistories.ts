@@ -13,7 +13,7 @@ export interface Histories<Entry = AppPoint> {
   readonly at: number;
   /** One for each read, in their order. */
   readonly lists: readonly (readonly Entry[])[];
-  /** Some of the reads failed, and their lists are from the time before. */
+  /** Some of the reads failed, and their lists are those of the last time. */
   readonly isPartial: boolean;
 }
 
@@ -55,7 +55,7 @@ const subjectOf = ({ bind, ...window }: Wanted) => {
   return { key, source, transform, scale, offset, type: valueTypeOf(bind), ...window };
 };
 
-/** The numbers that bindings reported in their last hours. Reads nothing without a binding. */
+/** The numbers that bindings reported in their last hours. Without a binding nothing is read. */
 export const useHistories = (live: AppLive, wanted: readonly Wanted[]): Load<Histories> => {
   const bound = wanted.filter(({ bind }) => bind.key !== undefined);
   return usePolled(

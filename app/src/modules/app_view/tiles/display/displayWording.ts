@@ -6,7 +6,7 @@ import { numberOrNull } from "../../values/numbers";
 
 const mostDigits = 32;
 
-/** Instruments write their numbers the same way in every language. Padding zeros come after the sign. */
+/** An instrument writes its numbers the same way in every language. Zeros come after a sign. */
 export const digitsText = (widget: AppWidget, value: unknown): string => {
   const text = fmtMetric(widget, value, "en");
   const digits = numberOrNull(widget.opts["digits"]);

@@ -74,7 +74,7 @@ const IslandPage = ({ url, title }: { url: string; title: string }) => {
   );
 };
 
-/** A kind that only the web application can draw: its page for this one widget, in the frame of a tile. */
+/** A kind that only the web application can draw: its page for this one widget, framed like a tile. */
 export const AppIsland = ({ widget, nav }: TileProps) => {
   const title = appLabelOf(widget);
   const url =

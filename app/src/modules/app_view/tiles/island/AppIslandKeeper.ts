@@ -9,7 +9,7 @@ export class AppIslandKeeper {
   readonly #islands = new Map<string, IslandFrame>();
   readonly #store = Object.assign(document.createElement("div"), { hidden: true });
 
-  /** The island of an address, which is in `place` until `letGo` is called. */
+  /** The island of an address, which stands in `place` until `letGo` is called. */
   hold(url: string, session: Pick<WebSession, "serve">, place: Element) {
     if (!this.#store.isConnected) document.body.append(this.#store);
     const island = this.#islands.get(url) ?? new IslandFrame(url, session, this.#store);

@@ -81,7 +81,7 @@ export class IslandFrame {
       const isThere = await isPageThere(this.#url);
       if (signal.aborted || this.state.getState() !== "loading") return;
       this.state.setState(isThere ? "ready" : "failed");
-      // A slow page may still load by itself.
+      // A slow one may still come by itself.
       const retry = () => this.state.getState() === "failed" && this.release();
       if (!isThere) stopLooking = onPageBack(this.#url, retry);
     };

@@ -42,7 +42,7 @@ test("one island loads at a time: until it is ready, goes away, or has had twelv
   expect(alive()).toEqual(["a", "c"]);
   await vi.advanceTimersByTimeAsync(1000);
   expect(d!.state()).toBe("loading");
-  // There is no server at its address.
+  // No server stands behind its address.
   await expect.poll(c!.state).toBe("failed");
 });
 

@@ -3,7 +3,7 @@ import { clamp } from "@/utils/round";
 import styles from "./AppDial.module.css";
 import { AppEased } from "./AppEased";
 
-/** A section of a dial, in shares of its sweep. */
+/** A stretch of a dial, in shares of its sweep. */
 export type DialBand = readonly [from: number, to: number, color: string];
 
 interface Props {
@@ -19,7 +19,7 @@ interface Props {
   children?: ReactNode;
 }
 
-/** An arc that is filled up to a glowing knob, with any content in its middle. It fills the rest of a tile's column. */
+/** An arc that is filled up to a glowing knob, with any content in its middle. It takes the rest of a tile's column. */
 export const AppDial = ({ value, sweep, thin, bands, childY = 0, className = "", children }: Props) => {
   // Lengths are hundredths of the dial's width.
   const stroke = thin ? 6.5 : 9;

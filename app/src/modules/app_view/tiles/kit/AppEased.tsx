@@ -3,7 +3,7 @@ import styles from "./AppEased.module.css";
 
 interface Props extends ComponentProps<"span"> {
   value: number;
-  /** Where the animation starts when it is first shown. */
+  /** Where it starts when it is first shown. */
   from?: number;
   /** In milliseconds. */
   duration?: number;

@@ -29,7 +29,7 @@ const Line = ({ live, binding }: Props) => {
         <stop stopColor="currentColor" stopOpacity={0.26} />
         <stop offset={1} stopColor="currentColor" stopOpacity={0} />
       </linearGradient>
-      {/* Keeps the painted area constant, so that the browser needn't sort the page into layers again. */}
+      {/* Keeps the painted area constant, so that the engine needn't sort the page into layers again. */}
       <rect width={100} height={100} fill="transparent" />
       <path d={`${line}V100H0z`} fill={`url(#${fade})`} />
       <path d={line} className={styles.line} />

@@ -41,7 +41,7 @@ export const AppTrails = {
 
 const tenths = (value: number) => Math.round(10 * value) / 10;
 
-/** A smooth line through the points, in a box of 100 by 100. */
+/** A soft line through the points, in a box of 100 by 100. */
 export const trailPath = (points: readonly number[]): string => {
   const [low, high, last] = [Math.min(...points), Math.max(...points), points.length - 1];
   const ys = points.map((point) => 92 - (78 * (point - low)) / (high - low || 1));

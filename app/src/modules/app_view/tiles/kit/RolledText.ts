@@ -31,7 +31,7 @@ const addSlot = (element: HTMLElement) => {
 
 /**
  * The text of an element, which rolls from one value to the next. Its nodes are created once and then reused: for
- * each added or removed node, the browser evaluates every `:has` of the page and restyles its root.
+ * each added or removed node, the engine evaluates every `:has` of the page and restyles its root.
  */
 export class RolledText {
   readonly #element: HTMLElement;

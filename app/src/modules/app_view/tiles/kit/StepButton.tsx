@@ -6,7 +6,7 @@ import type { Levels } from "./levels";
 interface Props {
   direction: 1 | -1;
   levels: Levels;
-  /** Undefined until the device has reported it. */
+  /** Undefined until the device has told it. */
   value: number | undefined;
   /** Undefined while nothing can be sent. */
   onStep: ((steps: number) => unknown) | undefined;

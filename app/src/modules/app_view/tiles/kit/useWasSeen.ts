@@ -11,7 +11,7 @@ const observer = new IntersectionObserver((entries) => {
   }
 });
 
-/** Whether the element that gets the ref has been in view yet. Before that it needn't load anything. */
+/** Whether the element that gets the ref has come into view yet. What nobody scrolls to needn't be loaded. */
 export const useWasSeen = () => {
   const [wasSeen, setSeen] = useState(false);
   const ref = useCallback((element: Element) => {

@@ -15,7 +15,7 @@ import { TileLabel } from "../kit/TileLabel";
 import type { TileProps } from "../TileProps";
 import styles from "./AppChoiceTile.module.css";
 
-/** The tile's own options, otherwise the states of its binding. */
+/** The tile's own options, else the states of its binding. */
 const optionsOf = ({ opts, bind }: AppWidget) =>
   read.list(opts["options"]).length === 0
     ? bindingOptions(bind)

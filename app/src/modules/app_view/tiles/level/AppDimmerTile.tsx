@@ -23,7 +23,7 @@ import { useLevelDrag } from "./useLevelDrag";
 const dimmer = { icon: LightIcon, color: "#f5a524", unit: "%" };
 const knob = { icon: TuneIcon, color: Ks.palette.violet, unit: "" };
 
-/** The whole tile is a bar that can be dragged. The level is sent once, when the finger lifts. */
+/** The whole tile is a bar that is dragged. The level goes out once, when the finger lifts. */
 export const AppDimmerTile = ({ widget, live, control }: TileProps) => {
   const kind = widget.type === "knob" ? knob : dimmer;
   const levels = levelsOf(widget, { min: 0, max: 100, step: 1 });

@@ -8,7 +8,7 @@ interface Needs {
   /** If it is undefined, a drag starts from the position of the finger. */
   value: number | undefined;
   onMove: (value: number) => void;
-  /** Without a value if the drag was cancelled. */
+  /** Without a value when the drag was called off. */
   onEnd: (value?: number) => void;
 }
 
@@ -76,7 +76,7 @@ export const useLevelDrag = ({ levels, value, onMove, onEnd }: Needs) => {
       const nudge = nudges[event.key];
       if (nudge === undefined) return;
       event.preventDefault();
-      // Home and End work even if the present level is unknown.
+      // Home and End lead to a level from anywhere.
       if (value === undefined && Number.isFinite(nudge)) return;
       const level = clamp((value ?? min) + nudge * Math.max(step, (max - min) / 20), min, max);
       if (level !== value) moveTo(level);

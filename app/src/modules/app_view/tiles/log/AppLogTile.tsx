@@ -22,7 +22,7 @@ import { LogFilterRow } from "./LogFilterRow";
 import { isFiltering, logAsText, noFilter, shownLines } from "./logWording";
 import { useLog } from "./useLog";
 
-/** Set once for all lines, because the browser can share the styles of elements without inline styles. */
+/** Set once for all lines, because the engine can share the styles of elements without inline styles. */
 const inks = Object.fromEntries(
   Object.entries(logLevelColors).map(([level, color]) => [`--${level}`, Ks.ink(color)]),
 );

@@ -18,7 +18,7 @@ export class LogBook {
   #held: LogLine[] = [];
   #shown: readonly LogLine[] = [];
   #nextId = 0;
-  /** Both are server times. */
+  /** Both are times of the server. */
   #newest = 0;
   #clearedUpTo = 0;
   #isPaused = false;

@@ -12,7 +12,7 @@ import { LogBook } from "./LogBook";
 /** In milliseconds, while lines come too fast to read. */
 const betweenDrawings = 500;
 
-/** The lines of a tile's channel: its recent history, and all new ones. */
+/** The lines of a tile's channel: its recent history, and every one that comes. */
 export const useLog = (widget: AppWidget, live: AppLive) => {
   const { bind, opts } = widget;
   const [most, hours] = [mostLinesOf(widget, 500), numberOrNull(opts["hours"]) || 1];
@@ -48,11 +48,11 @@ export const useLog = (widget: AppWidget, live: AppLive) => {
   }, [book, live, bind, sight]);
 
   const history = useLoad({
-    // Each tile reads its own history: an older one would leave a gap before the first live line.
+    // Each tile reads its own: an older read would leave a gap before the first live line.
     key: ["appView", "log", useId(), bind.key, hours, most],
     load: () => live.textHistory(bind, hours, most),
     forget: true,
-    // New lines arrive live.
+    // New lines come by themselves.
     every: false,
   });
   useEffect(() => {

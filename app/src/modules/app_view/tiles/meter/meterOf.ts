@@ -14,11 +14,11 @@ interface Meter {
 
 const [good, fair, poor] = ["#16a34a", "#f59e0b", "#ef4444"];
 
-/** Up to five it is a number of bars, otherwise a strength in dBm. */
+/** Up to five it is a count of bars, else a strength in dBm. */
 const barsOf = (signal: number) =>
   clamp(round(signal >= 0 && signal <= 5 ? signal : (signal + 110) / 17.5), 0, 4);
 
-/** The state of a meter for a reading. Its ends and limits are in the device's own numbers. */
+/** What a meter shows for a reading. Its ends and limits count in the device's own numbers. */
 export const meterOf = ({ type, opts, style }: AppWidget, value: unknown, accent?: string): Meter => {
   const number = numberOrNull(value);
   const alarm = levelColor(thresholdOf(value, opts));

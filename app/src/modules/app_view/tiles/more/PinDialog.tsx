@@ -14,7 +14,7 @@ interface Props {
 
 const secret = { type: "password", veiled: true, inputMode: "numeric" } as const;
 
-/** Asks for a PIN without checking it, which is up to the device. */
+/** Asks for a PIN, and checks nothing: the device decides. */
 export const PinDialog = ({ layer, title, secondLabel, placeholder }: Props) => {
   const [pin, setPin] = useState("");
   const [second, setSecond] = useState("");

@@ -62,7 +62,7 @@ export const SecureAction = ({ widget, go }: ModeProps) => {
 
   const act = async () => {
     const values = await askForValues(widget);
-    // The tile may show another device by now.
+    // The tile may have come to show another device.
     if (!values || !button.current) return;
     setResult(undefined);
     await run(values);

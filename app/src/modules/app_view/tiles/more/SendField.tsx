@@ -34,7 +34,7 @@ export const SendField = ({ of: { isBusy, go }, multiline, sends, onChange, ...f
   );
 };
 
-/** Its fields are at the bottom of the tile, and scroll if that is too low for them. */
+/** Its fields stand at the foot of the tile, and scroll where that is too low for them. */
 export const SendForm = ({ onSend, children }: { onSend: () => Promise<void> } & Pick<Props, "children">) => (
   <form
     className={styles.form}

@@ -22,7 +22,7 @@ const [cold, mild, hot] = ["#38bdf8", Ks.palette.warning, "#ef4444"];
 const warmthOf = (share: number) =>
   share < 0.5 ? Ks.mix(cold, mild, 2 * share) : Ks.mix(mild, hot, 2 * share - 1);
 
-/** A setpoint on a dial that turns from blue to red, with the measured value under it. */
+/** A setpoint on a dial that turns from blue to red, with what is measured now under it. */
 export const ThermostatControl = ({ widget, live, go }: ModeProps) => {
   const { bind, opts } = widget;
   const stated = statedLevels(widget, standard);

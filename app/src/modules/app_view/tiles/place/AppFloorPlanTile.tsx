@@ -11,7 +11,7 @@ import { readPins } from "./Pin";
 import { PlanPin } from "./PlanPin";
 import { PlanPinCard } from "./PlanPinCard";
 
-/** An SVG in a data URL may have "#" in its colours, where the browser would end the address. */
+/** An SVG in a data URL may have "#" in its colours, where the engine would end the address. */
 const addressOf = (source: string) => (source.startsWith("data:") ? source.replaceAll("#", "%23") : source);
 
 /** A plan with pins on it. A drawing is shown as a picture only, so nothing in it can run. */

@@ -11,7 +11,7 @@ const streetZoom = 15;
 
 export const trackColor = ({ style }: Tracked["widget"]) => appColor(style.color) ?? placeBlue;
 
-/** A map that stays centred on a device, at the zoom that people chose. */
+/** A map that keeps a device in its middle, at the zoom that people chose. */
 export const FollowingMap = ({
   inPage,
   children,

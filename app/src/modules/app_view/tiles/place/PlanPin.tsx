@@ -13,7 +13,7 @@ import { placeBlue, type Pin } from "./Pin";
 
 interface Props extends Pick<TileSetting, "live" | "nav"> {
   pin: Pin;
-  /** The plan has a separate picture for phones, with other positions for the pins. */
+  /** The plan has a picture for phones, on which pins stand elsewhere. */
   isPortrait: boolean;
   isSelected: boolean;
   /** Opens its card, or closes it. */
@@ -23,7 +23,7 @@ interface Props extends Pick<TileSetting, "live" | "nav"> {
 export const planPinColor = (pin: Pin, reading: AppReading | undefined) =>
   pinColor(reading, pin.json, pin.navTo === undefined ? "#64748b" : placeBlue);
 
-/** A pin whose tip marks its point on the plan, under its name and its reading. */
+/** A pin whose tip stands on its point of the plan, under its name and its reading. */
 export const PlanPin = ({ pin, live, nav, isPortrait, isSelected, onPreview }: Props) => {
   const { label, bind, navTo, json } = pin;
   const reading = useReading(live, bind.key);

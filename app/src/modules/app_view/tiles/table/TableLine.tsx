@@ -28,7 +28,7 @@ const Age = ({ ts }: { ts: number }) =>
   useTicking("second", () => (ts < 1 ? noValue : dur(Math.max(0, serverNow() - ts))));
 
 interface Props extends TableRow {
-  /** Undefined without that column. */
+  /** Absent without that column. */
   trend: readonly number[] | undefined;
   showsAge: boolean;
 }

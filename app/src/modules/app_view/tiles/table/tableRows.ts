@@ -106,7 +106,7 @@ const csvFields = ({ name, text, unit, level, ts }: TableRow) => [
   ts < 1 ? "" : new Date(ts).toISOString(),
 ];
 
-/** The header isn't translated, for the programs that read it. */
+/** Its head is the same in every language, for the programs that read it. */
 export const tableAsCsv = (rows: readonly TableRow[]): string =>
   [["Name", "Value", "Unit", "State", "Updated"], ...rows.map(csvFields)]
     .map((fields) => fields.map(csvCell).join(","))

@@ -50,7 +50,7 @@ interface Props<T> extends RunProps<T> {
 
 /**
  * Lines that are added at the end and removed at the start. They are grouped in runs: a new line renders only the
- * last run, and the browser lays out only the runs in view. It also keeps the reader's position, and people can
+ * last run, and the engine lays out only the runs in view. It also keeps the reader's position, and people can
  * select text across all runs.
  */
 export const LineList = <T extends Line>({

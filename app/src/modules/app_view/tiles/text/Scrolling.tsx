@@ -12,7 +12,7 @@ export const Scrolling = ({ className = "", ...rest }: Props) => (
   <div tabIndex={0} {...rest} className={`${styles.scrolling} ${className}`} />
 );
 
-/** An inset for machine-written text. A long press selects text. */
+/** An inset for what machines write. Holding it selects text. */
 export const Well = ({ className = "", ...rest }: Props) => (
   <Scrolling data-holds {...rest} className={`${styles.well} ${className}`} />
 );

@@ -38,7 +38,7 @@ const tame = (element: HTMLElement) => {
     ["poster", isMedia],
   ] as const) {
     const address = element.getAttribute(name) ?? "";
-    // Written as a full address, because "http:page" is a host here, but a page of the app for the browser.
+    // Written as a full address, because "http:page" is a host here, but a page of the app for the engine.
     if (isSound(address)) element.setAttribute(name, new URL(address).href);
     else element.removeAttribute(name);
   }

@@ -3,7 +3,7 @@ export interface JsonPiece {
   readonly kind?: "name" | "text" | "number" | "word";
 }
 
-/** For longer texts, colours would need more elements than a phone can draw in a frame. */
+/** Beyond this many letters, colours would cost more elements than a phone draws in a frame. */
 const mostColored = 10_000;
 
 const token = /("(?:[^"\\]|\\.)*":?|-?\d[\d.e+-]*|true|false|null)/;

@@ -15,7 +15,7 @@ const words: readonly (readonly [string, Weather])[] = [
   ["clear", "sunny"],
 ];
 
-/** Undefined for a reading that is no number and has no known word. */
+/** Nothing for a reading that is no number and holds no known word. */
 export const weatherOf = (value: unknown): Weather | undefined => {
   const number = numberOrNull(value);
   if (number !== undefined) return weathers[clamp(round(number), 0, weathers.length - 1)];

@@ -26,7 +26,7 @@ const useNameIn = (action: ShownAction) => {
   }, [action, device, scenes]);
 };
 
-/** A stored output has the device's own number: only the device's capabilities tell which channel that is. */
+/** A stored output has the device's own number: only the device can say which channel that is. */
 const useCapabilitiesFor = (action: ShownAction) => {
   const deviceId = action.kind === "output" && action.wire !== undefined ? action.deviceId : "";
   const { data } = useCapabilities(deviceId, { enabled: deviceId !== "" });

@@ -10,7 +10,7 @@ import type { Change } from "../useAutomationEditor";
 import { ActionTile } from "./ActionTile";
 import { askForAction } from "./AddActionSheet";
 
-/** The actions, in the order in which they run. */
+/** What happens, in the order in which it does. */
 export const ActionsSection = ({ actions, change }: Pick<AutomationForm, "actions"> & { change: Change }) => {
   const [newest, setNewest] = useState<number>();
   const shown = actions.filter((action) => action.kind !== "kept");

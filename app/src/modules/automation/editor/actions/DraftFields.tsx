@@ -13,7 +13,7 @@ interface Props {
   count: number;
 }
 
-/** The fields for the chosen kind of action. */
+/** What the chosen kind of action asks for. */
 export const DraftFields = (props: Props) => {
   const { draft, set } = props;
   if (draft.kind === "scene") return <SceneField draft={draft} set={set} />;

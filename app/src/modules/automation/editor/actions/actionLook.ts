@@ -37,7 +37,7 @@ const stateWord = (on: boolean) => (on ? S.lnOn : S.lnOff);
 const stateTint = (on: boolean, tint = "var(--ks-success)") => (on ? tint : "var(--ks-text-lo)");
 
 const outputLook = (action: OutputAction & ShownAction, capabilities: DeviceCapabilities | undefined) => {
-  // A command that the editor doesn't know must not look like a switch.
+  // A command that the editor doesn't know must not pass for a switch.
   const method = capabilities && otherMethodOf(action.stored, capabilities);
   if (method) return { icon: AnalogIcon, tint: stateTint(false), subtitle: method };
   const subtitle = S.aeOutputTo(channelOf(action, capabilities), stateWord(action.on));

@@ -26,7 +26,7 @@ export const freshDraft: Draft = {
   body: "",
 };
 
-/** Undefined while the draft is incomplete. */
+/** Undefined while something is missing. */
 export const actionOf = (draft: Draft): ShownAction | undefined => {
   const { kind, device, index, on, sceneId } = draft;
   const title = draft.title.trim();

@@ -8,7 +8,7 @@ export interface Group {
   /** "switch", "light" or "dimmer". */
   readonly kind: string;
   readonly deviceIds: readonly string[];
-  /** Its stored devices can't be read, and a change would overwrite them. */
+  /** The stored devices can't be read. A change would save others in their place. */
   readonly isBroken?: boolean;
 }
 

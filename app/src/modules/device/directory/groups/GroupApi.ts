@@ -84,7 +84,7 @@ export const GroupApi = {
     await backend.delete(path`/api/${family}/${id}`);
   },
 
-  /** 1 is on and 0 off; a dimmer takes 0 to 100. Also fails if a member didn't carry it out. */
+  /** 1 is on and 0 off; a dimmer takes 0 to 100. Fails, too, when a member did not obey. */
   async control(backend: KestrinBackend, family: Family, id: string, value: number) {
     const reply = read.object(await backend.post(path`/api/${family}/${id}/control`, { value }, "free"));
     const failed = read.objects(reply["results"]).filter(({ ok }) => ok === false);

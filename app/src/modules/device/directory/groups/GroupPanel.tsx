@@ -12,7 +12,7 @@ import { groupIcon, membersText } from "./groupWording";
 import { useGroupActions } from "./useGroupActions";
 import { useGroupControl, useGroupPower, type Entered, type GroupControl } from "./useGroupControl";
 
-/** Stands above the devices of the open room or group, and switches them all. */
+/** Stands above the devices of the room or the group that people look into, and switches them all. */
 export const GroupPanel = ({ entered, onLeave }: { entered: Entered; onLeave: () => void }) => {
   const { family, group, members } = entered;
   const { showMenu } = useGroupActions(family);
@@ -61,7 +61,7 @@ export const GroupPanel = ({ entered, onLeave }: { entered: Entered; onLeave: ()
   );
 };
 
-/** Sends only when people let go, because every step would go to every member. */
+/** Sends when people let go: every step would go to every member. */
 const Brightness = ({ control }: { control: GroupControl }) => {
   const { value, set } = useCommanded<number>(control.level, control.orders);
   const format = (level: number) => `${numberText(level, 0)} %`;

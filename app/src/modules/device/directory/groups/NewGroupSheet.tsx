@@ -12,7 +12,7 @@ import { groupKinds, wordsOf } from "./groupWording";
 interface Props {
   layer: LayerHandle<string>;
   family: Family;
-  /** The devices that it starts with. */
+  /** Those that it starts with. */
   deviceIds: readonly string[];
 }
 

@@ -29,7 +29,7 @@ export const useGroupActions = (family: Family) => {
   const reload = () => queries.invalidateQueries({ queryKey: key });
   const save = ({ id }: Group, changes: Partial<Group>) =>
     GroupApi.change(backend, family, id, () => changes).then(reload, (error: unknown) => {
-      // Without an answer it may have been carried out all the same.
+      // Without an answer it may have been done all the same.
       void reload();
       throw error;
     });
@@ -104,7 +104,7 @@ export const useGroupActions = (family: Family) => {
         ],
       }),
 
-    /** A tap adds the device to a group, or removes it from one. */
+    /** A tap puts the device in, or takes it out of one that it is in. */
     place: ({ id: deviceId, name }: DeviceLite, groups: readonly Group[]) =>
       showActionSheet({
         title: family === "rooms" ? S.dvRoomsFor(name) : S.dvGroupsFor(name),

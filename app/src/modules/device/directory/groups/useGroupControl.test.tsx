@@ -25,7 +25,7 @@ const members = [
 ];
 const group = { id: "g", name: "Cellar", kind: "switch", deviceIds: members.map(({ id }) => id) };
 
-/** A tap simulates a reload of the list, which brings the same devices as new objects. */
+/** A tap stands for a load of the list, which brings the same devices as new objects. */
 const Count = () => {
   const [listed, load] = useState(members);
   const { on } = useGroupControl({ family: "groups", group, members: listed });

@@ -4,7 +4,7 @@ import type { ConfigRpc } from "../../frame/ConfigRpc";
 import { cfgDouble, cfgInt, cfgStr } from "../../frame/values";
 import { addonFlags } from "../addonTypes";
 
-/** The initial values of fields that the device didn't send. The calibration is in hundredths. */
+/** What the fields start from where the device sent nothing. The calibration is in hundredths. */
 export const startsFrom = { addr: 1, calibration: 100 };
 
 /** While a slot is edited it carries the record that the device sent. */

@@ -9,7 +9,7 @@ export interface Channels {
   readonly offeredBy?: string;
 }
 
-/** A field of an item: a choice if it has options, otherwise a number. */
+/** A field of an item: a choice where it has options, else a number. */
 export interface ItemField {
   readonly key: string;
   readonly label: string;
@@ -25,13 +25,13 @@ export interface ItemKind {
   readonly code: number;
   readonly label: string;
   readonly icon: Icon;
-  /** The name before the number of a channel without a name, if that isn't the label. */
+  /** What a channel without a name is called before its number, where that isn't the label. */
   readonly noun?: string;
   readonly channels?: Channels;
   readonly fields: readonly ItemField[];
   /** It has weekdays, and its fields are a time of day. */
   readonly isSchedule?: boolean;
-  /** The initial values of a new item, besides its type. */
+  /** What a new one holds, besides its type. */
   readonly startsAs: JsonObject;
 }
 

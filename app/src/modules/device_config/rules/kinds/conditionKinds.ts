@@ -48,7 +48,7 @@ const trigger = (label: string): ItemField => ({
 
 const comparisons = optionsOf([2, ">"], [3, "<"], [4, "≥"], [5, "≤"], [0, "="], [1, "≠"]);
 
-/** A new comparison starts with the ">" that it shows. */
+/** A new comparison holds the ">" that it shows. */
 const comparing = ({ decimal = true, measure }: { decimal?: boolean; measure?: ItemField } = {}) => ({
   fields: [
     ...(measure ? [measure] : []),

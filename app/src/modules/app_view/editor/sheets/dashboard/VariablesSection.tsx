@@ -18,7 +18,7 @@ export const VariablesSection = memo(({ editor, stored }: { editor: AppEditor; s
 
   const add = async () => {
     let number = variables.length + 1;
-    // Tiles find a variable by its name, so the second of two with the same name would never be used.
+    // Tiles find a variable by its name: of two with the same one, the second would never be used.
     while (variables.some(({ name }) => name === `var${number}`)) number++;
     const name = await promptText({
       title: S.edAddVariable,

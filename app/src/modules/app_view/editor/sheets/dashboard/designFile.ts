@@ -11,7 +11,7 @@ export const designFile = (design: JsonObject, title: string) => ({
   text: JSON.stringify(design, undefined, 1),
 });
 
-/** Undefined for a file without a design. */
+/** Undefined for a file that holds no design. */
 export const designInFile = async (file: Blob): Promise<JsonObject | undefined> => {
   try {
     const text = new TextDecoder("utf-8", { fatal: true }).decode(await file.arrayBuffer());
@@ -35,7 +35,7 @@ const refill = (kept: JsonObject, newer: JsonObject): JsonObject => {
     ["widgets", zones.flatMap(tilesOf)],
   ]);
 
-  // Zones may have changed places since then, and tiles their zone, so both are found by their ids.
+  // Since then zones may have changed places, and tiles their zone: both are known by their ids.
   const counterpart = (item: unknown, place: number, list: readonly unknown[], key: string) => {
     const [id, all] = [idOf(item), everywhere.get(key)];
     const isIt = (other: unknown) => idOf(other) === id;

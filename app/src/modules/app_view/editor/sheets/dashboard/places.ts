@@ -19,7 +19,7 @@ const depthOf = (area: JsonObject, areas: readonly JsonObject[], depth = 0): num
 
 const named = (json: JsonObject) => ({ id: idOf(json), name: read.asText(json["name"]) ?? "" });
 
-/** The outline of the estate, without entries that have no id, which can't be chosen. */
+/** The outline of the estate. What has no id can't be chosen, and is left out. */
 export const readPlaces = (reply: unknown): Place[] =>
   read
     .objectsIn(reply, "places")

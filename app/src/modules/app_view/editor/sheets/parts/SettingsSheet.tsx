@@ -43,7 +43,7 @@ export const Section = ({ title, children }: { title?: string | undefined; child
 
 export const Hint = ({ children }: { children: ReactNode }) => <p className={styles.hint}>{children}</p>;
 
-/** Shown in place of an empty list. */
+/** In place of the entries of a list. */
 export const Nothing = ({ children }: { children: ReactNode }) => (
   <output className={styles.nothing}>{children}</output>
 );

@@ -10,7 +10,7 @@ const hexNumber = (text: string) => {
 /** For a field that takes numbers only. */
 export const numberIn = (text: string): number | undefined => hexNumber(text) ?? typedNumber(text);
 
-/** For a value that is sent to a device, where a comma is no decimal point: "255,0" stays a text. */
+/** For what is sent to a device, where a comma is no decimal point: "255,0" stays a text. */
 export const numberOrText = (text: string): number | string =>
   hexNumber(text) ?? read.numeric(text) ?? text.trim();
 

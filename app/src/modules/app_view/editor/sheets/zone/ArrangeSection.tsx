@@ -26,7 +26,7 @@ export const ArrangeSection = ({ layer, editor, index, count }: Props) => {
       {label}
     </KsButton>
   );
-  // The row of zones follows the direction of the language.
+  // The row of zones runs the way the language does.
   const [back, on] = document.dir === "rtl" ? [S.edMoveRight, S.edMoveLeft] : [S.edMoveLeft, S.edMoveRight];
 
   const duplicate = () => {

@@ -21,7 +21,7 @@ const dayName = (daysAgo: number, now: number) =>
 export const AppHeatmapTile = ({ widget, live }: TileProps) => {
   const { bind, opts, style } = widget;
   const days = countOf(opts["days"], 7, 1, 31);
-  // With less than a point per hour, some cells would stay empty although the device reported.
+  // With less than a point an hour, some cells would stay empty although the device reported.
   const load = useHistories(live, [{ bind, hours: days * 24, points: Math.max(600, days * 24) }]);
   // By the clock, not by the time of the read: cached data from yesterday must not show as today's.
   const now = useNow();

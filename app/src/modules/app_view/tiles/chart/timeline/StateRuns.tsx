@@ -8,7 +8,7 @@ import { Scrub } from "./Scrub";
 import styles from "./Timeline.module.css";
 import { legendOf, narrowestRun, runsOf, type StateRow, type TimeWindow } from "./timelineRows";
 
-/** As large as its run allows, because some languages need twice as many letters. */
+/** As large as its run allows: a language may need twice the letters of another. */
 const Lasted = ({ time, color }: { time: string; color: string }) => (
   <bdi style={{ color, "--letters": time.length } as object}>{time}</bdi>
 );

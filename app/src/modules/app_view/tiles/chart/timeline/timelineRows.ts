@@ -40,7 +40,7 @@ interface Run {
 
 export const narrowestRun = 0.004;
 
-/** A short state is widened so that it can be seen. One that such a state would cover completely is left out. */
+/** A short state is widened until it can be seen. One that would lie wholly under such a one is left out. */
 export const runsOf = (bands: readonly StateBand[], { start, end }: TimeWindow): Run[] => {
   const span = Math.max(1, end - start);
   const runs: Run[] = [];
