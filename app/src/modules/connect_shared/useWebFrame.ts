@@ -4,8 +4,8 @@ import type { WebSession } from "@/utils/services/brand/WebSession";
 import { onEvery } from "@/utils/useNow";
 
 /**
- * After loading, a page of the web application reports that it is ready. One that hasn't by then is another page, or
- * an older version.
+ * A page of the web application reports that it is ready. One that hasn't by then is another page, or an older
+ * version.
  */
 const patience = 3_000;
 const limit = 15_000;

@@ -15,7 +15,7 @@ import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { NoAccess } from "@/widgets/page/NoAccess";
 import type { ControlPage } from "./useControlPage";
 
-/** Shown in place of the channels: what is unreachable or refused, and the local network as an alternative. */
+/** Shown in place of the channels: what can't be reached, and the local network as an alternative. */
 export const OfflineState = ({ page: { device, counts, isLocallyKnown } }: { page: ControlPage }) => {
   const isCloudThere = useStore(useServices().cloudStatus.reachable);
   const retry = () => void counts.reload();

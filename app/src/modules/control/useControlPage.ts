@@ -39,8 +39,7 @@ export const useControlPage = (known: KnownDevice) => {
   const counts = useLoad({
     key: ["control", id, "board"],
     async load() {
-      // The capabilities come first: without them, a command to a device that counts from 0 would switch the next
-      // output.
+      // Without its capabilities, a device that counts from 0 would switch the next output.
       const [counts] = await Promise.all([BoardApi.counts(link), capabilities.load(id)]);
       return counts;
     },

@@ -32,7 +32,7 @@ const WebhookSheet = ({ layer, webhook, offered }: Props & { layer: LayerHandle<
   const known = draftOf(webhook);
   const webhooks = async () => (await DeveloperApi.webhooks(backend)).webhooks;
   const create = (draft: WebhookDraft) => DeveloperApi.createWebhook(backend, draft);
-  // The lost answer had the signing secret, which comes only once, so the webhook has to be replaced.
+  // The lost answer had the signing secret, which comes only once.
   const replace = ({ id }: JsonObject, draft: WebhookDraft) =>
     DeveloperApi.deleteWebhook(backend, String(id)).then(() => create(draft));
   const add = saveNew(create, { list: webhooks, correct: replace, answerFor: replace });

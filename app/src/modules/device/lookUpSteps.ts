@@ -6,7 +6,7 @@ import { DeviceCapsStore } from "./DeviceCapsStore";
 
 type Needs = Pick<Services, "backend" | "channelNames" | "client">;
 
-/** The steps of the scenes that these steps run. Fails for an unknown scene, because that may do anything. */
+/** The steps of the scenes that are run. Fails for an unknown scene, which may do anything. */
 const scenesIn = async (backend: Needs["backend"], steps: unknown) => {
   const ids = objectsIn(steps).flatMap(({ type, sceneId }) => (type === "scene" ? [sceneId] : []));
   if (ids.length === 0) return [];

@@ -5,8 +5,8 @@ import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { DeviceSettingsApi } from "./DeviceSettingsApi";
 
 /**
- * @public For settings that an offline device didn't get: offers to store them until it is back. True if they were
- * stored. People get a message either way.
+ * @public Offers to store settings that an offline device didn't get. True if they were stored. People get a message
+ * either way.
  */
 export const offerToKeep = async (
   backend: Pick<KestrinBackend, "get" | "post">,

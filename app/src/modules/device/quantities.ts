@@ -50,8 +50,8 @@ const known: readonly [key: string, name: (channel: number) => string, text: Qua
 ];
 
 /**
- * @public The quantity behind a key. An unknown key is its own name, and `isState` says whether it is on or off. The
- * meter in an add-on slot reports "addon2_power"; its number is shown only if the device has `severalMeters`.
+ * @public An unknown key is its own name, and `isState` says how to read it. The meter in an add-on slot reports
+ * "addon2_power"; its number is shown only if the device has `severalMeters`.
  */
 export const quantityOf = (key: string, { severalMeters = false, isState = false } = {}): Quantity => {
   const [, meter, measured = key] = /^addon(\d+)_(.+)$/.exec(key) ?? [];

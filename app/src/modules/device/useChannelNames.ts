@@ -8,7 +8,7 @@ export const useChannelNames = (deviceId: string) =>
     key: deviceKey(deviceId, "channel names"),
     async load({ channelNames }) {
       const found = await namesOf(channelNames, deviceId);
-      // Fails, so that it is tried again: taken for "no names", it would leave "Output 1" there for good.
+      // Taken for "no names", a failure would leave "Output 1" there for good.
       if (!found) throw new Error("The names could not be read");
       return found;
     },

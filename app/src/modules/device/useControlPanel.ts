@@ -40,7 +40,7 @@ export const useControlPanel = (deviceId: string, name: string, known: DeviceCap
   };
 
   const askLocally = async (): Promise<Answer | undefined> => {
-    // In the local network every device counts from 0, so these don't decide which output is switched.
+    // In the local network every device counts from 0, so these don't select the output.
     const capabilities = DeviceCapsStore.instance(services).lastOf(deviceId);
     const channels = (await lan.state(deviceId))?.out.map(({ i }) => i + 1);
     return channels && { isLocal: true, capabilities, channels };

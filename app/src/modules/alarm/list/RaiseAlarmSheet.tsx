@@ -31,7 +31,7 @@ const RaiseAlarmSheet = ({ layer }: { layer: LayerHandle<AlarmRow> }) => {
     save: saveNew((alarm) => AlarmApi.raise(backend, alarm), {
       list: () => AlarmApi.list(backend, { ...defaultQuery, sort: "newest" }),
       async remove(id, first, alarm) {
-        // A device has one alarm of each type, and raising it again updates it. Only another one has to be cleared.
+        // A device has one alarm of each type: raising it again updates it.
         const isSame = first["deviceId"] === alarm.deviceId && first["type"] === alarm.type.trim();
         if (!isSame && can("alarm.clear")) await AlarmApi.clear(backend, id);
       },

@@ -50,10 +50,7 @@ const fetchDesigned = async ({ client, offlineCache }: Services, id: string, sig
 /** A slow network takes minutes for a design with pictures. */
 export const designWithin = 180_000;
 
-/**
- * Characters for each minute between reloads. The server can't tell whether a design has changed, so one full of
- * pictures is reloaded less often.
- */
+/** Characters per minute. The server can't tell whether a design has changed, so a large one is reloaded less often. */
 const sizePerMinute = 200_000;
 
 /** Keeps the old design while people hold a control: with a new one, the control could stop another device. */

@@ -87,8 +87,8 @@ export class AppLive {
   }
 
   /**
-   * The reading of an offline device has no value, unless the device is `toldOf`: the caller shows by itself that it
-   * is offline.
+   * The reading of an offline device has no value, unless the device is `toldOf`: the caller itself says that it is
+   * offline.
    */
   reading(key = "", toldOf = deviceOf(key)): AppReading | undefined {
     const heard = this.#shown.get(key);
@@ -168,8 +168,7 @@ export class AppLive {
     for (const of of this.#sources.get(key) ?? []) {
       const heard = this.#needs.values.read(of);
       if (!heard || (newest && !heard.isWish && byTime(heard, newest) <= 0)) continue;
-      // Skips readings without a value: the server also answers for keys that were never reported, and a loose sensor
-      // reports "nan".
+      // The server also answers for keys that were never reported, and a loose sensor reports "nan".
       if (readingOf(heard).value !== undefined) newest = heard;
     }
     const shown = this.#shown.get(key);

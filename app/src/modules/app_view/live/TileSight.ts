@@ -100,7 +100,7 @@ export class TileSight {
     this.#changedAt = now;
     allChanges.note(now);
     if (!this.#isNear || !this.#isInView) return;
-    // A tile that changes all the time isn't counted, so that its neighbours keep their animations.
+    // A restless tile doesn't take the animation from its neighbours.
     if (rested >= leastRest) seenChanges.note(now);
     const isHurried = rested < leastRest || isCrowded(now);
     if (isHurried !== this.#isHurried) this.#onHurry?.(isHurried);

@@ -79,8 +79,8 @@ export const callByTile = async (
 };
 
 /**
- * The commands of one tile. `confirm` gets a function that tells whether the tile still shows the same device,
- * because the answer to a question must not apply to another one.
+ * The commands of one tile. `confirm` can ask whether the tile still shows the same device: its answer must not apply
+ * to another one.
  */
 export const useCommand = <Input>(
   widget: AppWidget,

@@ -2,10 +2,7 @@ import { createContext, use, useCallback, useMemo, useSyncExternalStore } from "
 import type { AppLive, AppReading } from "./AppLive";
 import { InSight, type TileSight } from "./TileSight";
 
-/**
- * The device for which a surrounding view already says that it is offline, and since when. Only then may a tile show
- * its old readings as values.
- */
+/** The device that a surrounding view already shows as offline. Only its old readings may be shown as values. */
 export const TellsSilenceOf = createContext("");
 
 /** A tile far from the screen catches up when it comes near. Only its first value is drawn wherever it is. */

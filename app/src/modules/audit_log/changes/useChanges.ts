@@ -38,7 +38,7 @@ export const useVersions = (change: Change) => {
     failed: whyNotReverted,
     reloads: [changeKeys.all],
   });
-  // What was deleted can't be restored. The deletion is in the change log, but not among the versions.
+  // What was deleted can't be restored: the deletion is a change, but not a version.
   const latest = useChanges(change.entity).data?.find(({ entityId }) => entityId === change.entityId);
   return { versions, revert, isDeleted: (latest ?? change).action === "delete" };
 };

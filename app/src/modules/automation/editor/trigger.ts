@@ -56,8 +56,7 @@ const readTime = (stored: unknown) => {
 };
 
 export const readTrigger = ({ kind, trigger, cooldownSec }: Automation): EditorTrigger => {
-  // `fireAt` is fixed, because reading the same trigger twice must give equal results: otherwise the form would
-  // report a change by somebody else.
+  // Reading the same trigger twice must give equal results: otherwise somebody else would seem to have changed it.
   const usual = { ...newTrigger(), kind, fireAt: 0 };
   const text = (key: string, otherwise = "") => read.spelled(trigger[key]) || otherwise;
   const place = { lat: text("lat"), lng: text("lng") };

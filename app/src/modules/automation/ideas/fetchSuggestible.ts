@@ -6,10 +6,7 @@ import { fetchDevices } from "@/utils/services/brand/lookUps";
 /** The most usual names of what ideas are about. */
 const words = ["tank", "pump", "light", "heater", "fan", "gate"];
 
-/**
- * The devices that ideas are likely to be about, and those with the ids `wanted`: a large company has too many to
- * load all.
- */
+/** The devices that ideas may be about, and those with the ids `wanted`: a large company has too many to load all. */
 export const fetchSuggestible = async (
   services: Pick<Services, "backend" | "client">,
   wanted: readonly string[],

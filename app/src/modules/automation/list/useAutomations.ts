@@ -56,7 +56,7 @@ export const useAutomations = () => {
     command: ({ name, actions, flow }: Automation) => ({ ...settingOff([actions, flow]), name }),
     run({ id, name }, { commands }) {
       const hideNotice = showSnack(S.auRunning(name));
-      // Concerns all things, because the automation names its scenes, but not what they switch.
+      // Any thing: the automation names its scenes, but not what they switch.
       return commands.follow(thing(), AutomationApi.run(backend, id)).finally(hideNotice);
     },
     done: (status, { name }) => ranWords(name, status),

@@ -42,7 +42,7 @@ export class GeofenceBackgroundService {
   #newest: Position | undefined;
   #next: ReturnType<typeof setTimeout> | undefined;
   readonly #consent: Consent;
-  /** True while this phone doesn't report its location, so that nothing which depends on it works. */
+  /** True while something may wait in vain for this phone's location. */
   readonly isSilent = createStore(() => false);
 
   constructor(backend: Backend, phone: Phone, consent: Consent) {

@@ -40,7 +40,7 @@ export const Channels = ({ page, counts }: { page: ControlPage; counts: Counts }
   const capabilities = useCapabilities(device.id).data;
   const each = (kind: Kind, draw: (number: number) => ReactNode) =>
     channelsUpTo(counts[kind]).map((number) => draw(number));
-  // Firmware without lights may not answer at all, so this is a failure only for devices that say they have some.
+  // Firmware without lights may not answer at all.
   const missesLights = lights.error !== undefined && !lights.data && capabilities?.wled;
   const hasNoLights = lights.data ? lights.data.length === 0 : lights.error !== undefined && !missesLights;
   const hasNothing = hasNoLights && Object.values(counts).every((count) => count === 0);

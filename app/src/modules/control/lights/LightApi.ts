@@ -38,7 +38,7 @@ const readColor = (...channels: unknown[]) => {
   return lightColorOf({ r: r % 256, g: g % 256, b: b % 256 });
 };
 
-/** A refusal counts as an empty reply, because older firmware refuses requests that it doesn't know. */
+/** Older firmware refuses requests that it doesn't know. */
 const told = async (reply: Promise<unknown>) => read.object(await reply.catch(when(isDeviceNo, {})));
 const listOf = async (reply: Promise<unknown>, key: string) => read.list((await told(reply))[key]);
 

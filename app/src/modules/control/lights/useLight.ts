@@ -18,8 +18,8 @@ export const useLight = ({ link, light: { id, name } }: OfLight) => {
   const light = `light${id}`;
   const { run } = useAction<Partial<LightState>>({
     command: (change) => ({
-      // Colour and brightness are separate things, so neither command replaces the other. "Off" replaces both, and
-      // any command that lights it replaces "off".
+      // Colour and brightness are separate things, and "off" replaces commands to both. Whatever lights it replaces
+      // "off".
       to: thing(
         link.id,
         light,

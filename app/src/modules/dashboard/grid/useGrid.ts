@@ -75,7 +75,7 @@ export const useGrid = () => {
     if (hasCards) loadAhead(opening);
   }, [hasCards]);
 
-  // The dashboard tapped last. Finding out how one opens takes a moment, in which people may tap another or leave.
+  // The last tap. Finding out how a dashboard opens takes a moment, in which people may tap another or leave.
   const wanted = useRef<string>(undefined);
   // Runs after the grid has closed: rendering its new order would delay the dashboard.
   const stamp = useRef<() => Promise<void>>(undefined);

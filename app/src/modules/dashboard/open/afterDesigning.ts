@@ -9,8 +9,8 @@ import { dashboardsKey } from "../dashboardPaging";
 import { mayDelete } from "../dashboardRights";
 
 /**
- * Call this when the designer closes, because it doesn't report what it saved. Offers to delete a new dashboard that
- * was left blank, which would count against the plan unnoticed.
+ * The designer doesn't report what it saved. A new dashboard that was left blank would count against the plan
+ * unnoticed.
  */
 export const afterDesigning = async (services: Services, queries: QueryClient, id: string) => {
   const isNew = newDashboards.delete(id);

@@ -30,10 +30,7 @@ export class Pen {
     this.lineHeight = size * 1.2;
   }
 
-  /**
-   * The width of a line from `wrap`. It adds up single letters, as they are drawn; the library's own function would
-   * apply kerning.
-   */
+  /** The width of a line from `wrap`, letter by letter, as it is drawn: the library's own function applies kerning. */
   widthOf(line: string): number {
     let sum = 0;
     for (const letter of line) {

@@ -54,9 +54,7 @@ export class LanControlService {
   readonly #stay: AbortSignal;
   readonly #fetch: typeof fetch;
   #endpoints = new Map<string, LanEndpoint>();
-  /**
-   * The address at which each device answered last. It is tried first, because an outdated one takes seconds to fail.
-   */
+  /** The address at which each device answered last. Trying an outdated one first takes seconds. */
   readonly #answeredAt = new Map<string, string | undefined>();
   /** The devices that can't be reached locally, and when they said so. */
   readonly #unpaired = new Map<string, number>();
@@ -106,8 +104,7 @@ export class LanControlService {
       (isWithin(listed.has(id) ? trustedFor : trustedUnlisted, endpoints.get(id)?.at) ||
         isWithin(unpairedFor, this.#unpaired.get(id)));
     const pairings = await this.#readPairings(wanted.map(([id]) => id).filter((id) => !isSettled(id)));
-    // `clear` was called in the meantime: the user may have lost the right to control, so the tokens must not come
-    // back.
+    // The user may have lost the right to control, and the tokens must not come back.
     if (endpoints !== this.#endpoints) return;
     for (const [id, newName] of wanted) {
       const known = endpoints.get(id);
@@ -190,7 +187,7 @@ export class LanControlService {
     const [path, body] = request(endpoint.token);
     const answer = await askLocally(this.#fetch, bases, path, body, calledOff);
     this.#answeredAt.set(id, answer?.base);
-    // Only the token that was sent has been refused, not one that was learned in the meantime.
+    // A token that was learned in the meantime has not been refused.
     if (answer?.isRefused && this.endpoint(id)?.token === endpoint.token) {
       this.#endpoints.delete(id);
       await this.#save();

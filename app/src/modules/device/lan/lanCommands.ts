@@ -15,7 +15,7 @@ export interface LanCommand {
 /** @public Whether it turns something off, which must not wait long for one connection. A scene may do anything. */
 export const turnsOff = ({ kind, value, mode }: LanCommand) => kind !== "scene" && !value && !mode;
 
-/** Only an explicit yes counts: another device may have taken over the address, and could answer anything. */
+/** Only an explicit yes counts: another device may have taken over the address. */
 export const isAccepted = (reply: unknown): boolean => {
   const { success, status, result } = read.object(reply);
   return success !== false && (success === true || status === "success" || result === "success");

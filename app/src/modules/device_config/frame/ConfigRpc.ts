@@ -17,7 +17,7 @@ export type Written = "saved" | "kept";
 export const listIn = (reply: unknown, key = "data"): readonly unknown[] =>
   isObject(reply) ? listIn(reply[key] ?? reply["data"], key) : read.list(reply);
 
-/** The same for a form to start from. Fails for a reply without a list, which must not count as an empty one. */
+/** The same for a form to start from. A reply without a list must not count as an empty one. */
 export const listInOrFail = (reply: unknown, key: string): readonly unknown[] => {
   if (isObject(reply)) return listInOrFail(reply[key] ?? reply["data"], key);
   if (!Array.isArray(reply)) throw new DeviceRefusal({});

@@ -17,7 +17,7 @@ interface Options<Draft> {
   readonly merge?: Merge<Draft>;
   /** Called once the settings are saved, or stored for later. */
   readonly onSaved?: () => void;
-  /** The first part of the query key of a view that also shows these settings. It reloads after a save. */
+  /** The query key, without the device's id, of a view that also shows these settings. */
   readonly shownIn?: string;
   /** In place of "Saved to the device." */
   readonly done?: string;

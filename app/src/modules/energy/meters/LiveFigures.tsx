@@ -17,7 +17,7 @@ export function LiveFigures({ meters, live }: { meters: readonly Meter[]; live: 
     <KsFigures>
       <KsFigure
         label={S.egLivePower}
-        // A new element for each unit, so that the figure doesn't count down from 999 W to 1.00 kW.
+        // A new element for each unit: the figure must not count down from 999 W to 1.00 kW.
         value={<KsCountText key={power.unit} text={power.value} />}
         unit={power.unit}
         icon={PowerIcon}

@@ -13,8 +13,8 @@ const readTariff = async ({ backend, storage }: Services) =>
   (await fetchTariff(backend, storage)) ?? tariffOnPhone(storage);
 
 /**
- * The tariff that the page calculates with. Until the backend has answered, that is the last one on the phone, if
- * there is one: a made-up price in another currency would look like the company's.
+ * The tariff that the page calculates with. Until the backend answers, that is the phone's last one, if any: a
+ * made-up price in another currency would look like the company's.
  */
 export const useTariff = () => {
   const onPhone = useLoad({

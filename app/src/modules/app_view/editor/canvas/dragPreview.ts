@@ -3,9 +3,8 @@ import type { EditorNow } from "../state/AppEditor";
 import { margin, rectOf, type Point, type Stage } from "./geometry";
 
 /**
- * Moves the tiles with the finger, pixel by pixel, while their outlines show the cells where they will land. It sets
- * their styles directly, without work for React or the tiles. Call the returned function without `travel` to end
- * this.
+ * Moves the tiles with the finger, while their outlines show the cells where they will land. It sets their styles
+ * directly, without work for React. Without `travel`, the returned function ends this.
  */
 export const dragPreviewOf = (now: EditorNow, { area, geometry }: Stage, ids: readonly string[]) => {
   const faces = [...area.querySelectorAll<HTMLElement>("[data-face]")].filter(({ dataset }) =>

@@ -19,8 +19,8 @@ import { useDesignDraft } from "./useDesignDraft";
 import { EditorApi, type Conflict, type SaveBase } from "./EditorApi";
 
 /**
- * The times of the user's own saves. If an answer was lost, or people left before it, the stored design may be one of
- * these, which is no conflict.
+ * When the user's own saves were sent. The stored design may be one of these if its answer was lost, which is no
+ * conflict.
  */
 const ownSaves = perStay(() => new Set<number>());
 
@@ -47,7 +47,7 @@ export const useSaving = (editor: AppEditor, onTakeTheirs: () => void): (() => v
     () => kept.drop(),
   );
 
-  // Hides the message that the changes are still here, which is no longer true once the page has closed.
+  // The message says that the changes are still here, which ends with the page.
   const withdrawFailure = useRef<() => void>(undefined);
   const isOpen = useRef(false);
   useEffect(() => {
@@ -77,7 +77,7 @@ export const useSaving = (editor: AppEditor, onTakeTheirs: () => void): (() => v
   const saveOnto = async (base: SaveBase): Promise<void> => {
     if (editor.now.isSaving) return;
     const { stay } = services.client;
-    // People who have left the page would think that it was saved. The next visit offers the changes again.
+    // People who have left the page would think that it was saved. The next visit offers it.
     const fail = (why: string) => {
       if (!stay.aborted) withdrawFailure.current = showSnack(why, { duration: 8000 });
     };

@@ -64,7 +64,7 @@ export const AppCameraTile = ({ widget, live }: TileProps) => {
     await showCamera(shown);
     setFull(false);
   };
-  // The full screen shares the tile's pictures, but has a player or a page of its own, so the tile's is stopped.
+  // In full screen a player or a page is a second one, so the tile's stops. Pictures are shared.
   const givesWay = isFull && (mode === "video" || mode === "embed");
 
   return (

@@ -36,10 +36,7 @@ export class IslandFrame {
     return this.#places.length > 1;
   }
 
-  /**
-   * Shows the frame in `place` until the returned function is called, which must be before `place` leaves the
-   * document.
-   */
+  /** Until the returned function is called, which must be before `place` leaves the document. */
   showIn(place: Element): () => void {
     this.#standIn([...this.#places, place]);
     return () => {

@@ -30,6 +30,6 @@ const AppIslandFull = ({ layer, island, title }: Props) => {
   );
 };
 
-/** Shows the same page of an island in full screen, without loading it again, and keeps the display on. */
+/** An island's own page in full screen, without loading it again. The display stays on. */
 export const showIsland = (island: IslandFrame, title: string) =>
   openLayer((layer) => <AppIslandFull {...{ layer, island, title }} />);

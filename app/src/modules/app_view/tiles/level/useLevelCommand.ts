@@ -3,8 +3,8 @@ import { useCommand } from "../../live/useCommand";
 import { sentLevel } from "../../values/shownLevel";
 
 /**
- * Sends the number that people set in a control. 0 stops it, except for a counter: sent again, that would lose what
- * it has counted since.
+ * Sends a number that people set. 0 stops it, except for a counter: repeated, that would lose what it has counted
+ * since.
  */
 export const useLevelCommand = (widget: AppWidget) =>
   useCommand(widget, (level: number) => ({

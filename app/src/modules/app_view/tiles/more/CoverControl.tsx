@@ -26,8 +26,8 @@ export const CoverControl = ({ widget, live, go }: ModeProps) => {
   const [held, setHeld] = useState<number>();
   const closed = 1 - clamp(position ?? 100, 0, 100) / 100;
   const stops = setsState(widget.bind);
-  // Every command counts as a stop, because the gate may have to turn back at once. But only "Stop" is sent again:
-  // nobody expects a gate to close a minute later.
+  // The gate may have to turn back at once. But only "Stop" is repeated: nobody expects a gate to close a minute
+  // later.
   const sending = (value: unknown, once = true) =>
     go && (() => void go({ value, stops, once, each: !stops }));
 

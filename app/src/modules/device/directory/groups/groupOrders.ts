@@ -22,7 +22,7 @@ interface Member extends DeviceLite {
 export const onlyMeasures = ({ capabilities }: Pick<Member, "capabilities"> = {}) =>
   capabilities !== undefined && !outputCount({ capabilities }) && !capabilities.wled && !capabilities.dac_num;
 
-/** @public The command behind the switch or the slider of a room or a group, with its question and messages. */
+/** @public The command of a room's or a group's switch or slider, with its question and messages. */
 export const groupOrders = (
   services: Services,
   { family, group, members }: { family: Family; group: Group; members: readonly Member[] },

@@ -22,7 +22,7 @@ export function useRuleEditor(slot: number) {
       const [rule, sources] = await Promise.all([RuleApi.get(rpc, slot), RuleApi.sources(rpc)]);
       return { ...rule, sources };
     },
-    // Not merged field by field: half of one condition and half of another would switch something that nobody meant.
+    // Half of one condition and half of another would switch something that nobody meant.
     merge: mergeAgain((rule, { sources }) => ({ ...rule, sources }), { slots: true }),
     write: (rpc, rule) => RuleApi.save(rpc, slot, rule),
     refused: S.difSaveRefused,
