@@ -14,7 +14,7 @@ const source = readFileSync(createRequire(import.meta.url).resolve("axe-core/axe
 export const accessibilityFaults = async (page: Page) => {
   if (!(await page.evaluate(() => "axe" in window))) await page.evaluate(source);
   return page.evaluate(async () => {
-    // Describing every element that passes takes longer than the check itself.
+    // To describe every element that passes takes longer than the check.
     const { violations } = await axe.run({ iframes: false, resultTypes: ["violations"], selectors: false });
     return violations.map(({ help, nodes }) => [help, ...nodes.map(({ html }) => html)]);
   });

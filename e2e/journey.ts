@@ -32,8 +32,8 @@ export const launchBrowser = (world: RunningSimulator, ...args: string[]) =>
     args: [
       "--no-sandbox",
       "--disable-background-networking",
-      // With a debugger attached, the first error in a file has all of that file parsed again. No page lives long
-      // enough to make up for the time that optimising its code takes.
+      // Under a debugger, the first error made in a file would have all of that file parsed again. No page lives long
+      // enough to win back what it costs to optimise its code.
       "--js-flags=--no-enable-lazy-source-positions --no-opt --no-maglev",
       `--host-resolver-rules=MAP ${simulatorAddress} 127.0.0.1:${world.port}`,
       ...args,

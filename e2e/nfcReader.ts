@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 
-/** The bytes of a tag's NDEF message. */
+/** A tag is the bytes of its NDEF message. */
 export type Tag = readonly number[];
 
 interface Written {

@@ -19,7 +19,7 @@ export const findInMemory = async (page: Page, words: readonly string[]): Promis
   return result.value as string[];
 };
 
-/** Runs in the page, with all of its objects. */
+/** Runs in the page, on all of its objects. */
 function search(this: object[], words: string[]) {
   const found = new Set<string>();
   for (const holder of this) {

@@ -51,7 +51,7 @@ export const runOnPhone = async (page: Page, { port }: { port: number }, launchU
       },
       CapacitorHttp: { request: Reflect.get(window, "nativeHttp") },
       SecureStorage: {
-        // The phone's key store survives a reload.
+        // The phone's key store outlives the page.
         internalGetItem: ({ prefixedKey = "" }) => {
           const fault = localStorage.getItem("phone_keys_fault");
           if (fault) throw new Error(`An OS error occurred (${fault})`);

@@ -5,7 +5,7 @@ export default defineConfig({
   outputDir: "../.cache/journeys",
   // More workers don't save any time, and make journeys miss their moments.
   workers: "75%",
-  // A journey that passes on the second try is listed as flaky.
+  // A journey that passes at the second try is listed as flaky.
   retries: 1,
   fullyParallel: true,
   // On a busy machine everything takes several times as long. Only a failing journey ever waits this long.

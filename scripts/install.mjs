@@ -16,7 +16,7 @@ const isInstalled = () => {
 
 const npm = (args, options) => spawnSync("npm", [...args, "--loglevel=error"], options);
 
-/** Why the registry can't be reached. Any answer counts as reachable: many registries have no ping. */
+/** Why the registry can't be reached. Any answer will do: many know no ping. */
 const whyOffline = () => {
   const ping = ["ping", "--fetch-retries=0", "--fetch-timeout=10000"];
   const { status, stderr } = npm(ping, { encoding: "utf8" });
@@ -24,11 +24,11 @@ const whyOffline = () => {
   return /reason: (.+)/.exec(stderr)?.[1] ?? stderr.trim();
 };
 
-/** Installs the packages, unless all that the lock file names are already there. */
+/** Installs the packages unless those that the lock file names are there already. */
 export const installPackages = () => {
   if (isInstalled()) return;
   console.log("Installing packages…");
-  // npm would retry for minutes. The cache of an earlier installation may be enough.
+  // npm would go on trying for minutes. What an earlier installation left in its cache may do.
   const offline = whyOffline();
   const { status } = npm(["ci", "--no-audit", "--no-fund", ...(offline ? ["--offline"] : [])], {
     stdio: offline ? "ignore" : "inherit",

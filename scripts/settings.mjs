@@ -1,8 +1,8 @@
 import { readFileSync } from "node:fs";
 
-/** The app's settings as its build in that mode sees them: from the environment, then from the files beside it. */
+/** The app's settings as its build in that mode will see them: from the environment, then from files beside it. */
 export const readSettings = async (mode) => {
-  // Available only once the packages are installed.
+  // Only there once the packages are installed.
   const { loadEnv } = await import("vite");
   return loadEnv(mode, "app");
 };

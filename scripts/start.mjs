@@ -36,7 +36,7 @@ for (const [name, port] of Object.entries({ ...(!isReal && { PORT }), APP_PORT }
 
 // Both servers run in this process, so neither is left running when it ends.
 for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"]) process.on(signal, () => process.exit(0));
-// npm doesn't pass every signal on, and none when it is killed.
+// npm passes not every signal on, and none when it is killed.
 const caller = process.ppid;
 if (process.env.npm_lifecycle_event) setInterval(() => process.ppid === caller || process.exit(0), 500);
 

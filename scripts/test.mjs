@@ -28,7 +28,7 @@ const check = (title, command) => {
   else failed++;
 };
 
-/** It is also a failure if the runner dies before it writes its report, or fails without a failed test. */
+/** A runner that died before it wrote its report, or with nothing failed in it, is a failure too. */
 const tests = (title, command, env, count) => {
   const good = run(title, command, env);
   let counts = { passed: 0, failed: 0 };

@@ -14,7 +14,7 @@ const policyFor = (html: string) => {
     `script-src 'self' 'wasm-unsafe-eval' ${known.join(" ")}`,
     "worker-src 'self' blob:",
     "style-src 'self' 'unsafe-inline'",
-    // Pictures, cameras and pages come from servers that users choose, also in the local network.
+    // Pictures, cameras and pages come from servers that people choose, also in their own network.
     "img-src http: https: data: blob:",
     "media-src http: https: data: blob:",
     "frame-src http: https:",
@@ -26,7 +26,7 @@ const policyFor = (html: string) => {
   ].join("; ");
 };
 
-/** Only the app's own scripts run in its pages, whatever a server's texts or a link may inject. */
+/** Only the app's own scripts run in its pages, whatever a server's texts or a link may smuggle in. */
 export const contentPolicy = (): Plugin => ({
   name: "content-policy",
   transformIndexHtml: {
@@ -42,10 +42,7 @@ export const contentPolicy = (): Plugin => ({
 
 const headers = { "content-security-policy": "frame-ancestors 'self'" };
 
-/**
- * Against clickjacking: another page could show the app in a frame and lay its own buttons over it. Only a header can
- * forbid that, no tag in the page.
- */
+/** Another page could lay its own buttons over the app's. Only a header can forbid that, no tag in the page. */
 export const notFramed = (): Plugin => ({
   name: "not-framed",
   config: () => ({ server: { headers }, preview: { headers } }),

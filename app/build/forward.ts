@@ -25,7 +25,7 @@ const dropped =
 const passed = (headers: IncomingHttpHeaders) =>
   Object.fromEntries(Object.entries(headers).filter(([name]) => !dropped.test(name)));
 
-/** Replies arrive under the app's own address: a page or script of another server would run there as the app. */
+/** Replies come under the app's own address: a page or script of another server would run there as the app. */
 const harmless = /^(empty|image|audio|video)$/;
 
 /** The browser may answer from its cache without asking here: a cached reply must not load as a page or a script. */

@@ -2,12 +2,12 @@ import type { Plugin } from "vite";
 
 const libraries = [
   {
-    // The package exports only its development build.
+    // The package offers only its build for developers.
     file: /react-router\/dist\/development\/chunk-[^/]*\.mjs$/,
     holds: "var ENABLE_DEV_WARNINGS = true;",
     changes: [
       [/^var ENABLE_DEV_WARNINGS = true;/m, "var ENABLE_DEV_WARNINGS = false;"],
-      // It only writes to the console.
+      // Its only effect is a line in the console.
       [/^(?=function warning\()/m, "/* @__NO_SIDE_EFFECTS__ */ "],
       [/\binit\.instrumentations\b/g, "undefined"],
       // Setting a name for the developer tools counts as a use, and would keep unused code in.

@@ -3,9 +3,9 @@ import type { Plugin } from "vite";
 const listening = 'registerSimpleEvent(ANIMATION_ITERATION, "onAnimationIteration");';
 
 /**
- * React listens at its root for every event there is. While there is a listener for `animationiteration`, each cycle of
- * each endless animation (a fan, a wave, a spinner) wakes the main thread for a frame, though the compositor runs it
- * alone. So `onAnimationIteration` does nothing in this app.
+ * React listens at its root for every event there is. While anybody listens for `animationiteration`, each round of
+ * each endless animation (a fan, a wave, a spinner) wakes the page's thread for a frame, though the compositor
+ * runs it alone. So `onAnimationIteration` does nothing in this app.
  */
 export const quietLoops = (): Plugin => ({
   name: "quiet-loops",

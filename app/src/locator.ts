@@ -36,7 +36,7 @@ import type { OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
 import { Unfinished } from "@/utils/services/storage/Unfinished";
 import { AppUpdate } from "@/utils/services/update/AppUpdate";
 
-/** Creates every app-wide service, once, in the order of their dependencies. */
+/** Makes every app-wide service, once, in the order in which they need each other. */
 export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<Services> => {
   const logger = new OvLogger();
   const deviceInfo = await DeviceInfoService.init(settings);
@@ -140,7 +140,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   });
   await update.init();
   void update.check();
-  // Another server may require another version.
+  // Another server may ask for another version.
   events.on("userLoaded", () => void update.check());
 
   const foreground = new ForegroundWork(cloudStatus, logger);

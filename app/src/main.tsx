@@ -28,7 +28,7 @@ const place = document.getElementById("app")!;
 const openApp = async (storage: OvSecureStorage) => {
   const services = await setUpRootDependencies(storage);
   const { login, session, site, errorReporter } = services;
-  // Set before the server is asked, because its answer may come before the first page.
+  // Before the server is asked: its answer may be there sooner than the first page.
   services.gate.pages = gatePages;
 
   const mayShow = startPhoneServices(services);
@@ -52,7 +52,7 @@ const openApp = async (storage: OvSecureStorage) => {
       void queryClient.invalidateQueries({ queryKey: [subject] }, { cancelRefetch: false });
   });
   services.accountData.onClear(() => queryClient.clear());
-  // Sheets are not part of a page, and would otherwise stay over the sign-in or in the next site.
+  // Sheets stand outside the pages, and would stay over the sign-in or in the next site.
   services.accountData.onClear(closeAccountOverlays);
   followOtherWindows(services);
   const router = await createRouter(services);

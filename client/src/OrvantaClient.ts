@@ -63,7 +63,7 @@ export class OrvantaClient extends RestServices {
     return this.#session.serverAddress;
   }
 
-  /** Loads the stored tokens without asking the server, which is enough to send requests. */
+  /** Takes up the stored tokens without asking the server, which is enough to send requests. */
   restore() {
     return this.#session.restore();
   }
@@ -163,7 +163,7 @@ export class OrvantaClient extends RestServices {
     await this.#sendTo(server, { method: "POST", path, body: { email } });
   }
 
-  /** Exchanges the secret of a QR code for tokens, without signing in with them. */
+  /** Trades the secret of a QR code for tokens, without signing in with them. */
   async getLoginDataBySecretKey(host: string, secretKey: string, config?: RequestConfig) {
     const request = { method: "GET", path: path`/api/noauth/qr/${secretKey}`, config } as const;
     return readLoginResponse(await this.#sendTo(host, request));
@@ -294,7 +294,7 @@ export class OrvantaClient extends RestServices {
     return this.#session.current.refreshToken;
   }
 
-  /** False while a stored session still has to be renewed. */
+  /** False while a stored session still waits to be renewed. */
   get hasSession() {
     return this.#session.hasBegun;
   }

@@ -15,9 +15,7 @@ interface SignedIn extends TokenPair {
 /** Short, because all requests wait for the new token. */
 const renewWithin = 10_000;
 
-/**
- * A missing answer, a server that is starting or the page of a proxy or a public network says nothing about the token.
- */
+/** No answer, a server that is starting or the page of a proxy or a public network says nothing about the token. */
 const isRefusal = ({ replyStatus = 0, isFromPlatform }: OrvantaError) =>
   replyStatus === 401 || (isFromPlatform && [400, 403, 404].includes(replyStatus));
 
@@ -114,7 +112,7 @@ export class Session {
     return originOf(serverAddress) === originOf(this.serverAddress);
   }
 
-  /** Loads the stored tokens, once. A failed read is tried again the next time. */
+  /** Takes up the stored tokens, once. A read that failed is tried again the next time. */
   restore(): Promise<void> {
     return (this.#restored ??= this.#restore());
   }
@@ -186,7 +184,7 @@ export class Session {
     });
   }
 
-  /** Another browser window may have renewed the session that they share, for instance with a new password. */
+  /** Another window of the browser may have renewed the session that they share, with a new password for instance. */
   async #takeUpNewer(before: SignedIn) {
     const { token, refreshToken } = await this.#storage.read(originOf(this.serverAddress));
     if (this.#current !== before || token === before.token || !this.isValid(token)) return false;

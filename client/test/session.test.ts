@@ -171,7 +171,7 @@ test.each([
   const { client, signIn } = connect(simulator.url);
   const send = fetch;
   vi.stubGlobal("fetch", async (url: string, init: RequestInit) => {
-    // Only the server has the right time.
+    // The server has the right time.
     vi.useRealTimers();
     const reply = await send(url, init);
     pass(ahead);

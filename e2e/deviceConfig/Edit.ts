@@ -3,7 +3,7 @@ import type { Page } from "@playwright/test";
 export interface Edit {
   /** KC8-1001 unless another is named. */
   readonly device?: string;
-  /** What to press at each opening before the field shows. */
+  /** What must be pressed before the field shows, at each opening. */
   readonly reach?: (page: Page) => Promise<unknown>;
   /** The title of the card. Without it, the first field of the page with that label is taken. */
   readonly card?: string;

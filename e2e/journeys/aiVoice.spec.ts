@@ -48,7 +48,7 @@ test("a conversation switches a device, speaks and listens again; a limit is tol
   await expect(button(page, "Tap me to talk")).toHaveAttribute("data-mood", "sad");
   expect(await speech.listensIn()).toBeUndefined();
 
-  // The choices survive a reload, and leaving the page ends the speech.
+  // The choices outlive the page, and leaving it ends the speech.
   await page.reload();
   await expect.poll(speech.listensIn).toBe("hi-IN");
   await speech.say("hello");
@@ -59,7 +59,7 @@ test("a conversation switches a device, speaks and listens again; a limit is tol
   await expect.poll(speech.speaking).toBeUndefined();
 });
 
-/** A browser whose microphone plays a spoken sentence each time that it is opened. */
+/** Its microphone plays a spoken sentence each time that it is opened. */
 const withMicrophone = test.extend({
   page: async ({ world, app, viewport }, use) => {
     const browser = await launchBrowser(

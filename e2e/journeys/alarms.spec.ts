@@ -10,7 +10,7 @@ const chooseView = (page: Page, name: string) =>
   button(page.getByRole("group", { name: "Status" }), new RegExp(`^${name}`)).click();
 const openAlarm = (page: Page, type: string) =>
   button(card(page, type).first(), new RegExp(`^${type}`)).click({ position: { x: 80, y: 24 } });
-/** A page of its own on a phone, the second pane on a tablet. */
+/** A page of its own on the phone, the second pane on the tablet. */
 const detail = (page: Page) =>
   page
     .getByRole("main")
@@ -317,8 +317,7 @@ test.describe("on a phone", () => {
     await openAs(page, "admin", "/alarms");
     await chooseView(page, "All");
     await readOn(page, 5500);
-    // A card with buttons is higher than its neighbours: just above the screen it is the most likely to make the list
-    // jump.
+    // A card with buttons is higher than its neighbours: just above the screen it is the hardest case.
     const high = page.getByRole("article").filter({ has: button(page, "Clear") });
     await expect
       .poll(() => page.evaluate(() => scrollBy(0, 300)).then(() => high.count()), { intervals: [60] })

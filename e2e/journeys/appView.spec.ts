@@ -67,7 +67,7 @@ test("without a server the kept design opens and says so; before that it switche
   await expect(page.getByText("Last known")).toBeVisible();
   await expect(output(page, "Freezer fan")).toBeEnabled();
   simulator.trouble.cloudDown(false);
-  // It loads again by itself once the app notices that the cloud is back, and at once when people return to the app.
+  // It loads again by itself once the app hears that the cloud is back, and at once when people return to it.
   await comeBack(page);
   await expect(page.getByText("Last known")).toBeHidden();
 });

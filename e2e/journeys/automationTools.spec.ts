@@ -92,7 +92,7 @@ test("a device is swapped after the dry run, and the scene switches the new one"
   expect(old.received).toEqual([]);
 
   next.disconnect();
-  // Sooner, it would count as the second half of a double tap.
+  // At once, it would count as the second half of a double tap.
   await page.waitForTimeout(1000);
   await run.click();
   await expect(page.getByText("“Pumps and fans off”: 1 didn't respond")).toBeVisible();

@@ -13,7 +13,7 @@ const openZone = async (page: Page, { id }: { id: string }, zone: string) => {
   await page.getByRole("group", { name: "Zones" }).getByRole("button", { name: zone }).click();
 };
 
-/** The position is a share of its width and height. */
+/** At a share of its width and height. */
 const touch = async (place: Locator, x: number, y: number) => {
   const { width, height } = (await place.boundingBox())!;
   await place.click({ position: { x: x * width, y: y * height } });

@@ -241,7 +241,7 @@ test("a door is unlocked and a home disarmed only with the PIN, by whatever way"
   Object.assign(scenes.named("Cleaning")!, {
     actions: [{ type: "device", deviceId: controller.record.id, method: "zigbee", params: unlocking }],
   });
-  // An output like any other, but the company has named it a lock.
+  // An output like any other, which only the company calls a lock.
   channelNames.set(controller.record.id, [{ key: "do3", name: "Gate lock", confirm: false }]);
   await hangUp(page, "demo");
 
@@ -336,7 +336,7 @@ test("whoever passes into the settings is asked once, and the next one again", a
   simulator,
 }) => {
   await hangUp(page, "demo");
-  // The session ends; the lock remains.
+  // The session ends; the lock stays.
   simulator.clock.advance(8 * 24 * 3_600_000);
   await page.goto("/home");
   await signIn(page, ACCOUNTS.demo.email, DEMO_PASSWORD);

@@ -182,7 +182,7 @@ test("only what changed in the settings is sent, and edits outlive a refusal and
   const changes = { city: "New York", timezone: "America/New_York" };
   expect(sent).toEqual([changes, changes]);
 
-  // Its hours are in the phone's time zone, which people might take for the company's.
+  // Its hours are those of the phone, which people might take for the company's.
   await page.goto("/automations/new");
   const { timeZone } = new Intl.DateTimeFormat().resolvedOptions();
   await expect(page.getByText(timeZone, { exact: true })).toBeVisible();

@@ -189,7 +189,7 @@ test("two taps make one dashboard of a device, and one that stays empty can go a
   const { record } = devices.named("KS1-2001")!;
   record.label = "Pump & valve #2";
   const before = dashboards.all.size;
-  // People leave the designer without having saved.
+  // People leave the designer without having saved anything.
   simulator.trouble.requests({ path: "/web/dashboards/", method: "POST", status: 500 });
   await openAs(page, "demo", `/devices/device/${record.id}`);
   await page.getByRole("button", { name: "Make a dashboard from it" }).dblclick();

@@ -144,7 +144,7 @@ test("a password reaches no storage, no log and no address, also when its save f
   const device = controllerOf(simulator);
   await openConfig(page, device, "protocols");
   await page.getByLabel("API secret", { exact: true }).fill("very-secret");
-  // It is saved, though its card is collapsed.
+  // It is saved although its card is folded away.
   await page.getByRole("switch", { name: "Turn on the HTTP API" }).click();
   simulator.trouble.requests({ path: "/api/plugins/rpc/twoway", times: 1, status: 500 });
   await saveButton(page).click();

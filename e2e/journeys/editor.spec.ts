@@ -32,7 +32,7 @@ test("a finger moves, sizes and carries a tile past the edge, and undo takes it 
   await expect(page.locator('[data-face="zBench-3"]')).toContainText("°C");
   const first = await boxOf(light);
 
-  // A tile that isn't selected takes a long press.
+  // A tile that isn't chosen needs a long press.
   const held = await fingerOn(page, air);
   await expect(air).toHaveAttribute("aria-pressed", "true");
   await held.move(0, -2 * 64);
@@ -81,7 +81,7 @@ test("a finger on a tile that isn't chosen scrolls, and no tile switches anythin
   await button(page, "Extractor").tap();
   const { x, y } = await boxOf(button(page, "Humidity"));
   const devtools = await page.context().newCDPSession(page);
-  // Sent together: on a busy machine, a pause after the first would be a long press.
+  // All at once: on a busy machine, a pause after the first would be a long press.
   await Promise.all(
     [50, 20, -40, -110].map((down, step) =>
       devtools.send("Input.dispatchTouchEvent", {
@@ -188,7 +188,7 @@ test("a save whose answer was lost is nobody else's when people save again", asy
   await expect(page.getByText("Saved", { exact: true })).toBeVisible();
   expect(JSON.stringify(benchOf(storedIn(workshop)))).not.toMatch(/Extractor|"Air"/);
 
-  // Nor does one that arrives only after people have left and come back.
+  // Nor is one that arrives only after people have left and come back.
   await edit();
   await remove(page, "Humidity");
   const network = gate();

@@ -45,7 +45,7 @@ test("a switch from the library is bound to an output, and switches it", async (
   await expect(page.getByRole("textbox", { name: "Command" })).toHaveValue("setOutput");
   await expectAccessible(page);
 
-  // The full designer opens above the editor, which keeps its changes.
+  // The full designer opens above the editor, whose changes wait for it.
   await button(page, "Open the full designer").click();
   await expect(sheet(page).locator("iframe")).toHaveAttribute("src", /dashboards.*edit/);
   await button(page, "Close").click();

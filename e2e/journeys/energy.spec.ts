@@ -6,7 +6,7 @@ const day = 86_400_000;
 const meter = (page: Page, name: string) => page.getByRole("article", { name });
 const figure = (page: Page, label: string) =>
   page.locator("span", { hasText: new RegExp(`^${label}$`) }).locator("xpath=preceding-sibling::span[1]");
-/** NaN if it shows a dash. */
+/** NaN while it shows a dash. */
 const numberIn = async (page: Page, label: string) =>
   Number(/[\d.]+/.exec(await figure(page, label).innerText())?.[0]);
 

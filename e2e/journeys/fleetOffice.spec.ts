@@ -25,7 +25,7 @@ const draw = async (page: Page, ...places: [x: number, y: number][]) => {
   }
 };
 
-/** How much green exceeds red at a spot near the map's edge. */
+/** By how much green outweighs red at a spot near the map's edge. */
 const tealOfMap = async (page: Page) => {
   const spot = await page.screenshot({ clip: { x: 4, y: 300, width: 1, height: 1 } });
   return page.evaluate(
@@ -65,7 +65,7 @@ test("an area and a route are drawn and assigned, and alerts follow a lower limi
   await field(page, "Route name").fill("Far north");
   await draw(page, [100, 200], [300, 220]);
   await page.getByRole("slider").fill("300");
-  // The gesture for "back" is easily made by mistake on a map.
+  // On a map, the gesture for "back" is easily made by mistake.
   await page.goBack();
   await button(page.getByRole("alertdialog"), "Cancel").click();
   await expect(field(page, "Route name")).toHaveValue("Far north");
@@ -255,7 +255,7 @@ test("drivers and reminders keep their input until it is stored", async ({ page,
   await button(page, "Remove").click();
   await expect.poll(() => simulator.world.fleet.plans.drivers.size).toBe(7);
 
-  // The page opens without its vehicle's name, but a new reminder must still contain it.
+  // The page opens without its vehicle's name, which a new reminder must carry all the same.
   simulator.trouble.requests({ path: "/api/entitiesQuery/find", status: 500, times: 1 });
   await page.goto(`/fleet/vehicle/${simulator.world.fleet.trackers.named("Truck 1 Chilled").id}/reminders`);
   await expect(page.getByText(/^Overdue/)).toBeVisible();

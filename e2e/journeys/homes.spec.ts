@@ -8,7 +8,7 @@ const card = (page: Page, name: string) => page.getByRole("article", { name });
 const row = (page: Page, name: string) => page.getByRole("listitem", { name });
 const dialog = (page: Page) => page.getByRole("dialog");
 
-/** Pulls the page down to refresh it. */
+/** Pulls the page down with a finger. */
 const pull = async (page: Page) => {
   const devtools = await page.context().newCDPSession(page);
   const touch = (type: "touchStart" | "touchMove", y: number) =>

@@ -9,7 +9,7 @@ import { goWithin, watch } from "../walk/visit";
 test.use({ actionTimeout: 30_000 });
 
 const everyFeature = allStops.filter(({ who, name }) => who === "demo" && !/^\/login|\/config\//.test(name));
-/** Together they fill each kind of storage: copies, designs, capabilities, channel names, live values. */
+/** Between them they fill each kind of store: copies, designs, capabilities, channel names, live values. */
 const someFeatures = allStops.filter(({ name }) =>
   ["/alarms", "/appView/:id", "/devices/device/:id/control"].includes(name),
 );
@@ -24,7 +24,7 @@ const markNames = (page: Page) =>
     window.fetch = async (...request) => {
       const response = await plain(...request);
       if (!response.ok || !response.headers.get("content-type")?.includes("json")) return response;
-      // It is the same for everybody, so it may stay.
+      // It is the same for everybody, and may stay.
       if (response.url.endsWith("/entitlements/catalog")) return response;
       const names = /("(?:name|label|title|deviceName)":"[^"\\]+)"/g;
       return new Response((await response.text()).replaceAll(names, `$1${sign}"`) || null, response);

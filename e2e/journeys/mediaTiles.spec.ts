@@ -7,7 +7,7 @@ const tile = (page: Page, id: string) => page.locator(`[data-widget="${id}"]`);
 const button = (within: Page | Locator, name: string | RegExp) => within.getByRole("button", { name });
 const goTo = (page: Page, zone: string) => button(page.getByRole("group", { name: "Zones" }), zone).click();
 
-/** Opens a design with these zones. Their tiles are in one column, and are called "Plan-1", "Plan-2". */
+/** Opens a design of these zones. Their tiles stand under each other, and are called "Plan-1", "Plan-2". */
 const openDesign = (page: Page, { world }: Simulator, zones: Record<string, object[]>, more: object = {}) => {
   const groups = Object.entries(zones).map(([name, tiles]) => ({
     id: name,

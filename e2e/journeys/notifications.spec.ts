@@ -20,7 +20,7 @@ test("a muted channel is saved, and the test tells why it was not sent", async (
   await expect(page.getByRole("alertdialog")).toContainText("Leave without saving?");
   await page.getByRole("button", { name: "Cancel" }).click();
 
-  // A change that is made during a save isn't part of it.
+  // What is changed during a save is not saved by it.
   const reply = gate();
   await page.route("**/*", async (route) => {
     if (route.request().postData()?.includes("whatsappOptIn")) await reply.opened;

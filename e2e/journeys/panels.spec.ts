@@ -95,7 +95,7 @@ test("an offline panel is sent its own site's devices only, and none after a fai
 }) => {
   const { device } = simulator.world.panels.offline;
   await openAs(page, "admin", "/panels");
-  // In the order of names, the gatehouse is the third.
+  // By name, the gatehouse is the third.
   const send = button(page, "Send my devices").nth(2);
   await expect(send).toBeVisible();
 

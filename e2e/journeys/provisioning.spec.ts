@@ -114,7 +114,7 @@ test("a link's secrets leave the address, and going back asks and lets the hotsp
   await expect.poll(() => radios.isOnHotspot).toBe(false);
 });
 
-/** The device has received the Wi-Fi password, but the claim fails. */
+/** The device has the Wi-Fi password, and the claim doesn't get through. */
 const leaveUnclaimed = async (page: Page, { trouble }: RunningSimulator) => {
   await openAs(page, "demo", "/more");
   await page.goto(`/espSoftApProvisioning?${new URLSearchParams(NEW_DEVICE)}`);

@@ -7,7 +7,7 @@ const choice = (page: Page, name: string) => page.getByRole("radio", { name, exa
 const onCard = (page: Page, scene: string, name: string) =>
   page.getByRole("article", { name: scene }).getByRole("button", { name, exact: true });
 
-/** On its icon, because the middle of a card is near its buttons. */
+/** On its icon: the middle of a card is near its buttons. */
 const edit = (page: Page, scene: string) => button(page, scene).click({ position: { x: 30, y: 30 } });
 
 const configure = async (page: Page, device: RegExp) => {

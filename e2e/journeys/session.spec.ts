@@ -51,7 +51,7 @@ test("a sign-out, and whoever comes after it, holds in every window", async ({ p
   await expect(page.getByLabel("Email")).toBeVisible();
   expect(await readDeviceStorage(page)).not.toContain("Factory floor");
   await signIn(page, ACCOUNTS.viewer.email, DEMO_PASSWORD);
-  // Neither window begins on the page that the other person was on.
+  // Neither begins on the page that the other person was on.
   for (const window of [page, other]) await expect(window).toHaveURL("/home");
   await other.getByRole("link", { name: "More" }).click();
   await expect(other.getByRole("button", { name: ACCOUNTS.viewer.email })).toBeVisible();

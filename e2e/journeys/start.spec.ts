@@ -5,7 +5,7 @@ import { expect, gate, signIn, test } from "../journey";
 
 const dashboard = (page: Page) => page.getByText("Factory floor");
 
-/** The app as it was left the day before: signed in, with the dashboards loaded. */
+/** As the app was left the day before: signed in, with the dashboards seen. */
 const wasUsed = async (page: Page) => {
   await page.goto("/");
   await signIn(page, ACCOUNTS.demo.email, DEMO_PASSWORD);
@@ -77,7 +77,7 @@ test("a session that has ended leads to the sign-in, which says why, and back to
   simulator.reset();
   await page.reload();
   await expect(page.getByRole("alert")).toHaveText("Your sign-in has ended. Sign in again.");
-  // The account is still gone at the next start.
+  // The account is no longer there at the next start, either.
   await page.reload();
   await expect(page.getByLabel("Email")).toBeVisible();
   await signIn(page, ACCOUNTS.demo.email, DEMO_PASSWORD);

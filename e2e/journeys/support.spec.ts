@@ -15,7 +15,7 @@ test("a ticket is opened, answered, replied to and closed", async ({ page, simul
   await pick(page.getByRole("combobox"), "A device");
   await page.getByRole("radio", { name: "Urgent" }).check();
 
-  // The draft is kept, also through a failure.
+  // The draft waits, also through a failure.
   await page.goBack();
   await page.getByRole("button", { name: "New ticket" }).click();
   simulator.trouble.requests({

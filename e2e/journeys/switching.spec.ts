@@ -19,7 +19,7 @@ test("a command that fails says so, and the switch shows the device as it is by 
 }) => {
   await turnPump(simulator, false);
   await openAs(page, "demo", "/devices");
-  // The pump takes a moment to report that it stopped.
+  // The pump's own report that it stopped takes a moment.
   await page.waitForTimeout(500);
   const refusal = { ...commands, times: 1, delay: 1000, status: 200, body: { status: "error" } };
 
@@ -41,7 +41,7 @@ test("what a silent socket has missed shows when the network, the app or a fresh
   simulator,
 }) => {
   await page.addInitScript(() => {
-    // A socket that receives nothing from now on, and never closes.
+    // A socket that is deaf from now on, and never closes.
     window.WebSocket = class extends WebSocket {
       constructor(address: string | URL) {
         super(address);
@@ -102,7 +102,7 @@ test("what was started by mistake is stopped at once, from every page that switc
   page,
   simulator,
 }) => {
-  // The device has started, but its answer is delayed.
+  // The device has started, and its answer takes its time.
   let answers = gate();
   await page.route(/\/api\/plugins\/rpc\//, async (route) => {
     const [path] = /\/api\/plugins\/rpc\/.*/.exec(route.request().url())!;

@@ -29,7 +29,7 @@ const places: readonly [path: string, name: string | RegExp, change?: RegExp][] 
 
 for (const [line, delay, paces] of [
   ["fast", 0, [150, 300, 600]],
-  // The list moves up just before the second tap.
+  // The list closes up just before the second tap.
   ["slow", 500, [650, 900, 1200]],
 ] as const)
   test(`on a ${line} line a second tap in the same place does nothing more than the first`, async ({

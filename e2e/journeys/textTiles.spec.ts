@@ -24,10 +24,10 @@ test("a command in the console sets off a burst, and the log has every line of i
   };
   await type("burst 300");
   await log.scrollIntoViewIfNeeded();
-  // In the text, a line's number may run into the time of the next line.
+  // A line's number may run into the next line's time.
   await expect(log.getByText(/burst line 300$/)).toBeInViewport();
 
-  // The log is full, so each new line removes an old one: the line that is being read stays in its place.
+  // The log is full, so each new line pushes an old one out: the line that is being read stays where it is.
   await button(page, "Follow new lines").click();
   const read = log.getByText(/burst line 200$/);
   await read.scrollIntoViewIfNeeded();

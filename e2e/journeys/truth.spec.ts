@@ -82,7 +82,7 @@ const outages = {
     how: { drop: true },
     pages: ["/home", "/alarms", "/homeSecurity", "/cameras", "/operations"],
   },
-  // A gateway answers in its place.
+  // A gateway answers for it.
   "the platform": { gone: ["/api"], how: { status: 503 }, pages: ["/deviceList", "/environment", "/energy"] },
 };
 

@@ -2,7 +2,7 @@ import { ACCOUNTS, DEMO_PASSWORD, totp } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
 import { comeBack, expect, expectAccessible, loseAnswer, openAs, signIn, test } from "../journey";
 
-/** Starts the set-up, and returns the code that an authenticator app would show. */
+/** Begins the set-up, and gives the code that an authenticator app would show. */
 const scan = async (page: Page, now: number) => {
   await page.getByRole("button", { name: "Set up an authenticator app" }).click();
   return totp((await page.locator("code").innerText()).replaceAll(" ", ""), now);

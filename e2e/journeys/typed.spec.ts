@@ -28,7 +28,7 @@ const opener = (page: Page) =>
   page.getByRole("button", { name: /^(New|Add|Create|Invite|Describe)\b/, disabled: false }).first();
 
 const secret = "hunter2";
-/** A few fields are enough: each page has one form. */
+/** A few fields stand for all: each page has one form. */
 const typeInto = async (page: Page) => {
   for (const field of (await fieldsOf(page).all()).slice(0, 3)) {
     const value = await field.inputValue();
@@ -40,7 +40,7 @@ const typeInto = async (page: Page) => {
   return valuesIn(page);
 };
 
-/** Android only ends apps that aren't on the screen. */
+/** The phone ends only what isn't on the screen. */
 const hide = (page: Page) =>
   page.evaluate(() => {
     Object.defineProperty(document, "visibilityState", { configurable: true, value: "hidden" });
@@ -48,7 +48,7 @@ const hide = (page: Page) =>
     Reflect.deleteProperty(document, "visibilityState");
   });
 
-/** With software rendering, a map takes longer than everything else. */
+/** Drawn in software, a map takes longer than all the rest. */
 const withoutMaps = (page: Page) =>
   page.addInitScript(() => {
     const { prototype } = HTMLCanvasElement;
@@ -109,7 +109,7 @@ for (const [leg, { who, own }] of legs.entries())
     for (const { name, pathIn } of own) {
       const path = pathIn(simulator.world);
       await open(path);
-      // Some forms have two pages, and this one was filled in on the other.
+      // Some forms have two pages, and this one has been typed into on the other.
       if (await drop.isVisible()) continue;
       if ((await fieldsOf(page).count()) === 0) {
         if (await opener(page).isVisible()) makesNew.push(path);

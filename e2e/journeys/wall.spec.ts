@@ -207,7 +207,7 @@ test("with the servers failing no tile claims calm; back again, alarms are all c
     simulator.world.clock.advance(1);
     alarms.raise("DEVICE", record, { type: `Leak ${number}`, severity: "MINOR" });
   }
-  // The wall also tries again by itself, and may have been faster.
+  // The wall tries again by itself, too, and may have been faster.
   const again = tile(page, "Alarms").getByRole("button", { name: "Try again" });
   await again.click({ timeout: 5_000 }).catch(() => undefined);
   await expect(tile(page, "Alarms")).toContainText(

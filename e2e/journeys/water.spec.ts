@@ -117,7 +117,7 @@ test("a tank's pump stops where the form says so, and no output goes on that the
   await button(editor, "Save").click();
   await expect(editor).toContainText("It has to start at a lower level than it stops");
   await start.fill("40");
-  // Meanwhile, on another phone.
+  // On another phone, meanwhile.
   stopAt(30);
   await button(editor, "Save").click();
   await expect(editor).toBeHidden();

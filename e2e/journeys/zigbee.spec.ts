@@ -28,7 +28,7 @@ const openGateway = async (page: Page, simulator: RunningSimulator) => {
   };
 };
 
-/** The platform's answer for a silent device, without the wait. */
+/** The platform's answer when a device stays silent, without the wait for it. */
 const silence = (simulator: RunningSimulator) =>
   simulator.trouble.requests({ path: "/api/plugins/rpc", status: 408, times: Infinity });
 

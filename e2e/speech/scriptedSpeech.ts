@@ -1,7 +1,7 @@
 import { expect, type Page } from "@playwright/test";
 
 interface Script {
-  /** The recognition that is using the microphone. */
+  /** The recognition that has the microphone. */
   open?: (EventTarget & { lang: string }) | undefined;
   speaking?: SpeechSynthesisUtterance | undefined;
 }
@@ -48,7 +48,7 @@ export async function scriptSpeech(page: Page) {
       }, words);
     },
 
-    /** Waits until this is being spoken, and ends it. */
+    /** Waits until this is being spoken, and lets it end. */
     async hear(text: string) {
       await expect.poll(speech.speaking).toBe(text);
       await page.evaluate(() => {

@@ -26,7 +26,7 @@ const panel: Example = { values: ({ panels }) => ({ id: panels.hub.id }) };
 const vehicle: Example = { values: ({ fleet }) => ({ id: fleet.trackers.named("Truck 1 Chilled").id }) };
 const standardDashboard: Example = { values: ({ dashboards }) => ({ id: dashboards.named("Energy")?.id }) };
 
-/** How the walk opens a page, if its plain address and the demo user aren't enough. */
+/** How the walk opens a page, where opening its bare address as the demo user isn't enough. */
 export const examples: Partial<Record<Pattern, Example>> & Record<OpenPattern, Example> = {
   "/": stranger,
   "/aiVoice": { loadsNothing },

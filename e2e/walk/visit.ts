@@ -32,7 +32,7 @@ export const watch = (page: Page, isAwaited: (url: string) => boolean = () => tr
   };
 };
 
-/** Runs in the page. Colours that are still fading in would fail the contrast check. */
+/** Runs in the page. Colours that are still fading in would fail the check of contrast. */
 const isDrawn = async () => {
   await new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
   const isMoving = document

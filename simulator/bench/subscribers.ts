@@ -1,8 +1,6 @@
 import { WebSocket } from "ws";
 
-/**
- * Subscribes to devices in a process of its own, so that reading the updates isn't measured together with sending them.
- */
+/** Follows devices from a process of its own, so that reading the updates isn't measured with sending them. */
 const [url = "", token = "", subscribers = "", ...deviceIds] = process.argv.slice(2);
 const COMMANDS_IN_A_FRAME = 10;
 let heard = 0;

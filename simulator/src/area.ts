@@ -6,15 +6,15 @@ import type { Outbox } from "./outbox";
 /** The simulator's time. Tests advance it, and timers follow. Everything here uses it instead of `Date`. */
 export interface Clock {
   readonly now: () => number;
-  /** Advances the time and runs, in order, every timer that is due by then. */
+  /** Moves time on and runs, in order, every timer that falls due on the way. */
   readonly advance: (milliseconds: number) => void;
-  /** How much of an `advance` is left, for timers that may then run less often. 0 at any other time. */
+  /** How far `advance` has still to go, for timers that may then run less often. 0 at any other time. */
   readonly jumpLeft: () => number;
   readonly after: (milliseconds: number, run: () => void) => () => void;
   readonly every: (milliseconds: number, run: () => void) => () => void;
 }
 
-/** Reproducible random numbers: the same seed gives the same data. */
+/** Repeatable chance: the same seed gives the same world. */
 export interface Random {
   /** From 0 up to, but not including, 1. */
   readonly next: () => number;
@@ -46,7 +46,7 @@ export class Refusal extends Error {
   }
 }
 
-/** A refusal of the brand backend, as `{error, details}`: the app finds its text by the code. */
+/** A refusal that the brand backend names, as `{error, details}`: the app finds its sentence by the code. */
 export class BrandRefusal extends Refusal {
   readonly code: string;
   readonly details: unknown;
@@ -62,9 +62,7 @@ export const notFound = (message = "Requested item wasn't found!") => new Refusa
 export const forbidden = (message = "You don't have permission to perform this operation!") =>
   new Refusal(403, 20, message);
 
-/**
- * An object with a `toString` of its own can't be converted to a text or a number, which the routes do with members.
- */
+/** An object with a `toString` of its own can't be turned into a text or a number, as routes do with members. */
 function withoutTraps(name: string, value: unknown) {
   if (name === "toString") throw new SyntaxError("A member is named toString");
   return value;
@@ -98,9 +96,9 @@ export interface Simulator {
   readonly origin: () => string;
   /** The signed-in caller of a platform or brand request, or a 401 refusal. */
   readonly caller: (request: Context) => Account;
-  /** The same for the token alone, as in the websocket's first frame. */
+  /** The same for a bare token, as the websocket's first frame carries it. */
   readonly callerOfToken: (token: string) => Account;
-  /** False while a test silences this device: it receives no command and reports nothing. */
+  /** False while a test has this device fall silent: it takes no command and reports nothing. */
   readonly deviceAnswers: (deviceId: string) => boolean;
   /** Accepts websocket connections to a path. */
   readonly onSocket: (path: string, accept: (socket: WebSocket) => void) => void;

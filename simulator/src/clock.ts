@@ -2,7 +2,7 @@ import type { Clock } from "./area";
 
 interface Timer {
   due: number;
-  /** Keeps timers that are due at the same time in the order in which they were set. */
+  /** Keeps timers of the same instant in the order in which they were set. */
   order: number;
   run: () => void;
   every?: number;
@@ -13,7 +13,7 @@ const LONGEST_WAIT = 2 ** 31 - 1;
 
 const isBefore = (a: Timer, b: Timer) => a.due < b.due || (a.due === b.due && a.order < b.order);
 
-/** Real time plus what `advance` has added. A single real timer waits for the next one of this clock. */
+/** Real time plus what was added by `advance`. One real timer waits for the next of this clock. */
 export function createClock(): Clock & { stop(): void } {
   let added = 0;
   let jumpEnd = 0;

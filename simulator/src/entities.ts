@@ -26,10 +26,7 @@ export interface Thing extends Owned {
 
 export const isAdministrator = ({ authority }: Pick<Account, "authority">) => authority !== "CUSTOMER_USER";
 
-/**
- * System administrators see everything, tenant administrators their tenant, customer users what belongs to their
- * customer.
- */
+/** System administrators see all, tenant administrators their tenant, customer users their customer's share. */
 export const sees = (account: Pick<Account, "authority" | "tenantId" | "customerId">, thing: Owned) =>
   account.authority === "SYS_ADMIN" ||
   (thing.tenantId === account.tenantId &&

@@ -21,7 +21,7 @@ interface Options extends Crowd {
   oauthSecret?: string;
 }
 
-/** Starts the platform server, the brand backend and the demo company on one port. */
+/** Starts the platform server, the brand backend and the demo company behind one port. */
 export async function startSimulator({
   port = 0,
   host = "127.0.0.1",

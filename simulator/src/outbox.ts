@@ -1,4 +1,4 @@
-/** A mail or text message that is never delivered: tests and people read it here. */
+/** A mail or text message that nobody delivers: tests and people read it here. */
 interface Message {
   readonly at: number;
   readonly kind: "email" | "sms" | "whatsapp" | "telegram" | "webhook";

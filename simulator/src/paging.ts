@@ -8,7 +8,7 @@ export interface PageQuery {
   sortProperty?: string;
   /** "ASC" or "DESC". */
   sortOrder?: string;
-  /** Limits of `createdTime`, both included. */
+  /** Bounds of `createdTime`, both included. */
   startTime?: string | number;
   endTime?: string | number;
 }
@@ -33,7 +33,7 @@ const wholeNumber = (text: string | number | undefined, least: number, name: str
 
 const comparable = (value: unknown) => (typeof value === "string" ? value.toLowerCase() : value);
 
-/** Numbers before texts, and missing values first. */
+/** Numbers before texts, and whatever has no value first. */
 const compare = (a: unknown, b: unknown) => {
   if (a === b) return 0;
   if (a == null) return -1;

@@ -2,7 +2,7 @@ import { readFile } from "node:fs/promises";
 import { createRequire } from "node:module";
 import { initWasm, Resvg } from "@resvg/resvg-wasm";
 
-// Most runs show no picture and shouldn't wait for this to load: use `import()`.
+// Most runs show no picture and shouldn't wait for this to start: reach it through `import()`.
 
 const fileOf = (name: string) => readFile(createRequire(import.meta.url).resolve(name));
 

@@ -27,7 +27,7 @@ const refuse = (context: Context, refusal: Refusal) =>
 
 type Entry = [H, RouterRoute];
 
-/** A digit for each segment, so that the more specific path sorts first. */
+/** A digit for each segment, so that the text of the more exact path sorts first. */
 const looseness = (path: string) =>
   path
     .split("/")
@@ -35,8 +35,8 @@ const looseness = (path: string) =>
     .join("");
 
 /**
- * If several routes match a request, the most specific one answers, whatever their order: "/devices/activity" rather
- * than "/devices/:id". Middleware keeps its order.
+ * Of the routes that fit a request the most exact one answers, whichever came first: "/devices/activity"
+ * rather than "/devices/:id". Middleware keeps its place.
  */
 function exactFirst(): Router<Entry> {
   const router = new TrieRouter<Entry>();
@@ -52,7 +52,7 @@ function exactFirst(): Router<Entry> {
   };
 }
 
-/** Routes that answer every failure in the server's own format. */
+/** Routes that answer every failure in the server's own form. */
 export function createRoutes<Given extends Env = BlankEnv>() {
   const routes = new Hono<Given>({ router: exactFirst() });
   routes.onError((error, context) => {

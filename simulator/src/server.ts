@@ -55,11 +55,11 @@ export function createDoor(behind: () => Behind) {
     if (isThere) trouble.pass(request, response, () => void (address ? local : cloud)(request, response));
     else response.destroy();
   });
-  // Only callers close an idle connection. Closed by the server, it could break a request that is just being sent.
+  // Only callers close an idle connection. Closed from here, it could end under a request that is just being sent.
   server.keepAliveTimeout = 0;
 
   server.on("upgrade", (request, connection, head) => {
-    // From now on the server no longer handles this connection's errors; a reset would end the process.
+    // From here on the server no longer listens for this connection's errors; a reset would end the process.
     connection.on("error", () => connection.destroy());
     const { sockets: accepting, trouble } = behind();
     if (trouble.isCloudDown() || deviceAddress(request)) {
@@ -72,7 +72,7 @@ export function createDoor(behind: () => Behind) {
       return;
     }
     sockets.handleUpgrade(request, connection, head, (socket) => {
-      // An invalid frame closes the socket; without a listener the error would end the process.
+      // A frame that breaks the protocol closes the socket; without a listener it would end the process.
       socket.on("error", () => socket.terminate());
       trouble.watch(socket);
       accept(socket);

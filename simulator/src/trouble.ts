@@ -10,17 +10,17 @@ export interface RequestTrouble {
   times?: number;
   /** Milliseconds before the answer, or before any other fault of this request. */
   delay?: number;
-  /** Answers with this status, in the server's error format, instead of the real answer. */
+  /** Answers with this status, in the server's error form, in place of the real answer. */
   status?: number;
   errorCode?: number;
   message?: string;
-  /** Replaces the error format, as for a refusal of the brand backend. */
+  /** Replaces the error form, as for a refusal of the brand backend. */
   body?: unknown;
   /** Answers with an HTML page: like a public network that requires a sign-in, or with a `status` like a proxy. */
   html?: boolean;
   /** The `Retry-After` of the answer, in seconds. */
   retryAfter?: number;
-  /** Closes the connection without an answer. */
+  /** Breaks the connection off without an answer. */
   drop?: boolean;
 }
 
@@ -87,7 +87,7 @@ export function createTrouble() {
     frames(trouble: FrameTrouble | undefined) {
       frames = trouble;
     },
-    /** Makes the servers write null for every empty list, in replies and in frames, as many servers do. */
+    /** The servers write null for every empty list, in replies and in frames, as many servers do. */
     nullLists(areNull = true) {
       hasNullLists = areNull;
     },
@@ -99,7 +99,7 @@ export function createTrouble() {
       const json = await reply.text();
       return new Response(hasNullLists ? withNullLists(json) : withNewNames(json), reply);
     },
-    /** Closes every open websocket, as after the loss of a network. */
+    /** Breaks every open websocket off, as a lost network does. */
     dropSockets,
     /**
      * Takes the platform, the brand backend and the websocket offline, or online again. Devices still answer locally.

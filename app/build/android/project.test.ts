@@ -30,7 +30,7 @@ test("the template that is installed takes every change", () => {
   const template = (file: string) => execFileSync("tar", ["-xzOf", archive, file], { encoding: "utf8" });
   const manifest = manifestOf(template("app/src/main/AndroidManifest.xml"), settings, true);
   expect(manifest).toContain('android:scheme="kestrin"');
-  // Android looks up each of these classes by its name.
+  // The phone looks for each of these by its name.
   const classes = Array.from(manifest.matchAll(/android:name="\.(\w+)"/g), ([, name]) => `${name}.java`);
   expect(classes.toSorted()).toEqual(["FavouritesWidget.java", "MainActivity.java", "Messages.java"]);
   expect(readdirSync(`${import.meta.dirname}/java/com/kestrin/app`)).toEqual(expect.arrayContaining(classes));

@@ -39,12 +39,12 @@ const changed = (text: string, changes: readonly (readonly [string | RegExp, str
     return before.replace(place, () => words);
   }, text);
 
-/** The plugins for Bluetooth, Wi-Fi, NFC, location, speech and notifications declare their own permissions. */
+/** The plugins for Bluetooth, Wi-Fi, NFC, location, speech and notifications declare their own. */
 const permissions = ["ACCESS_NETWORK_STATE", "CAMERA", "MODIFY_AUDIO_SETTINGS", "USE_BIOMETRIC"];
 
 /**
- * A permission makes its hardware a requirement for installing, unless that is declared optional. So does a plugin that
- * names it: the store would hide the app from a tablet without GPS.
+ * A permission makes its hardware a condition for installing, unless it is called optional. So does a plugin that
+ * names it: a tablet without satellite navigation would not find the app in the store.
  */
 const hardware = "bluetooth bluetooth_le camera camera.autofocus location location.gps microphone nfc wifi";
 
@@ -56,7 +56,7 @@ const link = (data: string, attributes = "") => `
                 <data ${data} />
             </intent-filter>`;
 
-/** Not browsable: tags switch devices, so a web page must not be able to imitate one. */
+/** Not browsable: a tag switches devices, so no web page may pass for one. */
 const tags = `
             <intent-filter>
                 <action android:name="android.nfc.action.NDEF_DISCOVERED" />

@@ -49,5 +49,5 @@ export const sameEverywhere = words(`
 /** English has a plural in these; the five languages use the same form for every count. */
 export const withoutPlural = words(`avTimes pwDigit pwLower pwSymbol pwUpper`);
 
-/** The number is part of an abbreviation that is spelled out, or of an example that differs between countries. */
+/** The number is part of an abbreviation that is spelled out, or an example that each country has its own of. */
 export const withOtherNumbers = words(`no2faProvidersFound phoneNumberHelperText`);

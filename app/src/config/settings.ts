@@ -27,7 +27,7 @@ export const settings = {
   brandUrl: played("VITE_BRAND_URL", `${simulator}/brand`),
   /** Base address of the brand's web application, shown inside the app. */
   webUrl: played("VITE_WEB_URL", `${simulator}/web`),
-  /** Where anybody can see a public dashboard. `{publicId}` is the customer that stands for the public. */
+  /** Where anybody sees a public dashboard. `{publicId}` is the customer that stands for everybody. */
   publicDashboardUrl: text("VITE_PUBLIC_DASHBOARD_URL", "{server}/dashboard/{id}?publicId={publicId}"),
   /** Where the brand backend says what the account may use. */
   entitlementPath: text("VITE_ENTITLEMENT_PATH", "/api/entitlements/me"),
@@ -57,7 +57,7 @@ export const settings = {
   errorReportsPath: text("VITE_ERROR_REPORTS_PATH", "/api/app/errors"),
   /** Where the maps' pictures come from: tiles of 256 pixels in the usual web tiling. */
   mapTilesUrl: played("VITE_MAP_TILES_URL", `${simulator}/tiles/{z}/{x}/{y}.png`),
-  /** Shown in a corner of every map, as the makers of the tiles require. */
+  /** Stands in a corner of every map, as the makers of the tiles ask. */
   mapAttribution: played("VITE_MAP_ATTRIBUTION", "© KESTRIN simulator"),
   /** The user agent of requests for map tiles. */
   mapUserAgent: text("VITE_MAP_USER_AGENT", `MapLibre (${packageName})`),

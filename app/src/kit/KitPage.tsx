@@ -5,7 +5,7 @@ import { supportedLocales } from "@/utils/locale/matchLocale";
 import styles from "./KitPage.module.css";
 import { MadeUpServer } from "./MadeUpServer";
 
-/** A file in sections/ shows one family of components: `title` and a default component. Files come in name order. */
+/** A file in sections/ shows one family of pieces: `title` and a default component. Files come in name order. */
 interface Section {
   title: string;
   default: ComponentType;

@@ -1,4 +1,4 @@
-/** `blocked`: the system won't ask people again; only its settings can permit it. */
+/** `blocked`: the system won't ask people again; only its settings can allow it. */
 export type Access = "granted" | "refused" | "blocked";
 
 /** Converts the values of the phone's plugins and of browsers. */

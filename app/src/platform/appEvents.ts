@@ -12,7 +12,7 @@ const listen = (start: (app: AppPlugin) => Promise<PluginListenerHandle>): (() =
   return () => void handle.then((listener) => listener.remove());
 };
 
-/** The phone's back key or gesture. While there is a listener, the phone itself does nothing. */
+/** The phone's back key or gesture. While somebody listens, the phone itself does nothing about it. */
 export const onBackKey = (listener: () => void): (() => void) =>
   listen((app) => app.addListener("backButton", listener));
 
@@ -28,7 +28,7 @@ const isUsed = async (link: string) => {
 
 let started: string | undefined;
 
-/** The link that started the app, unless an earlier start has already used it. */
+/** The link that started the app, unless an earlier start has used it up. */
 export const launchLink = async (): Promise<string | undefined> => {
   if (!isPhone) return undefined;
   const { App } = await import("@capacitor/app");
@@ -36,9 +36,7 @@ export const launchLink = async (): Promise<string | undefined> => {
   return started && !(await isUsed(started)) ? started : undefined;
 };
 
-/**
- * Links that open the app while it runs. Listen after `launchLink`, because the first listener gets that link again.
- */
+/** Links that open the app while it runs. Listen after `launchLink`: the first listener hears of that one again. */
 export const onAppLink = (open: (link: string) => void): (() => void) =>
   listen((app) =>
     app.addListener("appUrlOpen", ({ url }) => {

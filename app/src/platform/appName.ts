@@ -1,2 +1,2 @@
-/** As in index.html. Later the title is that of the open page. */
+/** As index.html has it. Later the title is that of the page on screen. */
 export const appName = document.title;

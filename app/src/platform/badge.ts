@@ -1,6 +1,6 @@
 import { isPhone } from "./phone";
 
-/** The number on the app's icon; 0 removes it. Launchers and browsers without support do nothing. */
+/** The number on the app's icon; 0 takes it away. Launchers and browsers without one do nothing. */
 export const showBadge = async (count: number): Promise<void> => {
   if (isPhone) {
     const { Badge } = await import("@capawesome/capacitor-badge");

@@ -1,7 +1,7 @@
 import { wallLock } from "./wallLock";
 import { isPhone } from "./phone";
 
-/** Shows a web page, from which a single step leads back to the app. Ignores other addresses: see `openLink`. */
+/** Shows a web page, from where one step leads back to the app. Anything else is left alone: see `openLink`. */
 export const openInBrowser = async (address: string): Promise<boolean> => {
   const url = URL.parse(address);
   if (url?.protocol !== "https:" && url?.protocol !== "http:") return false;

@@ -30,7 +30,7 @@ const askInBrowser = async (): Promise<Access> => {
 
 export type Facing = "environment" | "user";
 
-/** Rejects with a `NotAllowedError` if people or the system refuse. */
+/** Fails with a `NotAllowedError` when people or the system refuse. */
 export const openCamera = (facing: Facing): Promise<MediaStream> =>
   navigator.mediaDevices.getUserMedia({
     video: { facingMode: facing, width: { ideal: 1920 }, height: { ideal: 1080 } },
@@ -46,7 +46,7 @@ export const hasSeveralCameras = async (): Promise<boolean> => {
   return devices.filter(({ kind }) => kind === "videoinput").length > 1;
 };
 
-// The engine supports the torch, but the standard's types don't have it.
+// The engine knows the torch; the types of the standard don't.
 type Torch = { torch?: boolean };
 
 export const hasTorch = (stream: MediaStream): boolean =>

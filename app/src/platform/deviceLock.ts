@@ -40,7 +40,7 @@ const phoneLock: DeviceLock = {
 const credentialKey = "kestrin_device_lock";
 const random = () => crypto.getRandomValues(new Uint8Array(32));
 
-/** The computer's own authenticator. No server checks its answer: like the phone's, it only protects a screen. */
+/** The computer's own authenticator. Its answer isn't checked by a server: like the phone's, it guards a screen. */
 const browserLock: DeviceLock = {
   isSupported: async () =>
     typeof PublicKeyCredential !== "undefined" &&

@@ -1,5 +1,5 @@
 const onVisibility = (state: DocumentVisibilityState, listener: () => void): (() => void) => {
-  // Services also listen in Node, in their tests.
+  // Services listen in Node, too, when they are tested.
   const target = globalThis.document as Document | undefined;
   const hear = () => {
     if (target?.visibilityState === state) listener();
@@ -19,7 +19,7 @@ export const countAsReturn = (): void => {
   if (isOnScreen()) document.dispatchEvent(new Event("visibilitychange", { bubbles: true }));
 };
 
-/** Calls back whenever the app leaves the screen, for another app or because the phone is turned off. */
+/** Calls back whenever the app leaves the screen: another app, or a dark phone. */
 export const onBackground = (listener: () => void) => onVisibility("hidden", listener);
 
 export const isOnScreen = (): boolean => !(globalThis.document as Document | undefined)?.hidden;

@@ -2,7 +2,7 @@ import { SystemBars } from "@capacitor/core";
 import { isPhone } from "./phone";
 import { keepScreenOn } from "./screen";
 
-// A browser refuses without a recent tap, and inside some frames: the page then only fills its window.
+// A browser refuses without a tap just before, and inside some frames: the page then fills its window only.
 const quietly = (change: Promise<void>) => void change.catch(() => undefined);
 
 const takeBarsAway = () => {
@@ -32,7 +32,7 @@ export const enterFullScreen = (onLeft: () => void): (() => void) => {
   };
 };
 
-/** Full screen for something that people watch without touching it, so the screen also stays on. */
+/** Full screen for something that people watch without touching it: the screen stays on, too. */
 export const enterImmersive = (onLeft: () => void): (() => void) => {
   const leave = enterFullScreen(onLeft);
   quietly(keepScreenOn(true, leave));

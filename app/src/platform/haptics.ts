@@ -4,20 +4,20 @@ import { Haptics, ImpactStyle } from "@capacitor/haptics";
 const quietly = (play: Promise<void>) => void play.catch(() => undefined);
 
 const select = async () => {
-  // The phone only vibrates for a change inside a selection.
+  // The phone stays silent about a change outside a selection.
   await Haptics.selectionStart();
   await Haptics.selectionChanged();
   await Haptics.selectionEnd();
 };
 
-/** A short tick, for a choice. */
+/** The short tick of a choice made. */
 export const tick = (): void => quietly(select());
 
-/** A stronger one, for a long press. */
+/** The firmer knock of a long press. */
 export const knock = (): void => quietly(Haptics.impact({ style: ImpactStyle.Medium }));
 
-/** A light one, for a command that was sent. */
+/** The light touch of a command on its way. */
 export const tap = (): void => quietly(Haptics.impact({ style: ImpactStyle.Light }));
 
-/** A heavy one, for a command that failed, or for the end of a long wait. */
+/** The heavy blow of a command that failed, or of the end of a long wait. */
 export const thud = (): void => quietly(Haptics.impact({ style: ImpactStyle.Heavy }));

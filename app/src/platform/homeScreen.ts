@@ -11,7 +11,7 @@ export interface Shortcut {
 export const homeScreen = {
   isSupported: isPhone,
 
-  /** The widget reads the text whenever the phone draws it. */
+  /** The widget reads the text from here whenever the phone draws it. */
   async showWidget(content: string) {
     await handOver("favourites", content);
     const { WidgetBridgePlugin } = await import("capacitor-widget-bridge");

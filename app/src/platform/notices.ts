@@ -21,7 +21,7 @@ export interface Notice {
 
 export type ShownNotice = Pick<Notice, "id" | "title" | "text">;
 
-/** People can set the sound and importance of each channel in the phone's settings. */
+/** People set sound and importance of each channel in the phone's settings. */
 export interface NoticeChannel {
   readonly id: string;
   readonly name: string;
@@ -31,7 +31,7 @@ export interface NoticeChannel {
 
 export interface NoticeTap {
   readonly notice: Pick<Notice, "id" | "title" | "text" | "data"> & { readonly shownAt?: number | undefined };
-  /** The button that was pressed; undefined for a tap on the notification itself. */
+  /** The button that was pressed; none when it was the notification itself. */
   readonly action?: string;
 }
 
@@ -72,7 +72,7 @@ const phoneNotices: Notices = {
           extra: { data, shownAt: Date.now() },
           ongoing,
           autoCancel: !ongoing,
-          // Otherwise the phone opens its settings, where people would have to permit exact alarms.
+          // Otherwise the phone opens its page of alarms, for people to allow exact ones.
           isExactNotification: false,
           ...(actionTypeId ? { actionTypeId } : {}),
         },
@@ -82,7 +82,7 @@ const phoneNotices: Notices = {
 
   async cancel(...ids) {
     const { LocalNotifications } = await plugin();
-    // The plugin's "cancel" is only for scheduled notifications.
+    // Its "cancel" is for those that are yet to come.
     await LocalNotifications.removeDeliveredNotificationsById({ ids });
   },
 
@@ -121,7 +121,7 @@ const phoneNotices: Notices = {
   },
 };
 
-/** A browser shows them while the app is open, without buttons, if people have permitted it. */
+/** A browser shows them while the app is open, without buttons, once people have allowed it. */
 const browserNotices = (): Notices => {
   const shown = new Map<number, Notification>();
   let tapped: (tap: NoticeTap) => void = () => undefined;
@@ -134,7 +134,7 @@ const browserNotices = (): Notices => {
   return {
     async show(notice) {
       if (typeof Notification === "undefined") return;
-      // If they are asked without a recent tap, browsers refuse for good.
+      // Asked without a touch before it, browsers refuse for good.
       if (Notification.permission === "default" && navigator.userActivation.isActive)
         await Notification.requestPermission();
       if (Notification.permission !== "granted") return;

@@ -1,14 +1,14 @@
 import { wallLock } from "./wallLock";
 import { isPhone } from "./phone";
 
-/** These give access to the phone's files, the app's own page or the inside of another app. */
+/** These lead into the phone's files, the app's own page or the inside of another app. */
 const refused = new Set(
   ["javascript", "data", "blob", "file", "content", "about", "intent", "android-app"].map(
     (name) => `${name}:`,
   ),
 );
 
-/** Opens an address outside the app: a web page, a mail, a phone number, another app. False if no app can open it. */
+/** Opens an address outside the app: a web page, a mail, a phone number, another app. False when nothing can. */
 export const openLink = async (address: string): Promise<boolean> => {
   const url = URL.parse(address);
   if (!url || refused.has(url.protocol)) return false;
@@ -22,7 +22,7 @@ export const openLink = async (address: string): Promise<boolean> => {
   return true;
 };
 
-/** Opens the app's page in the store. The address comes from a server, so only a store or a web page is permitted. */
+/** Opens the app's page in the store. The address comes from a server, so it may be nothing but that or a web page. */
 export const openStore = async (address: string): Promise<boolean> => {
   const protocol = URL.parse(address)?.protocol;
   const isStore = protocol === "https:" || (protocol === "market:" && isPhone);

@@ -1,4 +1,4 @@
 import { Capacitor } from "@capacitor/core";
 
-/** True inside the phone's package. In a browser the app uses the closest real equivalent, or says "not supported". */
+/** True inside the phone's package; a browser gets the nearest real thing or an honest "not supported". */
 export const isPhone = Capacitor.isNativePlatform();

@@ -11,9 +11,9 @@ export interface Position {
 interface Wish {
   /** By GPS, which takes longer and costs battery. */
   readonly precise?: boolean;
-  /** Timeout in milliseconds. */
+  /** Milliseconds to wait for it. */
   readonly timeout?: number;
-  /** Also accepts a position that the phone found up to so many milliseconds ago. */
+  /** A position that the phone found up to so many milliseconds ago will do. */
   readonly maximumAge?: number;
 }
 
@@ -26,7 +26,7 @@ export const positionAccess = async (): Promise<Access> => {
   return accessOf((await Geolocation.checkPermissions()).coarseLocation);
 };
 
-/** Asks people unless they have already answered. Rejects while the phone's location is off. */
+/** Asks people unless they have answered. Fails while the phone's location is off. */
 export const askForPosition = async (): Promise<Access> => {
   const before = await positionAccess();
   if (before !== "refused") return before;
@@ -34,11 +34,11 @@ export const askForPosition = async (): Promise<Access> => {
     const { Geolocation } = await plugin();
     return accessOf((await Geolocation.requestPermissions()).coarseLocation);
   }
-  // A browser only asks when a position is requested, and may permit just that one.
+  // A browser asks when a position is wanted, and may allow just this one.
   return currentPosition({ maximumAge: Infinity }).then(() => "granted", positionAccess);
 };
 
-/** Rejects without access, and if no position is found in time. */
+/** Fails without access, and when none is found in time. */
 export const currentPosition = async (wish: Wish = {}): Promise<Position> => {
   const { precise = false, timeout = 12_000, maximumAge = 0 } = wish;
   const { Geolocation } = await plugin();
@@ -51,9 +51,9 @@ export const currentPosition = async (wish: Wish = {}): Promise<Position> => {
 };
 
 interface StreamWish {
-  /** How far the phone must have moved before the next report. */
+  /** How far the phone must have moved before it says so. */
   readonly metres: number;
-  /** For the notification that is shown while the stream runs. */
+  /** Of the notification that shows while the stream runs. */
   readonly title: string;
   readonly text: string;
 }
@@ -88,7 +88,7 @@ export const followPosition = async (
   // The plugin only uses GPS, and would refuse without rejecting the call that starts it.
   const { location } = await BackgroundGeolocation.checkPermissions();
   if (location !== "granted") throw new Error("The precise location is not allowed");
-  // The plugin's service (8.4.5) survives a reload of the web view, and refuses a second start.
+  // The plugin's service (8.4.5) outlives a reload of the web view, and refuses a second start.
   await BackgroundGeolocation.stop().catch(() => undefined);
   await BackgroundGeolocation.start(
     { backgroundTitle: title, backgroundMessage: text, distanceFilter: metres, requestPermissions: false },

@@ -26,7 +26,7 @@ export interface PushListener {
 const readMessage = ({ title, body, data }: PushNotificationSchema): PushMessage => {
   const content = (typeof data === "object" && data !== null ? data : {}) as Record<string, unknown>;
   const text = (value: unknown) => (typeof value === "string" ? value : "");
-  // A message without a visible part has its texts in the data.
+  // A message without a visible part of its own carries its words in the data.
   return { title: title ?? text(content["title"]), text: body ?? text(content["body"]), data: content };
 };
 
@@ -35,7 +35,7 @@ const plugin = () => import("@capacitor/push-notifications");
 
 /** Messages from the servers that reach the phone even while the app is closed. There is no equivalent for browsers. */
 export const push = {
-  /** A package that was built without the keys for push messages doesn't include the plugin. */
+  /** A package that was built without the keys for messages leaves the plugin out. */
   isSupported: isPhone && Capacitor.isPluginAvailable("PushNotifications"),
 
   async isAllowed() {
@@ -61,7 +61,7 @@ export const push = {
     });
   },
 
-  /** The phone's current token. */
+  /** The token that the phone has now. */
   async register(): Promise<string> {
     const { PushNotifications } = await plugin();
     const { promise, resolve, reject } = Promise.withResolvers<string>();

@@ -1,11 +1,11 @@
 import { appWindow } from "./appWindow";
 import { isPhone } from "./phone";
 
-// Both plugins also work in a browser, as far as it supports this.
+// Both plugins do the same in a browser, where it can.
 
 const keepers = new Set<unknown>();
 
-/** The screen may turn off again once no `keeper` needs it. */
+/** The screen may sleep again once no `keeper` wants it on. */
 export const keepScreenOn = async (on: boolean, keeper: unknown = "the app"): Promise<void> => {
   if (on) keepers.add(keeper);
   else keepers.delete(keeper);

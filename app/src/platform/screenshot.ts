@@ -1,7 +1,7 @@
 import { Capacitor } from "@capacitor/core";
 import { isPhone } from "./phone";
 
-/** A picture of a single element as it is on screen, including frames. */
+/** A picture of one element as it is on screen, frames included, and of nothing around it. */
 export const screenshotOf = (element: HTMLElement): Promise<Blob> =>
   isPhone ? fromPhone(element) : fromTab(element);
 
@@ -28,11 +28,11 @@ const fromPhone = async (element: HTMLElement) => {
   }
 };
 
-// The engine supports these, but the standard's types don't have them.
+// The engine knows these; the types of the standard don't.
 declare const CropTarget: { fromElement(element: Element): Promise<unknown> };
 type TabTrack = MediaStreamTrack & { cropTo?: (target: unknown) => Promise<void> };
 
-/** Scripts can't read a frame of another origin. The engine's own capture can, if people permit it. */
+/** No script can see into a frame of another origin. The engine's own capture can, once people allow it. */
 const fromTab = async (element: HTMLElement) => {
   const wish = { video: true, audio: false, preferCurrentTab: true };
   const stream = await navigator.mediaDevices.getDisplayMedia(wish);

@@ -3,7 +3,7 @@ import { isPhone } from "./phone";
 /** Pages of the phone's settings: one of its radios, the permissions of this app, and its notifications. */
 export type SettingsPage = "Wifi" | "Bluetooth" | "Location" | "ApplicationDetails" | "AppNotification";
 
-/** A page can't open a browser's settings. */
+/** A browser has none that a page could open. */
 export const openPhoneSettings = async (page: SettingsPage): Promise<void> => {
   if (!isPhone) return;
   const { AndroidSettings, NativeSettings } = await import("capacitor-native-settings");

@@ -14,7 +14,7 @@ export const zoneMark = () => [0, 6].map((month) => new Date(2024, month).getTim
 
 let known = { mark: "", zone: "" };
 
-/** The IANA name of the phone's time zone, such as "Asia/Kolkata"; undefined if it is unknown. */
+/** The IANA name of the phone's time zone, such as "Asia/Kolkata"; nothing when it doesn't know. */
 export const phoneTimeZone = (): string | undefined => {
   const mark = zoneMark();
   if (known.mark !== mark) known = { mark, zone: new Intl.DateTimeFormat().resolvedOptions().timeZone };

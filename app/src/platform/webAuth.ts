@@ -52,8 +52,7 @@ const inSystemBrowser = async (app: AppPlugin, browser: BrowserPlugin, page: str
     await browser.open({ url: page });
     return await promise;
   } finally {
-    // The phone closes the page itself when the app opens over it. A call to close it could make the plugin open it
-    // again.
+    // The phone closes the page itself when the app is opened over it. Asked to, the plugin might open it again.
     for (const listener of listeners) void listener.remove();
   }
 };

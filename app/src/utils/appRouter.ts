@@ -56,7 +56,7 @@ interface LinkedPage {
 export const pageOfLink = (link: string): LinkedPage | undefined => {
   if (!URL.canParse(link)) return undefined;
   const url = new URL(link);
-  // To a browser "//b" is another server, not a page of the app.
+  // To a browser "//b" is not a page of the app but another server.
   if (url.pathname.startsWith("//")) return undefined;
   if (url.protocol === "https:" || url.protocol === "http:")
     return { path: url.pathname, query: { ...Object.fromEntries(url.searchParams), uri: link } };

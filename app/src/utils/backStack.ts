@@ -17,7 +17,7 @@ export const backStack = {
     };
   },
 
-  /** False if nobody listens: then the router handles the press. */
+  /** False when nobody listens: then the press is the router's. */
   pressBack(): boolean {
     const newest = layers.at(-1);
     newest?.goBack();

@@ -3,7 +3,7 @@ const negativeNumber = /^-(?:\d+(?:\.\d*)?|\.\d+)(?:[eE][-+]?\d+)?$/;
 
 type Cell = string | number | boolean | null | undefined;
 
-/** A quoted cell. Text that a spreadsheet would run as a formula gets an apostrophe in front. */
+/** A quoted cell. What a spreadsheet would run as a formula gets a quote mark in front and stays text. */
 export const csvCell = (value: Cell): string => {
   const text = String(value ?? "");
   const safe = startsFormula.test(text) && !negativeNumber.test(text) ? `'${text}` : text;

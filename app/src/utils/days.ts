@@ -31,7 +31,7 @@ export const dayText = (moment: Moment, now: Moment): string => {
   return day === dayOf(now, -1) ? S.acYesterday : dateText(day, "longDay");
 };
 
-/** Wed, and from six days on Wed, Mar 5: by then a weekday alone could mean the one of this week. */
+/** Wed, and from six days on Wed, Mar 5: by then a weekday alone would pass for one of this week. */
 export const nearDayText = (moment: Moment, now: Moment): string =>
   dateText(moment, Math.abs(Number(moment) - Number(now)) < 6 * 86_400_000 ? "weekday" : "weekdayDay");
 

@@ -5,7 +5,7 @@ import { clockAt } from "./zones";
 type Moment = Date | number;
 type DateStyle = keyof typeof styles;
 
-// Asking the device takes as long as drawing a page, so it is only done when a time has to be shown.
+// Asking the device takes as long as drawing a page, so it waits until a time is to be shown.
 let timeStyle: Intl.DateTimeFormatOptions | undefined;
 
 const styles = {
@@ -31,7 +31,7 @@ const styles = {
   time24: { hour: "2-digit", minute: "2-digit", hourCycle: "h23" },
   /** 14:30:05 */
   seconds24: { hour: "2-digit", minute: "2-digit", second: "2-digit", hourCycle: "h23" },
-  /** 2:30 PM, or 14:30 on a device with a 24-hour clock */
+  /** 2:30 PM, or 14:30 on a device that counts to 24 */
   get time() {
     return (timeStyle ??= { hour: "numeric", minute: "2-digit", ...deviceClock() });
   },
@@ -60,7 +60,7 @@ export function dateText(moment: Moment, ...parts: DateStyle[]): string {
 function partText(moment: Moment, part: DateStyle) {
   const tag = localeTag();
   if (tag !== "en" || part !== "time24") return dates(tag, styles[part]).format(clockAt(Number(moment)));
-  // A start without network shows the age of its data, and needn't wait for the engine's calendars.
+  // A start without network tells the age of its data, and needn't wait for the engine's calendars to do so.
   const date = new Date(moment);
   return `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
 }
@@ -139,7 +139,7 @@ export function exactSpanText(milliseconds: number): string {
   return hours % 24 ? S.alSpanDH(days, hours % 24) : S.alSpanD(days);
 }
 
-/** just now, 5 min ago, 3 h ago, 2 d ago. A time in the future counts as now. */
+/** just now, 5 min ago, 3 h ago, 2 d ago. A clock that runs ahead counts as now. */
 export function agoText(moment: Moment, now: number): string {
   const passed = now - Number(moment);
   return passed < minute ? S.tmJustNow : S.tmAgo(spanText(passed));

@@ -7,10 +7,10 @@ const orSay = async (opening: Promise<boolean>, why: string): Promise<void> => {
   if (!(await opening.catch(() => false))) showErrorNotification(why);
 };
 
-/** Opens a link outside the app, with a message if no app on the phone can. */
+/** Opens a link outside the app, and says so when nothing on the phone can. */
 export const openOutside = (address: string) => orSay(openLink(address), S.cantLaunchUrlLink(address));
 
-/** The same for a web page, from which a single step leads back to the app. */
+/** The same for a web page, from where one step leads back to the app. */
 export const openWebPage = (address: string) => orSay(openInBrowser(address), S.cantLaunchUrlLink(address));
 
 /** The same for the app's page in the store. */

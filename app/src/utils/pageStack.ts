@@ -26,13 +26,13 @@ export const visitOf = ({ key, pathname, state }: Pick<Location<unknown>, "key" 
     ? `${pathname} ${turn}`
     : key;
 
-/** The same for the page on screen. */
+/** The same of the page on screen. */
 export const visitNow = (): string => {
   const { key = "default", usr: state } = (history.state ?? {}) as NonNullable<Entry>;
   return visitOf({ key, pathname: location.pathname, state });
 };
 
-/** Whether the page on screen was opened from another one. The router numbers its history entries. */
+/** Whether the page on screen was opened from another one. The router numbers its entries. */
 export const hasPageBelow = (): boolean => {
   const entry = history.state as Entry;
   return (entry?.idx ?? 0) > 0 && !entry?.usr?.startsAnew;

@@ -1,7 +1,7 @@
 import { path as encoded } from "@kestrin/client";
 import { withQuery, type Query } from "./requests";
 
-/** Every address of the app. The route table doesn't compile unless it has a page for each. */
+/** Every address of the app. The route table has a page for each, or it doesn't compile. */
 export const patterns = [
   // Sign-in and start
   "/",
@@ -41,7 +41,7 @@ export const patterns = [
   "/devices/deviceList",
   "/devicesPage",
 
-  // Control without the cloud
+  // Without the cloud
   "/localDevices",
   "/localDevices/:id",
   // Firmware
@@ -207,5 +207,5 @@ export const pathTo = <Open extends Pattern>(pattern: Open, values: Values<Open>
   return withQuery(filled, query) as Path;
 };
 
-/** An address from a server, a message or a link. If it is unknown, a page says so. */
+/** An address that a server, a message or a link named. One that leads nowhere opens the page that says so. */
 export const foreignPath = (address: string): Path => address as Path;

@@ -8,7 +8,7 @@ import { readJson } from "./readJson";
 export const text = (value: unknown): string | undefined =>
   typeof value === "string" && value !== "" ? value : undefined;
 
-/** A text without blanks around it; undefined if nothing is left. */
+/** A text without the blanks around it, where more than those is left. */
 export const trimmed = (value: unknown): string | undefined => text(text(value)?.trim());
 
 /** A text, or a number or boolean as text: for ids and codes, which come in either form. */
@@ -32,10 +32,10 @@ export const whole = (value: unknown): number | undefined => {
 export const integer = (value: unknown): number | undefined =>
   whole(typeof value === "string" && /^\s*[+-]?\d+\s*$/.test(value) ? Number(value) : value);
 
-// `Number` alone would accept "", " " and "0x1F" as numbers.
+// `Number` alone would take "", " " and "0x1F" for numbers.
 const written = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i;
 
-/** A number, or a text that contains one, as all live values are. */
+/** A number, also when it comes as a text, as all live values do. */
 export const numeric = (value: unknown): number | undefined =>
   decimal(typeof value === "string" && written.test(value.trim()) ? Number(value) : value);
 
@@ -51,7 +51,7 @@ export const isNoValue = (value: unknown): boolean => value === "null" || isLoos
 
 export const flag = (value: unknown): boolean | undefined => (typeof value === "boolean" ? value : undefined);
 
-/** On or off in the forms that devices use: true and false, or a number that is 0 for off, each also as text. */
+/** On or off as devices say it: true and false, or a number that is 0 for off, each also as a text. */
 export const onOff = (value: unknown): boolean | undefined => {
   const said = typeof value === "string" ? value.trim().toLowerCase() : value;
   if (said === "true" || said === "false") return said === "true";
@@ -59,7 +59,7 @@ export const onOff = (value: unknown): boolean | undefined => {
   return number === undefined ? flag(said) : number !== 0;
 };
 
-/** Milliseconds since 1970, from a number or an ISO text. */
+/** Milliseconds since 1970, from those or from an ISO text. */
 export const time = (value: unknown): number | undefined => {
   if (typeof value !== "string") return whole(new Date(decimal(value) ?? NaN).getTime());
   // The engine parses far more than ISO ("device 7" is a day in 2001), and a date alone as UTC.
@@ -96,7 +96,7 @@ export const memberIn = (reply: unknown, name: string): unknown => checked(reply
 
 export const list = (value: unknown): readonly unknown[] => (Array.isArray(value) ? value : []);
 
-/** Only the objects of a list. */
+/** The objects of a list, and nothing else of it. */
 export const objects = (value: unknown): JsonObject[] => list(value).filter(isObject);
 
 /** The list in a reply, by its name. A missing list counts as empty, unless the reply contains a count above 0. */
@@ -107,13 +107,13 @@ export const listIn = (reply: unknown, name: string): readonly unknown[] => {
   return found;
 };
 
-/** Only the objects of such a list. */
+/** The objects of such a list, and nothing else of it. */
 export const objectsIn = (reply: unknown, name: string): JsonObject[] => objects(listIn(reply, name));
 
-/** Only the texts of a list. */
+/** The texts of a list, and nothing else of it. */
 export const texts = (value: unknown): string[] => list(value).filter((item) => typeof item === "string");
 
-/** The records of a list. An entry that the reader can't use is left out, without affecting the others. */
+/** The records of a list. An entry that the reader can make nothing of is left out, and spoils no other. */
 export const records = <T>(value: unknown, reader: (json: JsonObject) => T | undefined): T[] =>
   objects(value)
     .map((json) => reader(json))
@@ -130,11 +130,11 @@ export const identifiedIn = <T>(
     return id === undefined ? [] : [reader(entry, id)];
   });
 
-/** A value that may come as JSON text. */
+/** A value that may come as its JSON text. */
 export const json = (value: unknown): unknown => (typeof value === "string" ? readJson(value) : value);
 
 /**
- * The ids, codes or names in a list, or in its JSON text. Empty if nothing is stored, and undefined if it can't be
+ * The ids, codes or names in a list, or in its JSON text. None where nothing is stored, and undefined for what can't be
  * read.
  */
 export const asTexts = (value: unknown): string[] | undefined => {

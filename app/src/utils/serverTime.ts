@@ -18,8 +18,8 @@ const learn = (told: number, askedAt: number, answeredAt: number) => {
 };
 
 /**
- * The server's time in milliseconds: for the age of anything that a server has dated. Phones can be minutes or days
- * off.
+ * The server's time in milliseconds: for every "how old is this" and "is this still so" of what a server has dated.
+ * Phones are minutes and days off.
  */
 export const serverNow = (): number => Date.now() + correction();
 

@@ -23,12 +23,12 @@ const grouped = /^[+-]?[1-9]\d{0,2}(,\d{2,3})*,\d{3}(\.\d*)?$/;
  * "12,5" and "1,25,000" are one number each, but "10,000" is ten thousand or ten.
  */
 export function numbersMeant(typed: string): number[] {
-  // Full-width Chinese characters and blanks of all widths become plain ones.
+  // Wide Chinese signs and blanks of all widths become plain ones.
   const text = withPlainDigits(withoutMarks(typed).normalize("NFKC"))
     .trim()
     .replace(/^[\u2212\u2013]/, "-")
     .replaceAll(/(?<=\d) (?=\d{3}(?!\d))/g, "")
-    // An Arabic keyboard has its own comma, decimal point and thousands separator.
+    // An Arabic keyboard has a comma, a point and a mark for thousands of its own.
     .replaceAll("\u060c", ",")
     .replaceAll("\u066c", "")
     .replace("\u066b", ".");

@@ -1,6 +1,6 @@
 import { useCallback, useLayoutEffect, useRef } from "react";
 
-/** A handler with a stable identity that runs the newest code: for the `memo` rows of a long list. */
+/** A handler that stays the same and runs the newest code: for the `memo` rows of a long list. */
 export const useSteady = <Given extends unknown[]>(handler: (...given: Given) => unknown) => {
   const newest = useRef(handler);
   useLayoutEffect(() => {

@@ -10,7 +10,7 @@ interface Props {
 export const BoldSubString = ({ text, search }: Props) => {
   if (!search) return text;
   const literal = search.replaceAll(/[\\^$.*+?()[\]{}|/]/g, String.raw`\$&`);
-  // Splitting by a group puts the matches at the odd places.
+  // Split by a group, the matches are the odd parts.
   return text.split(new RegExp(`(${literal})`, "iu")).map((part, index) =>
     index % 2 ? (
       // eslint-disable-next-line react/no-array-index-key

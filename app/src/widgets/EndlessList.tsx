@@ -41,7 +41,7 @@ type KeyOf<T> = (item: T) => Key | undefined;
 /** The `keyOf` of a list that changes with each key of a search: reusing rows is faster than creating new ones. */
 export const byPlace = () => undefined;
 
-/** An item without a key is identified by its position. */
+/** An item without a key is known by its place. */
 const keyAt = <T,>(items: readonly T[], index: number, keyOf: KeyOf<T>): Key => {
   const key = keyOf(items[index]!);
   return key === undefined ? index : `item ${key}`;

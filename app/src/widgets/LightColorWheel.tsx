@@ -23,7 +23,10 @@ const steps: Readonly<Record<string, readonly [hue: number, saturation: number]>
   End: [0, 1],
 };
 
-/** Hue runs clockwise from the right, saturation from the centre to the rim. The arrow keys change one or the other. */
+/**
+ * Hue runs clockwise from the right, saturation from the centre to the rim. The arrow keys turn it and move along the
+ * spoke.
+ */
 export const LightColorWheel = ({ hue, saturation, onChanged, size }: Props) => {
   const follow = ({ currentTarget, clientX, clientY }: PointerEvent) => {
     const { left, top, width } = currentTarget.getBoundingClientRect();

@@ -7,7 +7,7 @@ import { serverFetch } from "@/platform/net/http";
 import { ovImageSource } from "./ovImageSource";
 
 interface Props {
-  /** As it is stored in records: a reference to an image on the platform, a web address or a data URL. */
+  /** As records have it: a reference to an image that the platform keeps, a web address or a data URL. */
   image: string | undefined;
   className?: string | undefined;
 }
@@ -45,7 +45,7 @@ export const OvImage = ({ image = "", className }: Props) => {
 const fetchImage = async (client: OrvantaClient, url: string) => {
   if (!client.isJwtTokenValid()) await client.refreshJwtToken();
   const headers = { "X-Authorization": `Bearer ${client.getAccessToken()}`, accept: "image/*" };
-  // A redirect could carry the token to another server.
+  // A redirect would take the token along to wherever it leads.
   const response = await serverFetch(url, { headers, redirect: "manual" });
   const image = await response.blob();
   if (!response.ok || !image.type.startsWith("image/")) throw new Error(`No image at ${url}`);

@@ -5,7 +5,7 @@ import { usePull } from "./usePull";
 
 interface Props {
   children: ReactNode;
-  /** The indicator spins until this has ended, successfully or not. */
+  /** The mark turns until this is done, whether it went well or not. */
   onRefresh: () => Promise<unknown>;
 }
 

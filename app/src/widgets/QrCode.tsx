@@ -2,7 +2,7 @@ import { useQuery } from "@tanstack/react-query";
 import type { QRCodeToStringOptions } from "qrcode";
 import styles from "./QrCode.module.css";
 
-/** The address of a picture of the code, always dark on white, because many scanners read nothing else. */
+/** The address of a picture of the code, always dark on white: many scanners read nothing else. */
 export const useQrPicture = (text: string, options: QRCodeToStringOptions = { margin: 0 }) =>
   useQuery({
     queryKey: ["qr", text, options],

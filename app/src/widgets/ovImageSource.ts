@@ -19,7 +19,7 @@ export const ovImageSource = (reference: string, serverAddress: string): Source 
   const path = reference.replace("ov-image;", "").replace(serverAddress, "");
   if (platformImage.test(path)) {
     const url = new URL(withEncodedName(path), serverAddress);
-    // Parts such as ".." may have led out of the folder of images.
+    // Steps such as ".." may have led out of the images.
     return platformImage.test(url.pathname) ? { from: "platform", url: url.href } : undefined;
   }
   const isImage = /^(https?:\/\/|data:image\/)/i.test(reference) && URL.canParse(reference);

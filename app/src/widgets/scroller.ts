@@ -1,4 +1,4 @@
-/** The element that scrolls `element`: the nearest scrolling ancestor, or the page. */
+/** What scrolls `element`: the nearest ancestor that does, or the page. */
 export const scrollerOf = (element: Element): Element => {
   for (let at = element.parentElement; at && at !== document.body; at = at.parentElement)
     if (/auto|scroll/.test(getComputedStyle(at).overflowY)) return at;

@@ -42,7 +42,7 @@ export const useListAnchor = <T>(items: readonly T[], { list, scroller, handle, 
 
   useLayoutEffect(() => {
     if (shown.current === items) return undefined;
-    // Still before the paint. Measuring right here would add the layout to the rendering, as one long task.
+    // Still before the paint. Measuring right here would add the layout to the drawing, as one long task.
     const frame = requestAnimationFrame(() => {
       hold(shown.current, items);
       shown.current = items;

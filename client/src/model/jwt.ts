@@ -10,7 +10,7 @@ export const claimsOf = (token: string): JsonObject => {
   return object(JSON.parse(new TextDecoder("utf-8", { fatal: true }).decode(bytes)));
 };
 
-/** Whether a token is still valid by the server's clock. It is until the end of the second that it names. */
+/** Whether a token is still in time by the server's clock; it is so until the end of the second that it names. */
 export const isTokenValid = (token: string | undefined, now: number): token is string => {
   if (token === undefined) return false;
   try {

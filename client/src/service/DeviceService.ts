@@ -46,8 +46,8 @@ export class DeviceService extends RestService {
   }
 
   /**
-   * A new device gets `accessToken` as its credentials, or a token that the server generates. An empty reply means that
-   * it was stored as sent.
+   * A new device gets `accessToken` as its credentials, or a token of the server's making. After an empty reply, it is
+   * stored as sent.
    */
   async saveDevice(device: Device, accessToken?: string, config?: RequestConfig) {
     // Reading it again drops the fields that only listings have.

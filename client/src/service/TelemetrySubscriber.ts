@@ -11,7 +11,7 @@ export interface TelemetrySubscriber {
   /** The server refuses the subscription: the entity may have been deleted. */
   onRefused?(): void;
   onCmdUpdate?(update: CmdUpdate): void;
-  /** The connection is back after a loss: values may have been missed, and the current ones come next. */
+  /** The connection was lost and is back: values may have been missed, the current ones come next. */
   onReconnect?(): void;
 }
 

@@ -27,7 +27,7 @@ export class UserService extends RestService {
     return this.find(readUser, path`/api/user/${userId}`, config);
   }
 
-  /** An empty reply means that the user was stored as sent. */
+  /** After an empty reply, the user is stored as sent. */
   async saveUser(user: User, sendActivationMail = false, config?: RequestConfig) {
     const query = { sendActivationMail: String(sendActivationMail) };
     return readUser((await this.requests.post("/api/user", { query, body: user, config })) ?? user);
@@ -63,7 +63,7 @@ export class UserService extends RestService {
     );
   }
 
-  /** `null` when this phone isn't registered, or the server's record of it can't be read. */
+  /** `null` when this phone isn't registered, or the server's record of it makes no sense. */
   async getMobileSession(mobileToken: string, config?: RequestConfig) {
     const body = await this.requests.get(MOBILE_SESSION, { headers: mobileHeader(mobileToken), config });
     try {

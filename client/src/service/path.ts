@@ -1,4 +1,4 @@
-/** "." and ".." change the path, even when they are encoded; with a trailing blank they are ids like any other. */
+/** "." and ".." lead to another path, also when they are encoded; with a blank behind they are ids like any other. */
 const segment = (value: string) => encodeURIComponent(/^\.\.?$/.test(value) ? `${value} ` : value);
 
 /** A request path whose inserted values stay single segments, whatever a link or a code brought in as an id. */

@@ -9,7 +9,7 @@ export interface OvStorage {
   keys(): Promise<string[]>;
 }
 
-/** Loses everything when the process ends: for scripts and tests. */
+/** Forgets everything when the process ends: for scripts and tests. */
 export const memoryStorage = (items = new Map<string, string>()): OvStorage => ({
   getItem: async (key) => items.get(key),
   keys: async () => [...items.keys()],

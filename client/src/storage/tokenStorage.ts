@@ -37,7 +37,7 @@ export const createTokenStorage = (storage: OvStorage) => {
 
     clear: () => inTurn(() => put()),
 
-    /** Doesn't delete a token that another window has stored in the meantime. */
+    /** Leaves alone what another window has stored in the meantime. */
     clearToken: (token: string | undefined) =>
       inTurn(async () => {
         if ((await storage.getItem(TOKEN)) === token) await put();

@@ -3,7 +3,7 @@ import { useNavigation } from "react-router";
 import { KsLinearProgress } from "@/config/themes";
 import styles from "./OpeningPage.module.css";
 
-/** Shows that a page is opening while its code is still loading over a slow network. */
+/** Shows that a page is on its way while its parts are still coming over a slow network. */
 export const OpeningPage = () => useNavigation().state === "loading" && <LateLine />;
 
 /** A page that opens at once needs no announcement, and even a hidden one would render the old page again. */

@@ -22,7 +22,7 @@ export const startAnew = async (): Promise<boolean> => {
 const failedDownloads = new WeakSet<Error>();
 addEventListener("vite:preloadError", ({ payload }) => void failedDownloads.add(payload));
 
-/** Shown in place of a page that crashed, or whose code is missing. The frame around it stays. */
+/** In place of a page that crashed, or whose code is missing. The frame around it lives on. */
 export const PageFault = ({ isMissing = false }) => {
   const navigate = useNavigate();
   const here = useLocation();

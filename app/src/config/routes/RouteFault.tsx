@@ -4,7 +4,7 @@ import WrongWayIcon from "~icons/material-symbols/wrong-location-outline-rounded
 import { KsAppBar, KsEmptyState } from "@/config/themes";
 import { S } from "@/generated/S";
 
-/** The page for an unknown address. */
+/** The page for a path that leads nowhere. */
 export const RouteFault = () => {
   const { pathname } = useLocation();
   const navigate = useNavigate();

@@ -28,7 +28,7 @@ const isOpenTo = (viewer: Viewer, path: string) => {
 
 const admin = viewerWith(undefined, "TENANT_ADMIN");
 const demo = viewerWith(ACCOUNTS.demo.rights);
-/** One hub leaves these out, because the smart hub and the navigation bar offer them to everybody. */
+/** One hub leaves them out; the smart hub and the navigation bar offer them to everybody. */
 const offeredElsewhere = ["/automations", "/deviceList"];
 const everything = new Set([admin, demo].flatMap(offeredTo));
 

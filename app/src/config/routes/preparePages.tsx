@@ -5,7 +5,7 @@ import { useLocale } from "@/utils/locale/locale";
 import { UnsavedBanner } from "@/widgets/form/UnsavedBanner";
 import { PageFault } from "./PageFault";
 
-/** Shown in place of a page that could not be loaded. */
+/** In place of a page that could not be loaded. */
 const MissingPage = () => <PageFault isMissing />;
 
 /** The router reuses a rendered page, even after a change of language. */
@@ -20,7 +20,7 @@ const inEachLanguage = (Page: ComponentType, isFrame: boolean): ComponentType =>
     );
   };
 
-/** For a page that fails to load, the router itself would show nothing, and never request it again. */
+/** The router itself would show nothing in place of a page that can't be loaded, and never ask for it again. */
 const loaded = async (load: () => Promise<ComponentType | null | undefined>, isFrame: boolean) => {
   const Page = await load().catch(() => undefined);
   return inEachLanguage(Page ?? MissingPage, isFrame);

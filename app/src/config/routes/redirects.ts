@@ -4,7 +4,7 @@ import { isFullyAuthenticated, type LoginState } from "@/core/auth/LoginState";
 interface Situation {
   readonly login: LoginState;
   readonly updateRequired: boolean;
-  /** Paths of the navigation, as the server or the app defines it. */
+  /** Paths of the navigation, as the server or the app lays it out. */
   readonly destinations: readonly string[];
 }
 
@@ -14,7 +14,7 @@ const hasLogin = (path: string) => path.split("/").includes("login");
 
 const here = "http://app";
 
-/** The page to open after the sign-in: only a path of this app. */
+/** The place to open after the sign-in: a path of this app and nothing else. */
 const cleanPath = (wanted: string | null | undefined) => {
   // Parsed as the browser does it, where "/\\host" is another server, too.
   const { origin, pathname = "/" } = (wanted?.startsWith("/") && URL.parse(wanted, here)) || {};
@@ -73,7 +73,7 @@ const secondFactor =
     return hasLogin(path) && path !== "/login" ? undefined : target + wantedPlace(path, location, login);
   };
 
-/** The first one with a result decides. */
+/** The first one that has an answer decides. */
 const redirects: readonly Redirect[] = [
   version,
   authentication,
@@ -93,7 +93,7 @@ const firstAnswer = (location: URL, situation: Situation) => {
 export const redirectFor = (location: URL, situation: Situation): string | undefined => {
   const target = firstAnswer(location, situation);
   const { destinations } = situation;
-  // A server may define another first page, or leave the home page out.
+  // A server may have people begin elsewhere than at home, or leave the home page out.
   const isGone = target === undefined && location.pathname === "/home" && !destinations.includes("/home");
   return target === "/home" || isGone ? destinations[0] : target;
 };

@@ -34,7 +34,7 @@ export const tableCompleter = () => {
   };
 };
 
-/** Loads a page's code in advance, so that it opens at once. */
+/** Fetches a page's code, so that it opens at once. */
 export const loadPage = async (path: string) => {
   const { inShell, details } = await loadLater();
   const routes: RouteObject[] = [root, ...inShell, ...details];

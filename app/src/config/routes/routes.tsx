@@ -9,7 +9,7 @@ import { useViewer, type Audience } from "@/core/navigation/access";
 import { isSettingPage } from "@/utils/services/kiosk/wantsPin";
 import { NoAccess } from "@/widgets/page/NoAccess";
 
-/** An address can be typed or sent: a page isn't protected by hiding the link to it. */
+/** An address can be typed or sent: hiding the entry that leads to a page doesn't close it. */
 const onlyFor = (isFor: Audience, Page: ComponentType, isWholePage: boolean): ComponentType =>
   function GuardedPage() {
     return isFor(useViewer()) ? <Page /> : <NoAccess isWholePage={isWholePage} />;

@@ -14,8 +14,8 @@ const useMedia = (query: string): boolean => {
   return useSyncExternalStore(subscribe, () => matchMedia(query).matches);
 };
 
-// The height is the screen's, not the window's: an open keyboard lowers the window, and a page that rearranged itself
-// then would move the field away from the fingers.
+// The height is the screen's, not the window's: an open keyboard makes the window low, and a page that
+// rearranged itself then would take the field away from under the fingers.
 const tablet = "(min-width: 600px) and (min-device-height: 600px)";
 
 export const useTabletDevice = (): boolean => useMedia(tablet);

@@ -74,8 +74,8 @@ export class Login {
   }
 
   /**
-   * Shows the last user at once, while the session is still being restored, so that the first screen doesn't wait for
-   * the network. False if no user is stored.
+   * Shows the account of the last time at once, while its session is still being restored: the first screen
+   * doesn't wait for the network. False when there is nobody to show.
    */
   async restoreFromCache() {
     const user = await this.#cachedUser();
@@ -144,7 +144,7 @@ export class Login {
     );
   }
 
-  /** Reads the user and the layout of the pages again. */
+  /** Reads the user and the layout of the pages anew. */
   async readUser(config?: RequestConfig) {
     const { client, packageName } = this.#needs;
     const { stay } = client;
@@ -276,7 +276,7 @@ export class Login {
       const readAgain = () => stay.aborted || void this.#onSessionChange(tries + 1);
       if (mayPass(error)) void networkOr(Math.min(firstPause * 2 ** tries, longestPause)).then(readAgain);
     });
-    // The server's layout decides on which page people begin.
+    // The server's layout says on which page people begin.
     if (!wasInside) await finishedOrLate(() => loading);
     // The session has ended in the meantime. Nothing changes, but this makes `caughtUp` check again.
     if (stay.aborted) return this.state.setState({});
@@ -296,7 +296,7 @@ export class Login {
    * other one.
    */
   #noteSite({ sub }: AuthUser, wasInside: boolean) {
-    // Only the session of another site has no refresh token.
+    // Only a site's session has no refresh token.
     const isElsewhere = this.#needs.client.getRefreshToken() === undefined;
     if (!wasInside && !isElsewhere && this.#elsewhere === sub)
       showInfoNotification(`${S.stEnded} ${S.stEndedBody}`);

@@ -1,6 +1,6 @@
 import type { Authority, MobileBasicInfo, User } from "@kestrin/client";
 
-/** Who is signed in. Used by the router, the shell and most pages. */
+/** Who is signed in. Read by the router, the shell and most pages. */
 export interface LoginState {
   readonly userLoaded: boolean;
   readonly tokenScope?: Authority;

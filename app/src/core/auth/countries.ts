@@ -15,7 +15,7 @@ const table = `
   TC1 TD235 TG228 TH66 TJ992 TL670 TM993 TN216 TO676 TR90 TT1 TV688 TW886 TZ255 UA380 UG256 US1 UY598
   UZ998 VA39 VC1 VE58 VG1 VI1 VN84 VU678 WF681 WS685 XK383 YE967 YT262 ZA27 ZM260 ZW263`;
 
-/** The calling code of each country, by its two-letter code. */
+/** The calling code of each country, by its two letters. */
 const callingCodes = new Map(
   table
     .trim()
@@ -23,7 +23,7 @@ const callingCodes = new Map(
     .map((entry) => [entry.slice(0, 2), entry.slice(2)]),
 );
 
-/** In all other countries, a leading 0 is only dialled inside the country. */
+/** Elsewhere a first 0 is dialled only inside the country. */
 const keepsZero = new Set(["BJ", "CG", "CI", "GA", "IT", "SM", "VA"]);
 
 /** Every country with its calling code, named and sorted in the language `tag`. */

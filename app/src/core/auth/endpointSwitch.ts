@@ -14,9 +14,9 @@ interface Needs {
 }
 
 interface SignInLink {
-  /** Address of the server that issued the link. */
+  /** Address of the server that gave the link out. */
   readonly server: string;
-  /** Valid for one sign-in. */
+  /** Good for one sign-in. */
   readonly secret: string;
 }
 
@@ -53,8 +53,8 @@ const askAtWall = async (wish: string) => {
 export type SwitchStep = "fetch" | "move" | "signIn";
 
 /**
- * Signs in with a link, at another server if it names one. No token of this account is sent there, and after any
- * failure the app stays with its former server.
+ * Signs in with a link, at another server if it says so. No token of this account goes there, and when anything
+ * fails the app stays with the server that it had.
  */
 export const signInByLink = async (
   needs: Needs,

@@ -13,7 +13,7 @@ export const finishSignIn = ({ client, login, unfinished }: Needs, link: string)
   whileBusy(async () => {
     try {
       const { state, server } = read.object(await unfinished.left(unfinishedSignIn));
-      // An answer is only valid for one try.
+      // An answer is good for one try.
       await unfinished.done(unfinishedSignIn);
       if (client.getAccessToken()) return;
       if (typeof state !== "string" || server !== client.serverAddress)

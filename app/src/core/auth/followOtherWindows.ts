@@ -1,8 +1,8 @@
 import type { Services } from "@/core/context/services";
 
 /**
- * The windows of a browser share one stored session. When somebody signs in or out, or moves to another site, the other
- * windows reload: they would go on with the former tokens and overwrite the new ones.
+ * The windows of a browser share one stored session. Where somebody signs out, or in, or moves to another site, the
+ * other windows start anew: they would go on with the former tokens and write them over the new ones.
  */
 export const followOtherWindows = ({ login, site }: Pick<Services, "login" | "site">): void => {
   const channel = new BroadcastChannel("kestrin-session");

@@ -9,7 +9,7 @@ const defaultNeeds: UserPasswordPolicy = {
 };
 const longest = 72;
 
-/** Counts characters as people do: an emoji is one. */
+/** As people count: an emoji is one character. */
 const lengthOf = (password: string) => Array.from(password).length;
 
 export interface PasswordCheck {
@@ -43,7 +43,7 @@ export const passwordChecks = (password: string, policy?: UserPasswordPolicy | n
   ].filter(({ wanted }) => wanted > 0);
 };
 
-/** The first problem of a new password. */
+/** The first thing to mend about a new password. */
 export const ruleProblem = (password: string, policy?: UserPasswordPolicy | null): string | undefined => {
   const unmet = passwordChecks(password, policy).find(({ isMet }) => !isMet);
   if (unmet) return unmet.problem;

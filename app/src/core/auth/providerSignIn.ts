@@ -6,7 +6,7 @@ import type { Unfinished } from "@/utils/services/storage/Unfinished";
 interface Wire {
   readonly serverAddress: string;
   readonly packageName: string;
-  /** Shared with the server. It can be extracted from the app, so it proves nothing by itself. */
+  /** Shared with the server. It can be read out of the app, so it proves nothing by itself. */
   readonly secret: string;
   /** Where the browser returns to. */
   readonly callback: string;
@@ -51,7 +51,7 @@ export const providerRequest = async (provider: OAuth2ClientInfo, wire: Wire) =>
   };
 };
 
-/** The tokens; `undefined` if the user has cancelled. */
+/** The tokens; `undefined` when people changed their mind. */
 export const readAnswer = ({ searchParams: query }: URL, state: string) => {
   // An answer from another app or an earlier try must not sign anybody in.
   if (query.get("state") !== state) throw new Error("The answer belongs to another sign-in");
@@ -61,10 +61,10 @@ export const readAnswer = ({ searchParams: query }: URL, state: string) => {
   return { token, refreshToken: query.get("refreshToken") ?? undefined };
 };
 
-/** Lets people sign in at another provider. `undefined` if they cancel. */
+/** Lets people sign in at another provider. `undefined` when they changed their mind. */
 export const signInAtProvider = async (provider: OAuth2ClientInfo, wire: Wire, unfinished: Unfinished) => {
   const { page, state } = await providerRequest(provider, wire);
-  // The phone may end the app while the browser is open.
+  // The phone may end the app behind the browser.
   await unfinished
     .keep(unfinishedSignIn, { state, server: wire.serverAddress }, life * 1000)
     .catch(() => undefined);

@@ -15,6 +15,6 @@ export interface Background {
   readonly onLeave?: (services: Services) => Promise<unknown>;
   /** The user's rights were read again. */
   readonly onRights?: (services: Services) => unknown;
-  /** The account is removed from this phone, and its files with it. */
+  /** The account leaves this phone, and its files with it. */
   readonly onRemove?: () => unknown;
 }

@@ -27,7 +27,7 @@ class Queries extends QueryClient {
   }
 }
 
-/** Calls are sent even if the phone reports no network: the local network and offline copies still work. */
+/** Calls go out even when the phone reports no network: the local network and offline copies work then. */
 export const createQueryClient = () =>
   new Queries({
     defaultOptions: {
@@ -42,7 +42,7 @@ export const createQueryClient = () =>
  */
 export const followServers = (queries: QueryClient, { onChange }: Pick<CloudStatus, "onChange">) =>
   onChange.add((isChanged) => {
-    // A playing video, or an answer that was paid for, isn't loaded again.
+    // A playing video, or an answer that was paid for, is left alone.
     const isWanted = (query: Query) =>
       query.state.status === "error"
         ? mayPass(query.state.error) &&

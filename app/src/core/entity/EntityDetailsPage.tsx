@@ -13,7 +13,7 @@ interface Props<T> {
   subtitle: string;
   /** The entity's query key. */
   name: QueryKey;
-  /** Returns nothing if the server has no such entity. */
+  /** Gives nothing when the server has no such entity. */
   fetchEntity: () => Promise<T | null | undefined>;
   children: (entity: T) => ReactNode;
 }

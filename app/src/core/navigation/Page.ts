@@ -23,5 +23,5 @@ export const shellPage = at("shell");
 export const detailPage = at("detail");
 /** Under the header and the tabs of the smart hub. */
 export const smartHubTab = at("smartHub");
-/** Open to people who are not signed in, or only partly. */
+/** Open to people who are not signed in, or not yet wholly. */
 export const outerPage = at("outer");

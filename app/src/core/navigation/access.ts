@@ -22,7 +22,7 @@ export const viewerNow = ({ login, entitlements }: ViewerSources): Viewer => ({
   entitlement: entitlements.current.getState(),
 });
 
-/** Who a page is for. Its route and the links to it use the same one. */
+/** Who a page is for. Its route and the entries that lead to it name the same. */
 export type Audience = (viewer: Viewer) => boolean;
 
 export const useViewer = (): Viewer => ({

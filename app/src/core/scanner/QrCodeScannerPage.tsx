@@ -14,7 +14,7 @@ import { useCamera } from "./useCamera";
 import { useCodeReader } from "./useCodeReader";
 
 interface Props {
-  /** Called with the first code that was read, or with nothing when people leave. */
+  /** With the first code that was read, or with nothing when people leave. */
   onClose: (code?: ScannedCode) => void;
 }
 

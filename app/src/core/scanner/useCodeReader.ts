@@ -5,7 +5,7 @@ const pause = 100;
 /** Larger pictures take longer and are read no better. */
 const finest = 720;
 
-/** Draws the part of `video` that is inside `frame`. The video covers its box, so its edges are cut off. */
+/** Draws what `video` shows inside `frame`. The video covers its box, so a part of it is out of sight. */
 const drawFrame = (canvas: HTMLCanvasElement, video: HTMLVideoElement, frame: HTMLElement) => {
   const { videoWidth, videoHeight, clientWidth, clientHeight } = video;
   const scale = Math.max(clientWidth / videoWidth, clientHeight / videoHeight);
@@ -32,7 +32,7 @@ export const useCodeReader = (
       let code: ScannedCode | undefined;
       if (video.current?.videoWidth && frame.current) {
         drawFrame(canvas, video.current, frame.current);
-        // A picture that can't be read counts as one without a code: the next one follows at once.
+        // A picture that can't be read is like one without a code: the next one comes at once.
         code = await readCode(canvas).catch(() => undefined);
       }
       if (stopped) return;

@@ -20,7 +20,7 @@ export const useSiteChoices = (from: string | undefined, enabled = true) =>
   });
 
 /**
- * Switches to another site and opens its home page, or with `stay` keeps the open page. After a failure the user is
+ * Goes to another site and there to the home page, or with `stay` to the page that is open. After a failure the user is
  * where they were.
  */
 export const useSiteSwitch = ({

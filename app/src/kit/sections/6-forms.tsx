@@ -24,7 +24,7 @@ import { Row } from "../Row";
 export const title = "Forms that stay while saving";
 
 let saves = 0;
-/** A slow server that refuses every other save. */
+/** A server that takes its time, and refuses every other save. */
 const save = async () => {
   await new Promise((resolve) => setTimeout(resolve, 900));
   if (saves++ % 2 === 0) throw new Error("Refused");
@@ -100,7 +100,7 @@ export default function Forms() {
         </KsButton>
       </Row>
       <Reply />
-      {/* Contained, because it would otherwise be at the bottom edge of this page. */}
+      {/* Contained, or it would stand at the bottom edge of this page. */}
       <div style={{ contain: "layout", minHeight: 150 }}>
         <SaveBar label={S.scSave} problem={S.escNeedName} onPressed={() => undefined} />
       </div>

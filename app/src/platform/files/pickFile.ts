@@ -6,8 +6,8 @@ interface Choice {
 }
 
 /**
- * Lets people choose one file; undefined if they don't. The phone's web view opens the system's picker, as a browser
- * does. Call it directly in the handler of a tap: later the engine refuses.
+ * Lets people choose one file; nothing when they don't. The phone's web view opens the system's picker, as a
+ * browser does. Call it straight from a tap: later the engine opens none.
  */
 export const pickFile = ({ accept = "", fromCamera = false }: Choice = {}): Promise<File | undefined> =>
   new Promise((resolve) => {
@@ -22,7 +22,7 @@ export const pickFile = ({ accept = "", fromCamera = false }: Choice = {}): Prom
     };
     input.addEventListener("change", done);
     input.addEventListener("cancel", done);
-    // Outside the page it could be garbage collected while the picker is open.
+    // Outside the page it could be collected while the picker is open.
     document.body.append(input);
     input.click();
   });

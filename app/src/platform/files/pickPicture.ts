@@ -1,9 +1,9 @@
 import { pickFile } from "./pickFile";
 
 interface Size {
-  /** The longer side in pixels. A smaller picture isn't enlarged. */
+  /** Pixels of the longer side. A smaller picture stays as small as it is. */
   readonly longestSide: number;
-  /** The quality of the JPEG, from 0 to 1. */
+  /** Of the JPEG, from 0 to 1. */
   readonly quality?: number;
   /** Keeps a PNG as a PNG, with sharp lines and transparency. */
   readonly keepPng?: boolean;
@@ -29,10 +29,7 @@ export const scalePicture = async (picture: Blob, size: Size): Promise<Blob> => 
   return canvas.convertToBlob({ type: isPng ? "image/png" : "image/jpeg", quality });
 };
 
-/**
- * A picture from the gallery or the camera, scaled; undefined if people choose none. Call it directly in the handler of
- * a tap.
- */
+/** A picture from the gallery or the camera, scaled; nothing when people choose none. Call it straight from a tap. */
 export const pickPicture = async ({ fromCamera = false, ...size }: Size & { fromCamera?: boolean }) => {
   const file = await pickFile({ accept: "image/*", fromCamera });
   return file && scalePicture(file, size);

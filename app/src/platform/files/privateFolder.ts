@@ -19,7 +19,7 @@ export interface PrivateFolder {
 /** A large file is written in pieces: each is copied on its way, to the phone even as text, which blocks the page. */
 const piece = 192 * 1024;
 
-/** Exported for its test, because the plugin also works in browsers. */
+/** Exported for its test: the plugin has a form for browsers too. */
 export const phoneFolder = (folder: string): PrivateFolder => {
   const at = async (name = "") => {
     const { Directory, Filesystem } = await import("@capacitor/filesystem");
@@ -96,7 +96,7 @@ const browserFolder = (folder: string): PrivateFolder => {
     read: async (name, most) => blobBytes((await fileOf(name)).slice(0, most)),
     async write(name, bytes) {
       const file = await (await open()).getFileHandle(name, { create: true });
-      // The engine writes to a temporary file, and replaces the old one at the end.
+      // The engine writes beside the file, and puts that in its place at the end.
       const writer = await file.createWritable();
       for (let offset = 0; offset < bytes.length; offset += piece)
         await writer.write(bytes.subarray(offset, offset + piece));

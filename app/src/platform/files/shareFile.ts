@@ -12,7 +12,7 @@ const blobOf = (file: SharedFile) => new Blob(["text" in file ? file.text : file
 /** File names contain texts of people and servers; none may lead out of its folder. */
 const plainName = (name: string) => name.replace(/[\p{Cc}/\\:*?"<>|]/gu, "_").replace(/^\.+/, "") || "file";
 
-/** Passes a file on: on the phone through its share sheet, in a browser as a download. */
+/** Gives people a file: on the phone through its share sheet, in a browser as a download. */
 export const shareFile = async (file: SharedFile, title: string): Promise<void> => {
   // An empty reply would look as if there was nothing to report.
   if (blobOf(file).size === 0) throw new Error("The file is empty");
@@ -60,7 +60,7 @@ const sharePhoneFile = async (file: SharedFile, title: string) => {
   await Share.share({ title, files: [uri] }).catch(unlessClosed);
 };
 
-/** The plugin reports a closed share sheet as a failure. */
+/** Closing the share sheet counts as a failure there. */
 export const unlessClosed = (failure: unknown): void => {
   const isClosed =
     failure instanceof Error && (failure.name === "AbortError" || /cancel/i.test(failure.message));

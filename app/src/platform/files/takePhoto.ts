@@ -4,10 +4,10 @@ import { pickPicture, scalePicture } from "./pickPicture";
 
 const size = { longestSide: 1920 };
 
-/** A photo from the camera, scaled; undefined if people take none. Rejects if the camera may not be used. */
+/** A photo from the camera, scaled; nothing when people take none. Fails when the camera may not be used. */
 export const takePhoto = async (): Promise<Blob | undefined> => {
   if (!isPhone) {
-    // Without a tap a browser opens nothing, and reports no error.
+    // Without a tap a browser opens nothing, and never says so.
     if (!navigator.userActivation.isActive) throw new DOMException("A photo needs a tap", "NotAllowedError");
     return pickPicture({ ...size, fromCamera: true });
   }

@@ -9,9 +9,7 @@ const decoded = (text: string) => {
   }
 };
 
-/**
- * Cameras often have addresses such as `http://user:password@host/`, which `fetch` refuses: the two go into a header.
- */
+/** Cameras are often given as `http://user:password@host/`, which `fetch` refuses: the two go into a header. */
 export const splitSignIn = (address: string): { url: URL; headers: Record<string, string> } => {
   const url = new URL(address);
   if (!url.username && !url.password) return { url, headers: {} };

@@ -5,8 +5,8 @@ export const forwardPath = (address: string) => {
 };
 
 /**
- * One exchange in a browser, which can outlive its page. The forwarder renames `location`, so the browser doesn't
- * follow redirects by itself.
+ * One exchange in a browser, which can outlive its page. The forwarder renames `location`, so the browser follows no
+ * redirect by itself.
  */
 export const forwardedFetch = (
   { url, method, headers, signal }: Request,

@@ -55,7 +55,7 @@ const listen = async (listener: RequestListener) => {
 };
 
 let openStreams = 0;
-/** Returns the body of the request, with the status and headers from the query. */
+/** Answers with the body that it got, and with the status and headers that the query names. */
 const mirror: RequestListener = (request, reply) => {
   const { pathname, searchParams } = new URL(request.url ?? "", "http://server");
   const { status = "200", ...headers } = Object.fromEntries(searchParams);

@@ -9,10 +9,7 @@ let isClosing = false;
 globalThis.addEventListener?.("pagehide", () => (isClosing = true));
 globalThis.addEventListener?.("pageshow", () => (isClosing = false));
 
-/**
- * A browser aborts the calls of a page that closes, such as the release of a held button. Only a few short ones may go
- * on.
- */
+/** A browser cuts the calls of a page that closes, such as the release of a held button. It spares a few short ones. */
 const isParting = (body: unknown): boolean =>
   typeof body === "string" && body.length < 500 && (isClosing || globalThis.document?.hidden);
 
@@ -47,7 +44,7 @@ export const serverFetch: typeof fetch = async (input, init) => {
 const redirected = async (request: Request, status: number, target: URL) => {
   const isSameServer = target.origin === new URL(request.url).origin;
   const keepsBody = status >= 307 && request.body !== null;
-  // Passwords and tokens are only for the server that they were sent to.
+  // Passwords and tokens are for the server that they were sent to.
   if (!/^https?:$/.test(target.protocol) || (keepsBody && !isSameServer))
     throw new TypeError("Redirect refused");
   return new Request(target, {

@@ -56,11 +56,11 @@ export const nativeFetch = async (
   const body =
     typeof content === "string" ? new TextEncoder().encode(content) : new Uint8Array(content ?? []);
   const headers = new Headers(request.headers);
-  // Without a content type the phone sends no body at all.
+  // Without a type the phone sends no body at all.
   if (body.length > 0 && !headers.has("content-type"))
     headers.set("content-type", "application/octet-stream");
 
-  // Only devices in the local network use cookies for their sessions.
+  // Only those of the local network keep a session by a cookie.
   const isDevice = isLocalHost(new URL(request.url).hostname);
   signal.throwIfAborted();
   const reply = await new Promise<HttpResponse>((resolve, reject) => {

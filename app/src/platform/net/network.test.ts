@@ -19,7 +19,7 @@ test("another network counts once it stands, and a change of its speed doesn't",
   vi.advanceTimersByTime(1000);
   expect(told).not.toHaveBeenCalled();
 
-  // As in a lift.
+  // In a lift.
   for (const type of ["none", "cellular", "none", "cellular"]) become(type);
   vi.advanceTimersByTime(1000);
   expect(told).toHaveBeenCalledTimes(1);

@@ -16,7 +16,7 @@ export const onOnline = (listener: () => void) => {
     timer = setTimeout(() => navigator.onLine && listener(), settlesWithin);
   };
   let kind = kindOfNetwork();
-  // The engine also reports each change of speed.
+  // The engine also tells of each change of speed.
   const look = () => {
     if (kind !== kindOfNetwork()) settle();
     kind = kindOfNetwork();
@@ -44,5 +44,5 @@ const kindOfNetwork = () => connection()?.type;
 /** False if the engine doesn't know the kind of network. */
 export const isOnMobileData = () => kindOfNetwork() === "cellular";
 
-/** The same. */
+/** Likewise. */
 export const isOnWifi = () => kindOfNetwork() === "wifi";

@@ -29,10 +29,7 @@ export class UploadError extends Error {
   }
 }
 
-/**
- * Posts a file, such as a firmware image. Resolves to the reply whatever its status; without a reply it rejects with an
- * `UploadError`.
- */
+/** Posts a file, such as a firmware image. Gives the reply whatever its status; without one, an `UploadError`. */
 export const sendBytes = (address: string, bytes: Uint8Array<ArrayBuffer>, upload: Upload = {}) => {
   const headers = new Headers(upload.headers);
   if (!headers.has("content-type")) headers.set("content-type", "application/octet-stream");
@@ -46,7 +43,7 @@ type Send = (
   onProgress: Upload["onProgress"],
 ) => Promise<Reply>;
 
-/** The phone's error texts. A timeout has the same name, whether the connection or the reply was late. */
+/** The phone's words for it. A time-out has one name, whether the connection or the reply was late. */
 const neverConnected = /^(Connect|UnknownHost|NoRouteToHost)Exception|: failed to connect/i;
 
 const sendNatively: Send = async (address, body, headers, onProgress) => {

@@ -16,8 +16,8 @@ const open = (address: string, signal: AbortSignal) => {
 };
 
 /**
- * The bytes of an endless reply, such as a camera's motion JPEG, as they arrive. Rejects without a 200 within ten
- * seconds. The connection closes with `signal`, or when the loop over it ends.
+ * The bytes of a reply that may never end, such as a camera's motion JPEG, as they arrive. Fails without a 200
+ * within ten seconds. The connection closes with `signal`, or when the loop over it is left.
  */
 export async function* streamReply(address: string, signal: AbortSignal): AsyncGenerator<Uint8Array> {
   if (!/^https?:$/.test(new URL(address).protocol)) throw new TypeError("Not a web address");

@@ -13,7 +13,7 @@ interface BluetoothDevice {
 
 /** A connection whose characteristics have the names that the device gives them. */
 export interface BluetoothLink {
-  /** Writes to a characteristic, then reads the device's reply from it. */
+  /** Writes to a characteristic, then reads what the device has put there in reply. */
   readonly exchange: (name: string, bytes: Uint8Array) => Promise<Uint8Array>;
   readonly close: () => Promise<void>;
 }
@@ -52,7 +52,7 @@ const played: Central = {
 const central = async (): Promise<Central> =>
   isPhone ? (await import("@capacitor-community/bluetooth-le")).BleClient : played;
 
-/** Before Android 12, searching for Bluetooth devices requires access to the location. */
+/** Before Android 12 an app that looks for Bluetooth devices needs the phone's location. */
 const needsLocation = async () => ((await phoneRecord())?.androidSDKVersion ?? 31) < 31;
 
 /** Asks people for what is missing: the permission, and to turn Bluetooth on. */
@@ -61,11 +61,11 @@ export const askForBluetooth = async (): Promise<RadioAccess> => {
   const { BleClient, BluetoothLe } = await import("@capacitor-community/bluetooth-le");
   const byLocation = await needsLocation();
   try {
-    // Otherwise it only requests the precise location, which newer phones refuse without asking people.
+    // Otherwise it asks for the precise location alone, which newer phones refuse without showing anything.
     await BleClient.initialize({ androidNeverForLocation: true });
   } catch (error) {
     if (!/permission/i.test(String(error))) return "unsupported";
-    // Every plugin has this method, but the types of this one (8.3.0) don't.
+    // Every plugin answers this; the types of this one (8.3.0) leave it out.
     const plugin = BluetoothLe as unknown as { checkPermissions(): Promise<Record<string, PermissionState>> };
     const needed = byLocation ? /LOCATION/ : /BLUETOOTH/;
     const isBlocked = Object.entries(await plugin.checkPermissions()).some(
@@ -111,7 +111,7 @@ export const scanBluetooth = (
 
 const userDescription = "00002901-0000-1000-8000-00805f9b34fb";
 
-/** The ids of services and characteristics differ between firmware versions; their descriptions don't. */
+/** The numbers of services and characteristics differ from one firmware to the next; their descriptions don't. */
 const findCharacteristics = async (radio: Central, id: string) => {
   const found = new Map<string, [service: string, characteristic: string]>();
   for (const service of await radio.getServices(id))

@@ -21,16 +21,16 @@ export interface NfcTag {
 
 export interface NfcReader {
   readonly isAvailable: () => Promise<boolean>;
-  /** Reports every tag until the signal aborts. Only one reader runs at a time. */
+  /** Tells of every tag until the signal ends it. One reading runs at a time. */
   readonly read: (prompt: string, onTag: (tag: NfcTag) => void, signal: AbortSignal) => Promise<void>;
 }
 
 const mimeFormat = 0x02;
 
-// A plugin's proxy can't be the value of a promise.
+// The proxy of a plugin can't be the value of a promise.
 const plugin = () => import("@capgo/capacitor-nfc");
 
-/** A new tag may be unformatted. Writing formats it. */
+/** A new tag may have no format yet. It gets one when it is written. */
 const isBlank = ({ techTypes }: PhoneTag) => techTypes?.includes("android.nfc.tech.NdefFormatable") === true;
 
 const fromPhone = (tag: PhoneTag): NfcTag => ({

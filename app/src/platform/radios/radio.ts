@@ -16,7 +16,7 @@ export type RadioAccess =
   | "off"
   | "unsupported";
 
-/** A browser has no access to radios. The simulator plays them, with the devices that they would find. */
+/** A browser has no radios. The simulator plays them, with the devices that they would find. */
 export const playedRadio = async <Reply>(path: string, body?: object): Promise<Reply> => {
   const reply = await serverFetch(
     `${settings.platformUrl}/simulator/radio/${path}`,
@@ -26,7 +26,7 @@ export const playedRadio = async <Reply>(path: string, body?: object): Promise<R
   return (await reply.json()) as Reply;
 };
 
-/** A real server has no simulated radios. */
+/** A real server plays none. */
 export const playedAccess = (radio: "bluetooth" | "wifi"): Promise<RadioAccess> =>
   playedRadio<{ access?: RadioAccess }>(radio).then(
     ({ access = "unsupported" }) => access,

@@ -9,11 +9,11 @@ interface SeenNetwork {
 // The plugin itself must not be the value of a promise, which would call its method "then".
 const plugin = () => import("@capgo/capacitor-wifi");
 
-/** Android lists networks only to apps with access to the precise location. Joining one needs less. */
+/** Android lists networks only to an app that may know where exactly the phone is. Joining one needs less. */
 export const askForWifiScan = async (): Promise<RadioAccess> => {
   if (!isPhone) return playedAccess("wifi");
   const { Geolocation } = await import("@capacitor/geolocation");
-  // The plugin refuses to ask while the phone's location is off.
+  // It refuses to ask while Location is switched off.
   const answer = await Geolocation.requestPermissions({ permissions: ["location"] }).catch(() => undefined);
   if (!answer) return "locationOff";
   if (answer.location === "granted") return canJoinWifi();
@@ -35,7 +35,7 @@ export const scanWifi = async (): Promise<SeenNetwork[]> => {
   const scanned = Promise.withResolvers<void>();
   const listener = await CapacitorWifi.addListener("networksScanned", scanned.resolve);
   const clock = setTimeout(scanned.resolve, longestScan);
-  // Android allows four scans in two minutes. After that, the results of the last one are used.
+  // Android allows four scans in two minutes. After that, what the last one found has to do.
   CapacitorWifi.startScan().catch(() => scanned.resolve());
   await scanned.promise;
   clearTimeout(clock);

@@ -1,4 +1,4 @@
-/** "denied": the microphone may not be used. After any other fault the next try may work. */
+/** "denied": the microphone may not be used. Any other fault may be gone at the next try. */
 type SpeechFault = "denied" | "failed";
 
 /** The events of a speech engine while its microphone is open. `ended` is the last one. */
@@ -14,24 +14,24 @@ export interface EngineEvents {
 export interface Listening {
   /** Closes the microphone; the last words are still delivered. */
   readonly stop: () => void;
-  /** Closes it without delivering anything more. */
+  /** Closes it, and nothing more is delivered. */
   readonly cancel: () => void;
 }
 
 /** The system's recogniser, of the phone or of a browser. Locales are language tags, such as "hi-IN". */
 export interface SpeechEngine {
-  /** Whether it can be used. May ask people for access to the microphone. */
+  /** Whether it can be used. May ask people for the microphone. */
   readonly prepare: () => Promise<boolean>;
   readonly locales: () => Promise<readonly string[]>;
   readonly open: (locale: string | undefined, events: EngineEvents) => Listening;
 }
 
 interface Hearer {
-  /** Undefined for the engine's own. */
+  /** Without one, the engine's own. */
   readonly locale: string | undefined;
   /** In milliseconds. */
   readonly longest: number;
-  /** Called when the engine shows any activity. */
+  /** The engine is alive. */
   readonly onSign?: () => void;
   readonly onWords: (words: string) => void;
   readonly onLevel?: (level: number) => void;
@@ -40,7 +40,7 @@ interface Hearer {
 }
 
 const silence = 3000;
-/** How long an engine may take for its last words after a stop. */
+/** An engine that was told to stop has this long for its last word. */
 const lastWord = 2000;
 
 /**
@@ -85,7 +85,7 @@ export class Recogniser {
       limit = setTimeout(() => end(), lastWord);
       microphone.stop();
     };
-    /** Silence counts from the first activity: before that, people may still be asked for access to the microphone. */
+    /** Silence counts from the first sign of life: before that, people may still be asked for the microphone. */
     const isAlive = () => {
       if (state === "over") return false;
       quiet ??= setTimeout(stop, silence);

@@ -1,4 +1,4 @@
-// Runs on the audio thread, and sends the microphone's samples in pieces large enough for a message.
+// Runs on the audio thread, and passes the microphone's samples on in pieces worth a message.
 
 declare class AudioWorkletProcessor {
   readonly port: MessagePort;

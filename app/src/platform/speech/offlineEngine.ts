@@ -16,13 +16,11 @@ const sampleRate = 16_000;
 const reachable = (address: string) =>
   isPhone ? `/_capacitor_http_interceptor_?u=${encodeURIComponent(address)}` : forwardPath(address);
 
-/**
- * Loads the model in an archive into a worker, which runs until `signal` aborts. The archive is downloaded only once.
- */
+/** Loads the model in an archive into a worker, which lives until `signal`. The archive is downloaded only once. */
 export async function loadOfflineModel(address: string, signal: AbortSignal): Promise<OfflineModel> {
   signal.throwIfAborted();
   const client = new VoskClient({ modelUrl: reachable(address), workerUrl, wasmUrl, logLevel: -1 });
-  // The client's own `terminate` doesn't stop a worker that is still loading its model.
+  // The client's own `terminate` leaves a worker running that has no model yet.
   const worker = client["worker"] as Worker;
 
   await new Promise<void>((loaded, failed) => {

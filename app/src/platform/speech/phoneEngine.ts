@@ -57,7 +57,7 @@ export const phoneEngine: SpeechEngine = {
 
   async locales() {
     const { SpeechRecognition } = await plugin();
-    // Newer phones never answer this call.
+    // Newer phones never answer.
     return (await Promise.race([SpeechRecognition.getSupportedLanguages(), pause(1000)]))?.languages ?? [];
   },
 

@@ -4,9 +4,9 @@ export interface Utterance {
   readonly text: string;
   /** A language tag; without one, the device's language. */
   readonly lang: string | undefined;
-  /** Called at the beginning of each word, if the voice reports that. */
+  /** As each word begins, where the voice tells that. */
   readonly onWord: () => void;
-  /** Stops the speech. */
+  /** Silences it. */
   readonly signal: AbortSignal;
 }
 
@@ -16,7 +16,7 @@ async function onPhone({ text, lang = navigator.language, onWord, signal }: Utte
   try {
     signal.throwIfAborted();
     await new Promise((spoken, failed) => {
-      // The plugin (8.0.2) never resolves a call that was stopped.
+      // The plugin (8.0.2) never answers for what was stopped.
       signal.addEventListener("abort", () => void TextToSpeech.stop().then(spoken, failed));
       TextToSpeech.speak({ text, lang }).then(spoken, failed);
     });
@@ -37,7 +37,7 @@ const inBrowser = ({ text, lang = navigator.language, onWord, signal }: Utteranc
     speechSynthesis.speak(utterance);
   });
 
-/** Reads a text aloud, in place of any other, and waits for the end. False if it could not be spoken. */
+/** Reads a text aloud, in place of any other, and waits for its end. False when it could not be spoken. */
 export const speak = (utterance: Utterance): Promise<boolean> =>
   (isPhone ? onPhone : inBrowser)(utterance).then(
     () => true,

@@ -65,7 +65,7 @@ test.each(supportedLocales)("every text of %s can be shown", async (locale) => {
   });
   expect(faults).toEqual([]);
 
-  /** The text for some counts, with exactly the arguments of the English text. */
+  /** The text for some counts, with exactly the arguments that callers of the English text give. */
   function shown(key: string): string[] {
     const source = englishTexts[key] ?? "";
     const text: unknown = S[key as keyof typeof S];

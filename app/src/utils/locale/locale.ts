@@ -18,7 +18,7 @@ let requests = 0;
 
 export const currentLocale = (): Locale => current;
 
-/** The current locale as a tag for the engine's formatters. */
+/** The current locale as the engine's own formatters name it. */
 export const localeTag = (): string => current.replace("_", "-");
 
 /**

@@ -1,9 +1,9 @@
-/** The languages of the app, in the order in which they are offered. */
+/** The languages of the app, in the order in which people choose among them. */
 export const supportedLocales = ["en", "ar", "hi", "kn", "ml", "ta", "te", "zh", "zh_CN", "zh_TW"] as const;
 
 export type Locale = (typeof supportedLocales)[number];
 
-/** The locale for a language: with its region if we have that, or else the language alone. */
+/** The locale that serves a language: its own region if we have it, else the language alone. */
 export function matchLocale(language: string): Locale | undefined {
   const [first = "", ...rest] = language.split(/[-_]/);
   const name = first.toLowerCase();

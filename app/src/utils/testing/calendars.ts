@@ -1,6 +1,6 @@
 import { onTestFinished, vi } from "vitest";
 
-/** Runs the rest of a test in a time zone. */
+/** Lets the rest of a test live in a time zone. */
 export const liveIn = (zone: string) => {
   vi.stubEnv("TZ", zone);
   onTestFinished(() => void vi.unstubAllEnvs());

@@ -24,7 +24,7 @@ interface LongProps<Item> extends Props<Item> {
 /** Up to so many cards are all rendered; of more, only those in view. */
 const most = 60;
 
-/** A card for each item; they appear one after the other. */
+/** A card for each item; they come in one after the other. */
 export const CardGrid = <Item extends { readonly id: string | number }>(props: Props<Item>) => {
   // Stays set, because removing a card must not lay out all of them again.
   const [isLong, setLong] = useState(false);

@@ -32,7 +32,7 @@ interface Props {
   onLongPress?: (() => void) | undefined;
   /** Gives it a bin, as the last of its buttons. */
   onDelete?: (() => void) | undefined;
-  /** Beside the texts, or under them if they would have too little room. */
+  /** Beside the texts, or under them where it would leave them too little room. */
   trailing?: ReactNode;
   /** Shows a spinner in place of `trailing`. */
   busy?: boolean;

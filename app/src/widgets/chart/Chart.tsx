@@ -17,9 +17,9 @@ interface Props extends Drawing {
   unit?: string | undefined;
   /** With the legend, in pixels or as any CSS height: "100%" fills a tile. */
   height?: number | string;
-  /** The text for the value under the finger; by default the number and the unit. */
+  /** The value under the finger; else the number and the unit. */
   valueText?: ((value: number, series: ChartSeries) => string) | undefined;
-  /** The line below that value; by default the point's time or label. */
+  /** The line below that value; else the point's time or label. */
   xText?: ((x: number) => string) | undefined;
 }
 

@@ -45,7 +45,7 @@ export function Finger({ plot, series, valueText, xText }: Props) {
     if (!plot.current) return;
     clearTimeout(fading.current);
     const { left, width } = layer.getBoundingClientRect();
-    // A dashboard may be scaled.
+    // A dashboard may be shown larger or smaller than it is laid out.
     const shown = pointedAt(plot.current, ((clientX - left) / width) * plot.current.width, series);
     layer.toggleAttribute("data-shown", shown !== undefined);
     if (!shown) return;

@@ -3,7 +3,7 @@ import { dateText, numberText } from "@/utils/format";
 const hour = 3_600_000;
 const day = 24 * hour;
 
-/** The round step that divides `span` into at most `parts`. */
+/** The round step that cuts `span` into at most `parts`. */
 export function niceStep(span: number, parts = 4): number {
   const raw = span / parts > 0 ? span / parts : 1;
   const magnitude = 10 ** Math.floor(Math.log10(raw));
@@ -29,9 +29,7 @@ export function multiplesWithin(low: number, high: number, step: number): number
   return Array.from({ length: Math.floor(high / step) - first + 1 }, (_, index) => (first + index) * step);
 }
 
-/**
- * A value on the axis, as short as possible while it still differs from its neighbours, which are `step` away: 2.5k.
- */
+/** A value on the axis, as short as still tells it from its neighbours, which are `step` away: 2.5k. */
 export function tickText(value: number, step: number): string {
   const [size, suffix] =
     Math.abs(value) >= 1e6 && step >= 1e5

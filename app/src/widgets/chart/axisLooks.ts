@@ -5,10 +5,10 @@ import type { Paint } from "./seriesLooks";
 
 const ruler = new OffscreenCanvas(1, 1).getContext("2d")!;
 
-/** The canvas runs from left to right; an Arabic date on it needs its own direction. */
+/** The canvas runs left to right; an Arabic date on it keeps its own order. */
 const isolated = (text: string) => `\u2068${text}\u2069`;
 
-/** The small text of a chart, with the current styles of its box. */
+/** The small text of a chart, as the styles of its box have it now. */
 export function textIn(box: HTMLElement) {
   const { fontSize, fontFamily, color } = getComputedStyle(box);
   const size = Math.round(Number.parseFloat(fontSize));
@@ -60,7 +60,7 @@ export function bottomAxis(text: Text, labels: readonly string[] | undefined): u
       ticks.map((tick) => {
         const name = labels ? (labels[tick] ?? "") : timeTickText(tick, step);
         const [middle, half] = [plot.valToPos(tick, "x", true) / devicePixelRatio, text.widest([name]) / 2];
-        // No label is better than one that is cut off at the edge.
+        // Rather none than one that the edge cuts off.
         return middle - half < 0 || middle + half > plot.width ? null : isolated(name);
       }),
   };

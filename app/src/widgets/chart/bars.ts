@@ -1,6 +1,6 @@
 import type uPlot from "uplot";
 
-/** The usual distance between neighbours: a single pair of close readings must not make all bars thin. */
+/** The usual distance between neighbours: one pair of readings close together doesn't make all bars thin. */
 export function usualStep(xs: ArrayLike<number>): number | undefined {
   const steps = Array.from({ length: xs.length - 1 }, (_, index) => xs[index + 1]! - xs[index]!);
   return steps.filter(Boolean).toSorted((a, b) => a - b)[steps.filter(Boolean).length >> 2];
@@ -22,7 +22,7 @@ export const barPaths =
       if (value == null) continue;
       const left = plot.valToPos(plot.data[0][index]!, "x", true) + (place - count / 2) * width;
       const top = plot.valToPos(value, "y", true);
-      // With a negative height the corners are mirrored, too: the round ones stay at the free end.
+      // With a height below zero the corners turn over too: the round ones stay at the free end.
       fill.roundRect(left + gap / 2, top, width - gap, ground - top, [radius, radius, 0, 0]);
     }
     return { fill, stroke: null };

@@ -12,7 +12,7 @@ export interface ChartSeries {
   kind?: "line" | "straight" | "steps" | "area" | "bars" | undefined;
   /** Opacity of the fill under a line, where it is highest. */
   fill?: number | undefined;
-  /** Faint, dashed and behind the others: the previous period, or a forecast. */
+  /** Faint, dashed and behind the others: the period before, a forecast. */
   dashed?: boolean | undefined;
   /** A finer line, for a part of what the main line shows. */
   thin?: boolean | undefined;
@@ -52,7 +52,7 @@ export function columnsOf(points: readonly ChartPoint[]): Columns {
   return columns;
 }
 
-// A single plain loop, because this runs over 100,000 points before the first picture.
+// One plain loop: this runs over 100,000 points before the first picture.
 function readColumns(points: readonly ChartPoint[]): Columns {
   const xs: number[] = [];
   const values: (number | null)[] = [];
@@ -87,8 +87,8 @@ export function nearest(xs: readonly number[], x: number): number {
 }
 
 /**
- * The first, lowest, highest and last point of each section of this `width`, and a gap if it contains one. With a
- * section for each pixel this gives the same picture as all points, including peaks.
+ * The first, lowest, highest and last point of each stretch of this `width`, and a gap where it has one.
+ * With a stretch for each pixel this draws the same picture as all points, peaks included.
  */
 export function thinned({ xs, values }: Columns, width: number): [number[], (number | null)[]] {
   const kept: number[] = [];

@@ -17,7 +17,7 @@ import { barsLook, hidden, lineLook, type Paint } from "./seriesLooks";
 /** Everything that determines the canvas. */
 export interface Drawing {
   series: readonly ChartSeries[];
-  /** Dashed horizontal lines, always in view. */
+  /** Dashed lines across, always in view. */
   limits?: readonly ChartLimit[] | undefined;
   /** Names along the bottom, in place of times: a point's x is then an index into them. See `indexed`. */
   labels?: readonly string[] | undefined;
@@ -49,7 +49,7 @@ export function drawPlot(box: HTMLElement, drawing: Drawing, width: number, heig
   const bars = series.filter(({ kind }) => kind === "bars").toSorted(dashedFirst);
   const barTimes = [...new Set(bars.flatMap(({ points }) => table(points)[0]))].toSorted((a, b) => a - b);
   const step = labels ? 1 : (usualStep(barTimes) ?? (to > from ? (to - from) / 12 : 3_600_000));
-  // The outer bars need a margin, and so does a single point.
+  // The outer bars need their room, and so does a single point.
   const margin = bars.length > 0 || to <= from ? step / 2 : 0;
 
   const tables: uPlot.AlignedData[] = [];

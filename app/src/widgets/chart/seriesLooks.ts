@@ -6,7 +6,7 @@ export type Paint = (color: string, opacity?: number) => string;
 
 /** With closer points, a curve looks like straight lines, but takes longer to draw. */
 const mostCurvedPoints = 300;
-/** With more points, a bold line is unreadable, and slow to draw. */
+/** A bold line through more points than this is a smear, and slow to draw. */
 const mostBoldPoints = 1000;
 
 export const hidden: uPlot.Series = { width: 0, stroke: "transparent", points: { show: false } };
@@ -52,7 +52,7 @@ const fading =
     return gradient;
   };
 
-/** A reading with a gap on both sides has no line, so it gets a dot. */
+/** A reading with a gap on both sides has no line: it gets a dot. */
 function lonePoints(plot: uPlot, series: number) {
   // Undefined means that only another series has a point there.
   const values = plot.data[series] as (number | null | undefined)[];

@@ -15,7 +15,7 @@ export type MapSight =
       zoom?: number | undefined;
     };
 
-/** The library assumes tiles of 512 pixels, but ours have 256: its zoom level is one less. */
+/** The library counts in tiles of 512 pixels, ours have 256: its zoom is one less. */
 export const engineZoom = (zoom: number): number => zoom - 1;
 
 const streetZoom = 15;
@@ -44,12 +44,12 @@ export class MapCamera {
     this.#look({ center, zoom });
   }
 
-  /** Shows all points; a single one at street level. Without points it does nothing. */
+  /** Shows all points; a single one at street level. Without points nothing moves. */
   fit(points: readonly LatLng[], padding?: Padding) {
     this.#look({ fit: points, padding });
   }
 
-  /** Moves only as far as needed to have `place` within the padding. */
+  /** Moves no further than it takes to have `place` within the padding. */
   reveal(place: LatLng, padding: Padding) {
     if (!this.#map) return;
     const { clientWidth, clientHeight } = this.#map.getContainer();
@@ -77,7 +77,7 @@ export class MapCamera {
 
   #look(sight: MapSight) {
     if (!this.#map) {
-      // A tracker may be followed off screen for hours: of the moves that keep the zoom, only the last one is stored.
+      // A tracker may be followed off screen for hours: of the moves that keep the zoom, the last is enough.
       this.#waiting = [...this.#waiting.filter((old) => "fit" in old || old.zoom !== undefined), sight];
       return;
     }

@@ -11,18 +11,15 @@ interface Props {
   at: LatLng;
   /** For screen readers. */
   label?: string | undefined;
-  /** Without it, taps reach the map. */
+  /** Without it, taps go through to the map. */
   onTap?: (() => void) | undefined;
   /** Lies above the others. */
   selected?: boolean | undefined;
-  /** Rotates the whole view, in degrees from north. */
+  /** Turns the whole view, in degrees from north. */
   heading?: number | undefined;
   /** Of the plain dot that is shown without children. */
   color?: string | undefined;
-  /**
-   * Stays upright without a heading. An arrow can rotate with the map by `rotate: calc(<heading>deg -
-   * var(--map-bearing))`.
-   */
+  /** Stays upright without a heading. An arrow turns with the map by `rotate: calc(<heading>deg - var(--map-bearing))`. */
   children?: ReactNode;
 }
 

@@ -8,7 +8,7 @@ const depot = { lat: 20.6, lng: 78.95 };
 const quay = { lat: 20.6, lng: 78.97 };
 const map = page.getByRole("region", { name: "Places" });
 
-/** The position of a marker's centre in the window. */
+/** Where a marker's middle is in the window. */
 const placeOf = (name: string) => {
   const box = page.getByLabelText(name).query()?.getBoundingClientRect();
   return box && [Math.round(box.x + box.width / 2), Math.round(box.y + box.height / 2)];

@@ -17,20 +17,20 @@ export type { MapCamera, MapShape, MapSight };
 interface Props {
   /** Name of the map, for screen readers. */
   label: string;
-  /** The first position; later moves go through `ref`. */
+  /** Where it looks at first; later moves go through `ref`. */
   start?: MapSight | undefined;
   ref?: Ref<MapCamera>;
   /** From bottom to top. */
   shapes?: readonly MapShape[];
-  /** Green lines above the shapes that fade toward the past. They may change often without redrawing the shapes. */
+  /** Green lines above the shapes that fade toward their past. They may change often while the shapes stay. */
   trails?: MapTrails;
   /** A tap on the map itself, not on a marker. */
   onTap?: ((at: LatLng) => void) | undefined;
-  /** For a map in a page that scrolls: two fingers move the map, one the page, and north stays up. */
+  /** Part of a page that scrolls: two fingers move the map, one the page, and north stays up. */
   inPage?: boolean;
   /** In pixels or as any CSS height; it fills its parent unless given. */
   height?: number | string;
-  /** Markers, and views that are placed over the map with `position: absolute`. */
+  /** Markers, and views that place themselves over the map with `position: absolute`. */
   children?: ReactNode;
 }
 

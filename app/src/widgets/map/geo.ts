@@ -7,7 +7,7 @@ export interface LatLng {
 /** The centre of a map that has nothing to show. */
 export const homeCenter: LatLng = { lat: 20.5937, lng: 78.9629 };
 
-/** Trackers report all sorts of numbers, and the map library throws at a latitude beyond the poles. */
+/** Trackers report all sorts of numbers, and the map library throws on a latitude beyond the poles. */
 export const isOnEarth = ({ lat, lng }: LatLng): boolean => Math.abs(lat) <= 90 && Number.isFinite(lng);
 
 /** The position from the numbers that a device reports. A tracker without GPS reception reports 0, 0. */

@@ -15,7 +15,7 @@ import { shapeFeatures, trailFeatures, type MapShape, type MapTrails } from "./s
 import { loadTile } from "./tiles";
 
 setWorkerUrl(workerUrl);
-// A browser has six connections to the app's server: this keeps two free for commands.
+// A browser has six connections to the app's server: two stay free for commands.
 setMaxParallelImageRequests(4);
 // The content policy doesn't let pages fetch from other servers directly.
 addProtocol("tile", async ({ url }, { signal }) => ({
@@ -24,7 +24,7 @@ addProtocol("tile", async ({ url }, { signal }) => ({
 
 const askAgainAfter = 30_000;
 
-/** At night light and dark are swapped, water and parks keep their hue, and the background shines through. */
+/** At night light and dark change places, water and parks keep their hue, and the ground shines through. */
 const tileLook = (dark: boolean) => ({
   "raster-brightness-min": dark ? 1 : 0,
   "raster-brightness-max": dark ? 0.06 : 1,
@@ -89,7 +89,7 @@ export function createMap(container: HTMLElement, inPage: boolean): MapLibreMap 
     map.touchZoomRotate.disableRotation();
     map.keyboard.disableRotation();
   }
-  // The place of a missing tile stays blurred or empty.
+  // A tile that doesn't come leaves its square blurred or empty.
   let again: ReturnType<typeof setTimeout> | undefined;
   map.on("error", (event) => {
     if (!("tile" in event)) return console.error("map:", event.error);

@@ -24,7 +24,7 @@ const pointsOf = (shape: MapShape) =>
     ? circlePoints(shape.circle, shape.radius, shape.radius > 0 && isOnEarth(shape.circle) ? undefined : 0)
     : ("line" in shape ? shape.line : shape.polygon).filter(isOnEarth);
 
-/** A polygon of two points is the line between them; a single point draws nothing. */
+/** A polygon of two points is the line between them; one point draws nothing. */
 export function shapeFeatures(shapes: readonly MapShape[], paint: (color: string) => string): Features {
   const features = shapes.flatMap((shape): Features["features"] => {
     const path = pointsOf(shape).map(({ lat, lng }) => [lng, lat]);
@@ -50,7 +50,7 @@ export type MapTrails = readonly (readonly LatLng[])[];
 /** More shades can't be distinguished, and each one costs time. A gradient would cost the library far more. */
 const mostShades = 10;
 
-/** In degrees: about two metres. No GPS receiver is more precise. */
+/** In degrees: about two metres. No receiver is more exact. */
 const leastBend = 2e-5;
 
 /** Each point takes time on its way to the library's worker, and for a straight street the two ends are enough. */

@@ -3,7 +3,7 @@ import { settings } from "@/config/settings";
 import { serverFetch } from "@/platform/net/http";
 import { keepNewest } from "@/utils/keepNewest";
 
-/** About four screens, so that a map that comes back into view is there at once. */
+/** About four screens: a map that comes back into view is there at once. */
 const mostKept = 160;
 const kept = new Map<string, ArrayBuffer>();
 

@@ -51,7 +51,7 @@ export function useMap(
     };
   }, [box, library, onScreen, failed, camera, inPage]);
 
-  // Before the first frame, so that a dark page never flashes a light map.
+  // Before the first frame: a dark page never flashes a light map.
   useLayoutEffect(() => {
     if (!map) return;
     library?.showTheme(map, dark);
@@ -60,7 +60,7 @@ export function useMap(
 
   useEffect(() => {
     if (!map || !trails) return undefined;
-    // In a task of its own, because passing hundreds of trails to the library takes as long as moving their markers.
+    // In a task of their own: handing hundreds to the library takes as long as moving their markers.
     const timer = setTimeout(() => library?.showTrails(map, trails));
     return () => clearTimeout(timer);
   }, [library, map, trails]);
@@ -68,7 +68,7 @@ export function useMap(
   return { map, retry: failed ? () => setFailed(false) : undefined };
 }
 
-/** In milliseconds. A double tap zooms, and doesn't count as a tap. */
+/** A double tap zooms, and is no tap. */
 const doubleTapTime = 280;
 
 export function useMapTap(map: MapLibreMap | undefined, onTap: ((at: LatLng) => void) | undefined) {

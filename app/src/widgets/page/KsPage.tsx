@@ -13,13 +13,13 @@ import { Loaded, type LoadedProps } from "./Loaded";
 type Header = ComponentProps<typeof KsGradientHeader>;
 
 interface Body {
-  /** Above the loaded content, and visible in every state: a search field, filters. */
+  /** Above what loads, and there in every state: a search field, filters. */
   top?: ReactNode;
   /** A KsFab. */
   fab?: ReactNode;
-  /** For grids and tables. By default the page is a column of at most 640 pixels. */
+  /** For grids and tables. Else the page is a column to read, 640 pixels at most. */
   wide?: boolean;
-  /** What a pull to refresh does, if that isn't just a reload. */
+  /** What a pull does, where that isn't just to reload. */
   onRefresh?: () => Promise<unknown>;
 }
 
@@ -33,8 +33,8 @@ interface Frame<T> extends Omit<Header, "trailing" | "subtitle"> {
 }
 
 /**
- * A page: its header over a column of content. With a `load` it shows placeholders, the failure with "Try again",
- * `empty`, or its children with their age, and can be pulled down to load again.
+ * A page: its header over a column of parts. With a `load` it shows placeholders, the failure with "Try again",
+ * `empty`, or its children with their age, and can be pulled to load again.
  */
 export const KsPage = <T,>(props: Frame<T> & Body & Content<T>) => {
   const { title, subtitle: say, actions, bottom, gradient, glow, showBack = true, onBack, load } = props;
@@ -62,7 +62,7 @@ export const KsPage = <T,>(props: Frame<T> & Body & Content<T>) => {
 export const PageBody = <T,>(props: Body & Content<T>) => {
   const { top, fab, wide, onRefresh = props.load?.reload } = props;
   const above = use(Above);
-  // The page's note covers all parts, also those that load by themselves.
+  // The page's note speaks for all parts, also for those that load by themselves.
   const told = above === "untold" ? "told" : above;
   // Pages that an account has to complete first are shown above all others, and have no address.
   const hasAddress = useInRouterContext();

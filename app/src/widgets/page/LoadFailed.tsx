@@ -10,7 +10,7 @@ import { RetryButton } from "./RetryButton";
 interface Props {
   /** What could not be loaded. */
   title?: string | undefined;
-  /** The error, or the sentence for it. */
+  /** Why not, or the sentence for it. */
   error?: unknown;
   why?: Why;
   message?: string;
@@ -20,7 +20,7 @@ interface Props {
 
 export const LoadFailed = (props: Props) => {
   const { title = S.cmLoadFailed, error, why = S.cmSomethingWrong, onRetry, small = false } = props;
-  // No retry would change this.
+  // No other try would change it.
   if (isForbidden(error))
     return <NoAccess isWholePage={false} isThing small={small} why={whyForbidden(error, why)} />;
   const { message = sayWhy(error, why) } = props;

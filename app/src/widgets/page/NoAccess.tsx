@@ -7,7 +7,7 @@ import { OtherSites } from "./OtherSites";
 
 interface Props {
   isWholePage?: boolean;
-  /** The server refused access to the thing itself, which may belong to another site of the company. */
+  /** The server refused the thing itself, which may belong to another site of the company. */
   isThing?: boolean;
   /** For a tile, a card or a section among others. */
   small?: boolean;
@@ -18,7 +18,7 @@ interface Props {
 /** Shown in place of a page, or a part of one, to which the user has no access. */
 export const NoAccess = ({ isWholePage = true, isThing = false, small = false, why }: Props) => {
   const isAdmin = useLogin(({ user }) => KestrinPermissions.isAdmin(user));
-  /** What an administrator can't open belongs to a company. */
+  /** What is closed to an administrator belongs to a company. */
   const whoOpens = isAdmin ? S.cwNoAccount : S.cmAdminsOpen;
   const refusal = (
     <div data-refused>

@@ -3,7 +3,7 @@ import { KsIconButton } from "@/config/themes";
 import { S } from "@/generated/S";
 import { useTrying } from "./useTrying";
 
-/** For the end of a page's bar or a section's title row. */
+/** For the end of a page's bar or a section's title. */
 export const RefreshButton = ({ onRefresh, disabled }: { onRefresh: () => unknown; disabled?: boolean }) => {
   const { isTrying, retry } = useTrying(onRefresh);
   return (

@@ -19,7 +19,7 @@ export interface Offer<T extends Choice> {
   /** If given, the server searches: `choices` are then its results. */
   onSearch?: ((text: string) => void) | undefined;
   searchLabel?: string | undefined;
-  /** In place of the choice's own `detail`. Define it outside the view. */
+  /** In place of the choice's own `detail`. Make it outside the view. */
   detailOf?: ((choice: T) => string | undefined) | undefined;
   /** At the start of a row: an icon chip, an avatar. */
   leading?: ((choice: T) => ReactNode) | undefined;

@@ -10,7 +10,7 @@ interface Props {
   search?: string;
   leading?: ReactNode;
   trailing?: ReactNode;
-  /** Shows a checkbox, because others can be chosen as well. */
+  /** Has a box to tick, since others can be chosen beside it. */
   many?: boolean;
   /** The arrow keys reach it, because all rows are rendered. */
   byArrows?: boolean;

@@ -37,11 +37,11 @@ const few = 8;
 
 const ownDetail = ({ detail }: Choice) => detail;
 
-/** The common part of picking one and picking many: the search, the states of the load, the rows. */
+/** What picking one and picking many share: the search, the states of the load, the rows. */
 export function ChoiceSheet<T extends Choice>({ offer, sheet, many = false, chosen, full, onTap }: Props<T>) {
   const { title, choices, onSearch, detailOf = ownDetail, leading, trailing } = offer;
   const load = "reload" in choices ? choices : atHand(choices);
-  // Fixed when the sheet opens, so that neither its height nor its rows change under people's fingers.
+  // Settled at the start: the sheet doesn't change its height under people's fingers, nor do rows jump.
   const [isLong] = useState(Boolean(onSearch) || (load.data?.length ?? Infinity) > few);
   const [onTop] = useState(isLong ? chosen : undefined);
   const [search, setSearch] = useState("");

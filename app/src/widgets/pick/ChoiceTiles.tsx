@@ -15,7 +15,7 @@ interface Props<Value> {
   title: string;
   /** Hides the title if a heading already says it. Screen readers still get it. */
   hideTitle?: boolean;
-  /** "icons" fill their rows evenly; "swatches" are round and filled with their colour; "small" is for many tiles. */
+  /** "icons" fill their lines evenly; "swatches" are round and filled with their colour; "small" are many. */
   look: "icons" | "swatches" | "small";
   tiles: readonly Tile<Value>[];
   value: Value;

@@ -47,7 +47,7 @@ interface ManyProps extends Field {
   onChange: (ids: string[]) => void;
 }
 
-/** The same for any number of devices. It shows the name of a single one, or else the count. */
+/** The same for any number of devices. It names a single one, and counts more. */
 export function DevicesField({ value, onChange, ...field }: ManyProps) {
   const first = useDeviceName(value[0], field.devices);
   const open = async () => {

@@ -11,7 +11,7 @@ import { ChoiceSheet } from "./ChoiceSheet";
 import styles from "./pick.module.css";
 
 export interface ManyRule {
-  /** The ids that are ticked at the start. One that isn't among the choices stays chosen. */
+  /** The ids that are ticked at the start. One that isn't on offer stays among the chosen. */
   chosen?: readonly string[] | undefined;
   /** Reads the current selection, if others can change it, too: only the changes made here are saved. */
   read?: (() => Promise<readonly string[]>) | undefined;
@@ -24,7 +24,7 @@ export interface ManyRule {
   failure?: Why | undefined;
 }
 
-/** Any number of choices from a list of any length. Closes with their ids, in the order in which they were ticked. */
+/** Any number out of a list of any length. Closes with their ids, in the order in which they were ticked. */
 export function PickManySheet<T extends Choice>(
   props: Offer<T> & ManyRule & { layer: LayerHandle<string[]> },
 ) {

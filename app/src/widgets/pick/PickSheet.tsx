@@ -7,7 +7,7 @@ interface PickOne<T extends Choice> extends Offer<T> {
   chosen?: string | undefined;
 }
 
-/** One choice from a list of any length. A tap closes the sheet with it. */
+/** One out of a list of any length. A tap closes the sheet with it. */
 export const PickSheet = <T extends Choice>({
   layer,
   chosen,

@@ -30,7 +30,7 @@ const showApp = (view?: ReactNode) => {
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
 
-/** A backend with more devices than fit into one answer, and the platform's search among those of this site. */
+/** A backend with more devices than fit into an answer, and the platform's search among those of this site. */
 const manyDevices = (here = devices) => {
   const get = vi.fn(async (address: string) => ({
     devices: address.includes("pageSize=100") ? devices.slice(0, 100) : devices,

@@ -12,12 +12,12 @@ import { useDeviceChoices } from "./useDeviceChoices";
 
 export interface DeviceOffer {
   title?: string | undefined;
-  /** Offers only these, in place of all devices of the user. */
+  /** Offers these, in place of all devices of the user. */
   devices?: readonly DeviceLite[] | undefined;
-  /** Offers only devices for which this is true. */
+  /** Offers only those that pass. */
   where?: ((device: DeviceLite) => boolean) | undefined;
   emptyTitle?: string | undefined;
-  /** Under the name, in place of the platform's own name. Define it outside the view. */
+  /** Under the name, in place of the platform's own name. Make it outside the view. */
   detailOf?: ((device: DeviceLite) => string | undefined) | undefined;
 }
 

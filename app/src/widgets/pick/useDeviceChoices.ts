@@ -17,7 +17,7 @@ export const useDeviceChoices = ({
   where = () => true,
 }: {
   enabled: boolean;
-  /** Offered among the first ones, even if it is far down the list. */
+  /** Offered with the first ones, however far down the list it stands. */
   chosen?: string | undefined;
   where?: ((device: DeviceLite) => boolean) | undefined;
 }): Pick<Offer<DeviceLite>, "choices" | "onSearch"> => {

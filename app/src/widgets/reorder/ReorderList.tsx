@@ -9,15 +9,15 @@ import { useRowDrag } from "./useRowDrag";
 interface Props<T> {
   items: readonly T[];
   keyOf: (item: T) => string;
-  /** For screen readers, as the name of the handle. */
+  /** For screen readers, which name the handle by it. */
   nameOf: (item: T) => string;
-  /** Called once for each move, when the row is released. */
+  /** Called once for each move, when the row is let go. */
   onOrder: (items: T[]) => void;
   /** The content beside the handle, such as a KsRow. */
   children: (item: T, index: number) => ReactNode;
 }
 
-/** Rows that people sort by their handles: with a finger, the mouse or the arrow keys. */
+/** Rows that people put in order by their handles: with a finger, the mouse or the arrow keys. */
 export function ReorderList<T>({ items, keyOf, nameOf, onOrder, children }: Props<T>) {
   const [said, setSaid] = useState("");
   const move = (from: number, to: number) => {

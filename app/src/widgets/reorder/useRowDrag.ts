@@ -16,7 +16,7 @@ interface Grip {
 /** In pixels. A dragged row that is nearer to the edge than this scrolls the list. */
 const edge = 72;
 
-/** A row of a list that follows the finger. The order of the list changes only when the row is released. */
+/** A row of a list that follows the finger. The list keeps its order until the row is let go. */
 export function useRowDrag(onDrop: (from: number, to: number) => void) {
   const [grip, setGrip] = useState<Grip>();
   const [over, setOver] = useState(0);
@@ -97,7 +97,7 @@ export function useRowDrag(onDrop: (from: number, to: number) => void) {
   return { held: grip?.from, shiftOf, take };
 }
 
-/** Pixels to scroll in this frame: more of them near the edge. */
+/** Pixels to scroll in this frame: the more, the nearer the edge. */
 const pushAt = (y: number, scroller: Element) => {
   const { top, bottom } =
     scroller === document.documentElement

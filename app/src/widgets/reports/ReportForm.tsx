@@ -17,7 +17,7 @@ export function ReportForm({ basePath, title, devices, dayColumns, totalFields }
   const [range, setRange] = useState(() => usualRange());
   const { run, download, error } = useReport(basePath, title);
   const now = useNow();
-  // The page may have other fields, which don't belong to this form.
+  // The page may hold other fields, which have no part in it.
   const own = useRef<HTMLDivElement>(null);
   const start = (task: typeof run | typeof download) => () =>
     fieldsAreValid(own.current!) && task.mutate(range);

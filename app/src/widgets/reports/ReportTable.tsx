@@ -10,7 +10,7 @@ interface Props {
   totalFields: readonly ReportColumn[];
 }
 
-/** A year of many devices has thousands of rows, which would freeze a phone: more are rendered as people scroll. */
+/** A year of many devices has thousands of rows, over which a phone would stand still: more come as people scroll. */
 const atOnce = 100;
 
 export const ReportTable = ({ report: { totals, days }, dayColumns, totalFields }: Props) => {

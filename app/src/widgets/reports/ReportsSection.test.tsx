@@ -42,7 +42,7 @@ test("a report runs over the days and the device that people choose", async () =
   await expect.element(page.getByText("—")).toBeVisible();
   expect(get).toHaveBeenCalledWith("/api/energy/reports?start=2025-03-01&end=2026-03-02&deviceId=a+b");
 
-  // The result for one device isn't that for all.
+  // What one device used is no answer for all.
   await page.getByRole("combobox").click();
   await page.getByRole("option", { name: "All devices" }).click();
   expect(page.getByRole("table").query()).toBeNull();

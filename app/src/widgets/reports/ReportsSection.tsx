@@ -7,7 +7,7 @@ import type { ReportsSectionProps } from "./report";
 import { ReportForm } from "./ReportForm";
 import styles from "./ReportsSection.module.css";
 
-/** Stored history over any range of days, collapsed until somebody needs it. */
+/** Saved history over any range of days, folded away until somebody wants it. */
 export function ReportsSection(props: ReportsSectionProps) {
   const [isOpen, setOpen] = useState(false);
   return (

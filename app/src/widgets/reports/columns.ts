@@ -6,7 +6,7 @@ import type { ReportColumn } from "./report";
 /** Replaces the name of an unknown device. */
 export const shortId = (id: string) => id.slice(0, 8);
 
-/** The format of a number; anything else is shown as 0. */
+/** The format of a number; what is none shows as 0. */
 export const decimals = (count: number) => (value: unknown) => fixed(read.numeric(value) ?? 0, count);
 
 export const deviceColumn = (devices: readonly { id: string; name: string }[]): ReportColumn => ({

@@ -14,7 +14,7 @@ export interface ReportColumn {
 export interface ReportsSectionProps {
   /** The brand backend's path of the subject, such as "/api/energy". */
   basePath: string;
-  /** Names the subject in the downloaded file. */
+  /** Names the subject in the file that people download. */
   title: string;
   /** The devices to choose from; without any, the report covers everything. */
   devices?: readonly { readonly id: string; readonly name: string }[];

@@ -13,13 +13,13 @@ interface SwipeAction {
 }
 
 interface Props {
-  /** Revealed at the start of the row, by a drag toward its end. */
+  /** Uncovered at the start of the line, by a drag toward its end. */
   start?: SwipeAction | undefined;
   end?: SwipeAction | undefined;
   children: ReactNode;
 }
 
-/** A card with an action behind either side. A swipe is only a shortcut: offer the same with a button, too. */
+/** A card with an action under either side. A swipe is a short cut: offer the same by a button, too. */
 export const Swipeable = ({ start, end, children }: Props) => {
   const row = useRef<HTMLDivElement>(null);
   const { side, close, handlers } = useSwipe(row, { start: Boolean(start), end: Boolean(end) });

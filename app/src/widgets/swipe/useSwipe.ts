@@ -3,11 +3,11 @@ import { clamp } from "@/utils/round";
 
 type Side = "start" | "end";
 
-/** The share of the row that an action takes. The styles have the same value. */
+/** How much of the row an action takes. The styles have the same figure. */
 const share = 0.34;
 /** A drag begins after so many pixels; less is a tap. */
 const slop = 8;
-/** In pixels per millisecond. From this speed the direction counts, however short the distance. */
+/** Pixels in a millisecond from which the direction counts, however short the way. */
 const flick = 0.4;
 
 interface Drag {
@@ -64,7 +64,7 @@ export const useSwipe = (row: RefObject<HTMLElement | null>, offered: Record<Sid
     if ((target as Element).closest("[data-swipe-action]")) return;
     const way = currentTarget.clientWidth * share * (currentTarget.matches(":dir(rtl)") ? -1 : 1);
     drag.current = { x: clientX, y: clientY, from: open.current, way };
-    // A tap on an open card only closes it.
+    // A tap on an open card closes it, and presses nothing on it.
     if (open.current !== 0) currentTarget.setPointerCapture(pointerId);
   };
 
@@ -94,7 +94,7 @@ export const useSwipe = (row: RefObject<HTMLElement | null>, offered: Record<Sid
     const { last, way } = drag.current;
     if (!last) return close();
     const toward = Math.sign(open.current);
-    // A finger that paused before it was lifted has no speed.
+    // A finger that rested before it left has no speed.
     const outward = timeStamp - last.at > 100 ? 0 : last.speed * Math.sign(way) * toward;
     const stays = Math.abs(outward) > flick ? outward > 0 : Math.abs(open.current) > 0.5;
     settle(stays ? toward : 0);

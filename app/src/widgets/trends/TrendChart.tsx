@@ -9,7 +9,7 @@ interface Props extends Omit<ComponentProps<typeof LateChart>, "series"> {
   color?: string;
 }
 
-/** A single line over buckets, which skips those without a value. */
+/** One line over buckets. It joins the neighbours of those without a value. */
 export function TrendChart({ values, color = "#2194f2", ...chart }: Props) {
   const series = useMemo(() => {
     const points = indexed(values).filter(([, value]) => value !== undefined);

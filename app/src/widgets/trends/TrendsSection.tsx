@@ -17,7 +17,7 @@ interface Props {
 export function TrendsSection({ title, reloads, children }: Props) {
   const queries = useQueryClient();
   const [range, setRange] = useState<Range>("h24");
-  // Deferred, so that the chip responds to the tap before anything else is rendered.
+  // Deferred, so that the chip answers the tap before anything else is drawn.
   const shown = useDeferredValue(range);
   const [cards, setCards] = useState<Element | null>(null);
   const isNear = useOnScreen(cards);

@@ -11,12 +11,12 @@ const hour = 3_600_000;
 
 export type Range = "today" | "h24" | "d7" | "d30";
 
-/** A range at one moment, divided into buckets. */
+/** A range at one moment, cut into buckets. */
 export interface Bounds {
   /** The start of each bucket, and at the end that of the next one, which may be later than `end`. */
   readonly edges: readonly number[];
   readonly end: number;
-  /** Whether its labels are days, not hours. */
+  /** Its labels name days, not hours. */
   readonly daily: boolean;
 }
 
@@ -38,7 +38,7 @@ export const weekBounds = (now: number): Bounds => evenBounds(now - 7 * 24 * hou
 export const bucketLabels = ({ edges, daily }: Bounds): string[] =>
   edges.slice(0, -1).map((start) => bucketLabel(start, daily));
 
-/** The index of the bucket that contains a moment, or -1 outside the range. */
+/** The place of the bucket that a moment falls into, and -1 outside the range. */
 export const bucketAt = ({ edges }: Bounds, time: number): number =>
   time < edges.at(-1)! ? edges.findLastIndex((edge) => edge <= time) : -1;
 

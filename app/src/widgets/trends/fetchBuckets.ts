@@ -2,10 +2,10 @@ import { DeviceId, type OrvantaClient } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { bucketAt, bucketLabels, evenStretches, type Bounds } from "./buckets";
 
-/** A value for each bucket; undefined if nothing was reported. */
+/** A value for each bucket; undefined where nothing was reported. */
 export type Series = readonly (number | undefined)[];
 
-/** A series for each key. The platform aggregates: a month has far more readings than fit into one reply. */
+/** A series for each key. The platform does the sums: a month has far more readings than one reply holds. */
 export async function fetchBuckets(
   client: OrvantaClient,
   deviceId: string,

@@ -11,7 +11,7 @@ interface Props {
   label: string | undefined;
   fit?: "contain" | "cover";
   muted?: boolean;
-  /** A tap pauses or plays the video. */
+  /** A tap pauses and plays. */
   controls?: boolean;
   /** Called if it doesn't start, fails or stalls. The view itself never retries: render a new one. */
   onFail: () => void;

@@ -3,7 +3,7 @@ import { serverFetch } from "@/platform/net/http";
 
 const patience = 30_000;
 
-/** A new picture from a camera. The request contains no token. */
+/** A fresh picture of a camera. No token goes with the call. */
 export const fetchSnapshot = async (address: string, signal: AbortSignal): Promise<ImageBitmap> => {
   const { url, headers } = splitSignIn(address);
   // As text, because rebuilding the query could change it into a form that the camera doesn't understand.

@@ -2,7 +2,7 @@ import { onBackground, onForeground } from "@/platform/foreground";
 
 const patience = 30_000;
 
-/** The engine may refuse to start sound without a tap: the video then stays paused, with its play button. */
+/** The engine may refuse to start sound without a tap: the video then stands, and shows its play mark. */
 export const start = (video: HTMLVideoElement) => void video.play().catch(() => undefined);
 
 const feed = async (

@@ -7,11 +7,11 @@ import { S } from "@/generated/S";
 import styles from "./Zoomable.module.css";
 
 interface Props {
-  /** The maximum scale. */
+  /** How many times larger it can get. */
   most?: number | undefined;
   /** For content that must not be covered anywhere, such as a plan with markers. */
   buttonsBelow?: boolean;
-  /** A picture, possibly with markers. Buttons in it still work; `--zoom` is the current scale. */
+  /** A picture, or one with markers on it. Buttons in it stay buttons; `--zoom` tells them the present scale. */
   children: ReactNode;
 }
 
@@ -22,7 +22,7 @@ const arrows: Record<string, readonly [number, number]> = {
   ArrowDown: [0, -1],
 };
 
-/** Fills its container. People enlarge the content with two fingers, a double tap, the wheel or its buttons. */
+/** Fills the room it gets. People enlarge its content with two fingers, a double tap, the wheel or its buttons. */
 export function Zoomable({ most = 6, buttonsBelow = false, children }: Props) {
   const content = useRef<HTMLDivElement>(null);
   const [zoom, setZoom] = useState<PanzoomObject>();
@@ -43,7 +43,7 @@ export function Zoomable({ most = 6, buttonsBelow = false, children }: Props) {
         contain: "outside",
         panOnlyWhenZoomed: true,
         duration: KsMotion.still() ? 0 : 200,
-        // The style sheet sets these, because they change with the scale.
+        // The style sheet says these: they change with the scale.
         touchAction: "",
         cursor: "",
         // The library's own handler would keep the tap from a button in the content.
@@ -63,7 +63,7 @@ export function Zoomable({ most = 6, buttonsBelow = false, children }: Props) {
       signal.addEventListener("abort", made.destroy);
       setZoom(made);
     };
-    // Without the library the picture is still shown.
+    // Without it the picture still shows.
     start().catch((error: unknown) => console.error("zoom:", error));
     return () => shown.abort();
   }, [most]);

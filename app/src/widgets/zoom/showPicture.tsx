@@ -7,11 +7,11 @@ import { Zoomable } from "./Zoomable";
 interface Picture {
   src: string;
   title: string;
-  /** The maximum scale. */
+  /** How many times larger it can get. */
   most?: number | undefined;
 }
 
-/** Shows a picture on the whole screen, for a closer look. */
+/** Shows a picture over the whole screen, to be looked at closely. */
 export async function showPicture({ src, title, most }: Picture): Promise<void> {
   await openLayer((layer) => (
     <KsFullScreen stage layer={layer} title={title}>

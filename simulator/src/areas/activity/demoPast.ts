@@ -45,7 +45,7 @@ export function* demoPast(
       yield { ...commandWords("setOutput", { index, value }), by: staff, at };
   }
 
-  // An administrator needed a few tries to get the settings right.
+  // Somebody needed a few tries to get the settings right.
   const began = daysAgo(4, 9);
   for (let tries = random.pick([1, 2, 5]); tries > 0; tries--)
     yield { ...commandWords("setConfig", { section: "output" }), by: admin, at: began + tries * 2 * MINUTE };

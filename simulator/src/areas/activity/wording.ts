@@ -32,7 +32,7 @@ const COMMANDS: Readonly<Record<string, (params: Params) => Words>> = {
   ota: () => words("firmware", "Told to update", "ota"),
 };
 
-/** Pages request these all the time, and they change nothing. */
+/** Pages ask these all the time, and they change nothing. */
 export const isQuestion = (method: string) =>
   /^get|^devConfig$|Scan$|^industrial\.|\.(get|list|live|plan|scan|status)$/.test(method);
 

@@ -53,7 +53,7 @@ export interface Alarm extends Owned {
 
   // Fields that only the brand backend has.
   occurrences: number;
-  /** Null once its time is over. */
+  /** Null from the moment that its time is over. */
   shelf: { readonly until: number; readonly reason: string | null; readonly by: string | null } | null;
   readonly history: Happening[];
   readonly workOrders: WorkOrder[];

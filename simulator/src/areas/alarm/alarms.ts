@@ -11,7 +11,7 @@ export interface Raise {
   readonly type: string;
   readonly severity: Severity;
   readonly details?: unknown;
-  /** The current time, unless it belongs to the past. */
+  /** Now, unless it belongs to the past. */
   readonly at?: number;
   /** Who raised it by hand. */
   readonly by?: Account;
@@ -91,7 +91,7 @@ export function createAlarms({ clock, random, people, audit, notifications, acti
     get: (account: Account, id: string) => reach(account, all.get(id)),
     visible: (account: Account) => [...all.values()].filter((alarm) => sees(account, alarm)),
 
-    /** Creates an alarm, or updates the one of this type that is still active there. */
+    /** A new alarm, or the one of this type that is still active there, brought up to date. */
     raise(originatorType: string, originator: Thing, raised: Raise) {
       const { type, severity, details = null, at = clock.now(), by, window } = raised;
       const last = latest.get(`${originator.id} ${type}`);

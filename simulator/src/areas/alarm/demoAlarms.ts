@@ -38,7 +38,7 @@ const NOTES = [
   "Same as last week. The seal is worn.",
 ];
 
-/** A month of alarms, most of them long over, and a few that people are still working on. */
+/** A month of alarms, most of them long over, and a few that people are still dealing with. */
 export function addDemoAlarms(world: Ground, desk: Desk) {
   addPast(world, desk);
   addOpen(world, desk);

@@ -13,7 +13,7 @@ import { createWorkOrders } from "./workOrders";
 export type { Alarms } from "./alarms";
 export type { Escalations } from "./escalation/escalations";
 
-/** The alarms of devices and assets, from their start to the last comment. */
+/** The alarms of devices and assets, from the first moment to the last comment. */
 export function alarmArea(world: Ground) {
   const { people, devices, company } = world;
   const alarms = createAlarms(world);

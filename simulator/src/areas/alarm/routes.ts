@@ -14,7 +14,7 @@ const IS: Record<string, (alarm: Alarm) => boolean> = {
   UNACK: ({ ackTs }) => ackTs === null,
 };
 
-/** The alarms that match every status of a comma-separated list; an empty list matches all. */
+/** Those that match every status of a comma-separated list; an empty list matches all. */
 const withStatus = (alarms: Alarm[], statusList = "") => {
   const tests = statusList
     .split(",")

@@ -9,7 +9,7 @@ export const PRIORITIES = ["urgent", "high", "normal", "low"];
 
 export type WorkOrders = ReturnType<typeof createWorkOrders>;
 
-/** Maintenance jobs that people create from alarms. */
+/** The maintenance jobs that people raise from alarms. */
 export function createWorkOrders({ clock, random, changeLog }: Ground, alarms: Alarms) {
   const raising = createHook<{ alarm: Alarm; order: WorkOrder }>();
   return {

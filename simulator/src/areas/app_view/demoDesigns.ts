@@ -149,7 +149,7 @@ export function damaged(devices: Devices) {
   });
 }
 
-/** 300 tiles, each with a reading of its own if the company has that many. */
+/** 300 tiles, each on a reading of its own where the company has that many. */
 export function crowded(devices: Devices) {
   const all = [...devices.all.values()];
   const sensors = all.filter(({ record }) => record.type === "KESTRIN-T0");

@@ -28,7 +28,7 @@ export const output = (device: Device | undefined, index: number) => ({
   index,
 });
 
-/** A zone in the stored form. Its tiles are named after it: "zHall-1", "zHall-2". */
+/** A zone as it is stored. Its tiles are called after it: "zHall-1", "zHall-2". */
 export const zone = (id: string, name: string, tiles: readonly Tile[], more: object = {}) => ({
   id,
   name,

@@ -11,7 +11,7 @@ const WARNING_SIGN = `data:image/svg+xml,${encodeURIComponent(
 
 type Look = Pick<Tile, "bind" | "opts">;
 
-/** The sensor is above the water and reports the distance to it, in millimetres. */
+/** The sensor hangs above the water and reports how far away that is, in millimetres. */
 const rinseLevel = (line: Device | undefined): Look => ({
   bind: { ...reading(line, "sensor2"), scale: -1 / 15, offset: 100 },
   opts: { unit: "%", decimals: 0, min: 1500, max: 0, warn: 1150, crit: 1350 },
@@ -32,7 +32,7 @@ const percent = (device: Device | undefined, channel: string, opts: object = {})
   opts: { unit: "%", decimals: 0, ...opts },
 });
 
-/** Water is pumped, heated and sent to the washer of the packing line. The second zone has every symbol. */
+/** Water is drawn, heated and led to the washer of the packing line. The second zone has every symbol there is. */
 export function washPlant(devices: Devices) {
   const [line, boiler, office, chill, freezer] = [
     "KC8-1001",

@@ -79,7 +79,7 @@ export function createAudit({ clock, random, http, caller, people }: Simulator &
   };
 
   const hours = (low: number, high: number) => Math.round(random.between(low, high) * HOUR);
-  // A month in which everyone signed in from time to time.
+  // A month in which everyone signed in now and then.
   for (const user of people.users.values())
     for (let at = clock.now() - hours(2, 30); at > clock.now() - 30 * 24 * HOUR;) {
       const self = { userId: user.id, email: user.email };

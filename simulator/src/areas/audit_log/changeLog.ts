@@ -27,7 +27,7 @@ interface Kept extends Change {
   readonly snapshot: string | undefined;
 }
 
-/** Restores a version, or throws the refusal. */
+/** Puts a version back in place, or throws the refusal. */
 type Restore<Snapshot> = (snapshot: Snapshot, entityId: string, account: Account) => void;
 
 const LISTED = 200;
@@ -65,12 +65,12 @@ export function createChangeLog({ clock, random, people }: Simulator & { people:
 
   return {
     record,
-    /** Deletes a change, as the backend does with old ones. */
+    /** Drops a change, as the backend does with old ones. */
     forget(id: string) {
       const place = changes.findIndex((change) => change.id === id);
       if (place >= 0) changes.splice(place, 1);
     },
-    /** Defines how a version of this kind of thing is restored. The log records the restoration itself. */
+    /** Says how a version of this kind of thing is restored. The log notes the revert itself. */
     restores: <Snapshot>(entity: string, restore: Restore<Snapshot>) => void restorers.set(entity, restore),
 
     list: (account: Account, entity?: string) =>

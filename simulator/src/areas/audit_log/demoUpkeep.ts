@@ -2,7 +2,7 @@ import type { Ground } from "../../ground";
 import { HOUR } from "../device/signals";
 import { accountOf } from "../people/people";
 
-/** Work orders and overrides of the last two weeks. All are over, so no other list contains them. */
+/** Work orders and overrides of the last two weeks. All are over, so no other list needs to hold them. */
 export function demoUpkeep({ changeLog, activity, devices, people, clock }: Ground) {
   const [dana, lena] = [accountOf(people.demo.demo), accountOf(people.demo.shiftLead)];
   const ago = (hours: number) => clock.now() - Math.round(hours * HOUR);

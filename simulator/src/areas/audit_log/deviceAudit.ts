@@ -4,7 +4,7 @@ import { DEMO_FLEET } from "../device/demoFleet";
 import { HOUR } from "../device/signals";
 import { accountOf } from "../people/people";
 
-/** What people do to devices through the platform. Values are left out, because they may be passwords. */
+/** What people do to devices through the platform. Values are left out: they may be passwords. */
 export function auditDevices({ devices, audit, people, clock }: Ground) {
   devices.onCommand(({ device, method, road, by, failure }) => {
     if (typeof by === "object" && road === "platform" && !isQuestion(method))

@@ -77,12 +77,12 @@ export function createGate({ brand, caller, clock }: Simulator, people: People, 
 
   return {
     requiresSecondFactor: () => companyWantsSecondFactor,
-    /** Whether the company requires a second factor of everyone. */
+    /** Whether the company demands a second factor of everyone. */
     requireSecondFactor(required: boolean) {
       companyWantsSecondFactor = required;
     },
     allowsAi: (user: User) => consents.get(user)?.ai === true,
-    /** Makes the app ask for consent again, as after a new privacy notice. */
+    /** Has the app ask for consent again, as after a new privacy notice. */
     forgetConsent(email: string) {
       const user = people.byEmail(email);
       if (!user) throw new Refusal(404, 32, `Nobody has the address ${email}`);

@@ -10,7 +10,7 @@ import type { Sessions } from "./sessions";
 import { signInArea } from "./signIn";
 import { signUpArea } from "./signUp";
 
-/** All ways to sign in: passwords, second factors, other providers, QR codes, new accounts. */
+/** Every way in: passwords, second factors, other providers, QR codes, signing up. */
 export function authArea(world: Simulator & { people: People; sessions: Sessions }, oauthSecret: string) {
   const { people, sessions, outbox, origin } = world;
   const secondFactor = secondFactorArea(world, people, outbox);

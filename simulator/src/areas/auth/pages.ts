@@ -24,7 +24,7 @@ export const passwordPage = (email: string, path: string, member: string, token:
     </form>`,
   );
 
-/** Another provider's sign-in page, as far as the app sees it. */
+/** Another provider's sign-in, as far as the app sees it. */
 export const consentPage = (provider: string, who: string, request: string) =>
   page(
     provider,

@@ -13,7 +13,7 @@ export const PASSWORD_POLICY = {
 export const violation = (message: string) => new Refusal(400, 45, message);
 const count = (text: string, kind: RegExp) => text.match(kind)?.length ?? 0;
 
-/** Refuses a password that violates the policy, with the first rule that it violates. */
+/** Refuses a password that breaks the policy, with the first rule that it breaks. */
 export function checkRules(password: string) {
   const rules = PASSWORD_POLICY;
   if (Array.from(password).length < rules.minimumLength)

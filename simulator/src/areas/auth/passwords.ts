@@ -13,7 +13,7 @@ type Purpose = "activate" | "reset";
 
 export type Passwords = ReturnType<typeof passwordsArea>;
 
-/** New passwords: the user's own change, and the links in mails. `origin` is the address for the links. */
+/** New passwords: the user's own change, and the links that arrive by mail. `origin` is where links lead. */
 export function passwordsArea(
   { clock, http, caller }: Simulator,
   people: People,
@@ -95,7 +95,7 @@ export function passwordsArea(
 
   http.get("/api/noauth/userPasswordPolicy", (request) => request.json(PASSWORD_POLICY));
 
-  // The answer is the same whether or not the address has an account, so that strangers can't find out.
+  // The answer is the same whether or not the address has an account: strangers learn nothing.
   http.post("/api/noauth/resetPasswordByEmail", async (request) => {
     const { email } = await bodyOf(request);
     if (typeof email !== "string") throw badRequest("Email is missing");

@@ -16,7 +16,7 @@ export interface Config {
   codes?: string[];
 }
 
-/** Seconds between two codes for the same person. */
+/** Seconds between two codes to the same person. */
 export const SEND_PERIOD = 30;
 const CODE_LIFE = 5 * 60_000;
 const WRONG_CODES = 5;
@@ -36,7 +36,7 @@ export function providerOf(text: unknown): Provider {
 
 export type SecondFactor = ReturnType<typeof secondFactorArea>;
 
-/** Codes of an authenticator app, by text message, by mail and from a list. All of them are really checked. */
+/** Codes of an authenticator app, by text message, by mail and from a list. All are really checked. */
 export function secondFactorArea({ clock }: Simulator, people: People, outbox: Outbox) {
   const configs = new Map<User, Map<Provider, Config>>();
   const sent = new Map<string, { code: string; at: number }>();
@@ -73,7 +73,7 @@ export function secondFactorArea({ clock }: Simulator, people: People, outbox: O
       throw badRequest("Verification code is incorrect");
     }
     wrongCodes.delete(user);
-    // A backup code can only be used once.
+    // A backup code serves once.
     if (config.providerType === "BACKUP_CODE") config.codes = config.codes?.filter((other) => other !== code);
   };
 
@@ -101,7 +101,7 @@ export function secondFactorArea({ clock }: Simulator, people: People, outbox: O
     const own = configsOf(user);
     own.delete(provider);
     const left = [...own.values()].filter(({ providerType }) => providerType !== "BACKUP_CODE");
-    // Backup codes alone aren't a second factor.
+    // Backup codes alone protect nothing.
     if (left.length === 0) configs.delete(user);
     else if (!left.some(({ useByDefault }) => useByDefault)) left[0]!.useByDefault = true;
   };
@@ -126,9 +126,9 @@ export function secondFactorArea({ clock }: Simulator, people: People, outbox: O
     check,
     save,
     remove,
-    /** Removes every method of a user, as after the loss of a phone. */
+    /** Ends every method of a user, as for a lost phone. */
     reset: (user: User) => configs.delete(user),
-    /** The codes that the user could read on their phone now. */
+    /** What the user would read off their phone now. */
     codesOf(user: User) {
       const own = configsOf(user);
       const app = own.get("TOTP");

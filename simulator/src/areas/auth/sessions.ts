@@ -31,7 +31,7 @@ export function sessionsArea({ clock }: Pick<Simulator, "clock">, people: People
     renew: (user: User, claims: Claims): TokenPair =>
       tokens.start(holderOf(user, claims.customerId), user.authority, claims.sessionId),
     read: tokens.read,
-    /** The claims of a request's access token, even if it is only for the second factor, and its user. */
+    /** The claims of a request's access token, also one that only serves the second factor, and its user. */
     holder(request: Parameters<typeof tokenOf>[0]) {
       const claims = tokens.read(tokenOf(request));
       if (claims.scopes[0] === "REFRESH_TOKEN") throw new Refusal(401, 10, "Authentication failed");

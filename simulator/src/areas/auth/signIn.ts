@@ -13,7 +13,7 @@ const QR_SECRET_LIFE = 2 * MINUTE;
 
 export type SignIn = ReturnType<typeof signInArea>;
 
-/** Passwords, token refresh, sign-out and QR codes. */
+/** Passwords, refreshed tokens, sign-out and QR codes. */
 export function signInArea(
   { clock, http }: Simulator,
   people: People,

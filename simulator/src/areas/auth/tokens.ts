@@ -18,7 +18,7 @@ export interface Claims {
   readonly lastName?: string;
   readonly enabled: boolean;
   readonly isPublic: boolean;
-  /** Shared by both tokens of a pair, and by those that replace them. */
+  /** Both tokens of a pair, and those that replace them, share it. */
   readonly sessionId: string;
   readonly iss: string;
   readonly iat: number;

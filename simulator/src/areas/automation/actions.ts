@@ -5,7 +5,7 @@ import { SECOND } from "../device/signals";
 import type { Automation, World } from "./automation";
 import { deviceOf, type Extensions } from "./conditions";
 
-/** Why an action failed; undefined after a success. */
+/** Why an action failed; nothing when it didn't. */
 type Failure = string | undefined;
 
 const ANSWER_WITHIN = 10 * SECOND;

@@ -15,11 +15,11 @@ export interface Definition {
   readonly conditions: readonly JsonRecord[];
   readonly actions: readonly JsonRecord[];
   readonly cooldownSec: number;
-  /** It turns itself off after its first run. */
+  /** It switches itself off after its first run. */
   readonly oneShot: boolean;
   /**
-   * `{mode, steps}`, run instead of the actions. "if" and "waitUntil" steps have `conditions`; "waitUntil" continues
-   * after its time limit with `onTimeout: "continue"`. In the mode "restart" a new run ends the previous one.
+   * `{mode, steps}`, run in place of the actions. "if" and "waitUntil" steps hold `conditions`; "waitUntil" carries
+   * on after its time with `onTimeout: "continue"`. In the mode "restart" a new run ends the one before it.
    */
   readonly flow?: JsonRecord;
 }

@@ -21,7 +21,7 @@ export function nextTimeOfDay(after: number, time: string, days: readonly unknow
   const today = Math.floor((after + offsetAt(after, zone)) / DAY) * DAY;
   for (let day = today; day <= today + 7 * DAY; day += DAY) {
     const shown = day + (hours * 60 + minutes) * MINUTE;
-    // The offset at the moment itself is the right one: the clocks may change in between.
+    // The offset that counts is the one at the moment itself: the clocks may be changed in between.
     const moment = shown - offsetAt(shown - offsetAt(shown, zone), zone);
     if (moment > after && (days.length === 0 || days.includes(new Date(day).getUTCDay()))) return moment;
   }

@@ -64,7 +64,7 @@ export function createRuns(world: World, added: Extensions) {
     tellFeed(automation, run);
   };
 
-  /** False for a run that had already ended. The note is "cancelled by <name>" if a person did it. */
+  /** False for a run that had ended already. The note is "cancelled by <name>" where a person did it. */
   const cancel = (run: Run, note: string) => {
     const end = endings.get(run);
     if (!end) return false;

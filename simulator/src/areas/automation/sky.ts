@@ -5,7 +5,7 @@ import type { JsonRecord } from "../../json";
 import { DAY, drift, HOUR, MINUTE, round, wave } from "../device/signals";
 import { numberOf } from "./automation";
 
-/** The next sunrise or sunset, with its offset. Near the poles it may be months away. */
+/** The next sunrise or sunset, moved by its offset. Near the poles it may be months away. */
 export function nextSunEvent(after: number, { event, offsetMin, lat, lng }: JsonRecord) {
   for (let day = -1; day <= 366; day++) {
     const times = getTimes(new Date(after + day * DAY), numberOf(lat), numberOf(lng));
@@ -18,7 +18,7 @@ export function nextSunEvent(after: number, { event, offsetMin, lat, lng }: Json
 
 export type Weather = ReturnType<typeof createWeather>;
 
-/** Warm afternoons, cool nights and an occasional shower, anywhere on earth. */
+/** Warm afternoons, cool nights and a shower now and then, anywhere on earth. */
 export function createWeather({ clock, controls }: Simulator) {
   const pinned = new Map<string, number>();
   const changes = createHook<void>();

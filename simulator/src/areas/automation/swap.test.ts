@@ -5,7 +5,7 @@ import { accountOf } from "../people/people";
 const at = simulatorForTests();
 const idOf = (name: string) => at.simulator.world.devices.named(name)!.record.id;
 
-// The dock's board, which counts from 0, is moved here from the other site.
+// The dock's board, which counts from 0, comes over from the other site.
 beforeEach(() => {
   const { devices, people } = at.simulator.world;
   devices.named("KC8-1002")!.record.customerId = people.company.customerId;

@@ -7,7 +7,7 @@ import type { World } from "./automation";
 import type { Automations } from "./automations";
 import { outputsOf, titleOf } from "./deviceFacts";
 
-/** The same output of the new device, which may have another method and another first index. */
+/** The same output of the new device, which may have another method and count from another number. */
 function readdressed({ method, params }: JsonRecord, from: Device, to: Device) {
   const [old, next] = [outputsOf(from), outputsOf(to)];
   if (method !== old.method || !isRecord(params)) return {};

@@ -76,7 +76,7 @@ export function createCameras({ alarms, clock, people, random }: Ground & { alar
     all,
     pictures: pictures as readonly Picture[],
     keep,
-    /** False for a server without live video. */
+    /** False for a server that has no live video set up. */
     video: true,
     named(name: string) {
       const found = all.find((one) => one.name === name);

@@ -27,9 +27,9 @@ const PAGE = `<!doctype html><html lang="en"><title>Yard camera</title>
   <script>setInterval(() => (document.images[0].src = "snapshot.jpg?at=" + Date.now()), 2000)</script></html>`;
 
 /**
- * The camera over the loading yard, under `/camera`: `snapshot.jpg`, `stream.mjpg`, `clip/yard.m3u8` and `page`. Under
- * `/camera/locked` the first two require the user "guard" with the password "p@ss word". `POST /simulator/camera
- * {condition}` causes faults.
+ * The camera over the loading yard, under `/camera`: `snapshot.jpg`, `stream.mjpg`, `clip/yard.m3u8` and `page`.
+ * Under `/camera/locked` the first two want the user "guard" with the password "p@ss word".
+ * `POST /simulator/camera {condition}` makes it misbehave.
  */
 export function cameraArea({ http, controls, clock }: Simulator) {
   const camera: Camera = { condition: "working", viewers: 0 };
@@ -39,7 +39,7 @@ export function cameraArea({ http, controls, clock }: Simulator) {
     while (camera.condition === "stalled" && !signal.aborted) await pause(FRAME_TIME);
   };
 
-  /** In chunks that ignore all boundaries: one ends in the middle of each marker. */
+  /** In chunks that care for no boundary: one ends in the middle of each marker. */
   async function* stream(signal: AbortSignal) {
     camera.viewers++;
     try {

@@ -31,7 +31,7 @@ export async function livePiece(number: number) {
   return piece;
 }
 
-/** A video, or the requested range of it. */
+/** A video, or the range of it that was asked for. */
 export function sendVideo(request: Context, video: Buffer) {
   const headers = { "content-type": "video/mp4", "accept-ranges": "bytes" };
   const [, first, last] = /^bytes=(\d+)-(\d*)$/.exec(request.req.header("range") ?? "") ?? [];

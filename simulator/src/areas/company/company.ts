@@ -31,7 +31,7 @@ export interface Asset extends Owned {
   readonly name: string;
   readonly type: string;
   readonly label: string;
-  /** The asset that contains it; empty for one directly in its site. */
+  /** The asset that it lies in; empty for one directly in its site. */
   readonly parentId: string;
 }
 
@@ -52,7 +52,7 @@ const customerJson = ({ id, createdTime, tenantId, title, country, city, address
   additionalInfo: null,
 });
 
-/** The areas of the demo sites, each with those inside it. */
+/** Areas of the demo sites, each with those inside it. */
 const AREAS: Record<string, Record<string, string[]>> = {
   "Harbour plant": {
     "Packing hall": ["Line 1", "Line 2"],
@@ -69,7 +69,7 @@ const DAY = 86_400_000;
 
 export type Business = ReturnType<typeof createCompany>;
 
-/** Tenants, their customers and the customers' assets. */
+/** Tenants, their customers and the assets that these own. */
 export function createCompany(
   { clock, random, http, caller, signUp }: Simulator & { signUp: SignUp },
   { company: demo }: People,

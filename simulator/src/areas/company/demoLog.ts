@@ -4,7 +4,7 @@ import type { DatedEntry, LogEntry } from "./logEntry";
 const HOUR = 3_600_000;
 const ENTRIES = 72;
 
-/** Two weeks in the log of the demo company, oldest first. */
+/** Two weeks in the life of the demo company, oldest first. */
 export function demoLog({ demo }: People, now: number): DatedEntry[] {
   const [owner, admin] = [accountOf(demo.demo), accountOf(demo.shiftLead)];
   const members = [demo.viewer, demo.electrician, demo.editOnly, demo.secondFactor, demo.setUp];

@@ -31,7 +31,7 @@ const PLAN = [
 /** Whether somebody has a feature key. */
 export type Grant = (feature: string) => boolean;
 
-/** The features that the company's plan, and the company itself, grant to each account. */
+/** Which features the company's plan, and the company itself, grant to each account. */
 export function createEntitlements({ brand, controls, caller }: Simulator, people: People) {
   const included = new Set(PLAN);
   const withheld = new Map<string, ReadonlySet<string>>();
@@ -90,7 +90,7 @@ export function createEntitlements({ brand, controls, caller }: Simulator, peopl
     include(...features: string[]) {
       for (const feature of features) included.add(feature);
     },
-    /** Returns the account, or throws a 403 refusal if it lacks the feature. Administrators have every one. */
+    /** The account, or a 403 refusal if it lacks the feature. Administrators have every one. */
     demand(account: Account, feature: string) {
       if (!has(account, feature)) throw new BrandRefusal(403, "feature_not_entitled", { feature });
       return account;

@@ -3,7 +3,7 @@ import type { Business } from "./company";
 import { sees } from "../../entities";
 import type { People } from "../people/people";
 
-/** The signed-in user's sites and the areas in them. */
+/** The places of the signed-in user and the areas in them. */
 export function estate({ brand, caller }: Simulator, { company }: People, { assets }: Business) {
   brand.get("/api/estate/outline", (request) => {
     const account = caller(request);

@@ -20,7 +20,7 @@ export function createPlan({ controls }: Simulator, people: People) {
     quota.limit = limit;
   };
 
-  // `{dashboards: 4}`: the limits from now on, -1 for no limit.
+  // `{dashboards: 4}`: the limits from now on, -1 for none.
   controls.post("/limits", async (request) => {
     for (const [name, limit] of Object.entries(await bodyOf(request))) {
       if (typeof limit !== "number") throw badRequest(`The limit of ${name} is not a number`);

@@ -19,7 +19,7 @@ const RULES: Record<string, [code: string, holds: (value: string) => boolean]> =
   timezone: ["timezone_invalid", isTimeZone],
 };
 
-/** The company's profile, and whether it requires two-step sign-in. */
+/** The company's profile, and its demand for two-step sign-in. */
 export function companySettingsArea(world: Ground) {
   const { brand, caller, people, staff, company, companyLog, gate, secondFactor } = world;
   const profile: Record<string, string | null> = {

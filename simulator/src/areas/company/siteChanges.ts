@@ -46,7 +46,7 @@ export function siteChanges(world: Ground & { sites: Sites; alarms: Alarms; dash
     const name = await nameIn(request, site.id);
     companyLog.record({ by, category: "settings", summary: `renamed the site ${site.name} to ${name}` });
     site.name = name;
-    // The main site's customer has the name of the company.
+    // The main site's customer bears the name of the company.
     if (site.id !== mainId) customers.set(site.id, { ...customers.get(site.id)!, title: name });
     return request.json(site);
   });

@@ -8,7 +8,7 @@ export type Sites = ReturnType<typeof sitesArea>["sites"];
 /** The sites of the company, and sessions in them. To the platform each site is a customer. */
 export function sitesArea({ brand, caller, people, sessions, devices, staff, plan }: Ground) {
   const { company, demo } = people;
-  /** The sites, other than their own, in which people may work. */
+  /** Sites, besides their own, that people may work in. */
   const guests = new Map<string, Set<string>>(
     company.sites.map(({ id }) => [id, new Set(id === company.customerId ? [] : [demo.demo.id])]),
   );
@@ -56,7 +56,7 @@ export function sitesArea({ brand, caller, people, sessions, devices, staff, pla
     });
   });
 
-  // Also renews the session in a site, because its token has no refresh token.
+  // Also renews the session in a site: its token has no refresh token of its own.
   brand.post("/api/company/sites/:id/session", (request) => {
     const user = people.userOf(caller(request));
     const site = company.sites.find(({ id }) => id === request.req.param("id"));

@@ -34,7 +34,7 @@ export function createStaff({ controls }: Simulator, people: People) {
     return account;
   };
 
-  // `{demoOff: true}`: the company refuses every change, like a public demo.
+  // `{demoOff: true}`: the company refuses every change, as a public demo does.
   controls.post("/company", async (request) => {
     switches.demoOff = (await bodyOf(request)).demoOff === true;
     return request.json({});
@@ -48,10 +48,10 @@ export function createStaff({ controls }: Simulator, people: People) {
     belongs,
     roleOf,
     setRole: (userId: string, role: Role) => void roles.set(userId, role),
-    /** `canEdit` in the replies. */
+    /** The `canEdit` of the replies. */
     manages,
     demandMember,
-    /** For data that only the owner and the company's admins may read. */
+    /** For what only the owner and the company's admins may read. */
     demandManager,
     /** For their changes. */
     demandChange,
@@ -59,7 +59,7 @@ export function createStaff({ controls }: Simulator, people: People) {
       if (roleOf(demandChange(account).userId) !== "owner") throw new BrandRefusal(403, "forbidden");
       return account;
     },
-    /** For people and sites, whose refusal differs from that of the plan's other quotas. */
+    /** For people and sites, whose refusal is not that of the plan's other quotas. */
     demandRoom(key: "users" | "sites", { used, limit }: { used: number; limit: number }) {
       if (limit > NO_LIMIT && used >= limit) throw new BrandRefusal(402, "limit_reached", { key, limit });
     },

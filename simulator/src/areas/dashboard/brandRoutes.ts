@@ -12,7 +12,7 @@ const savedAt = ({ configuration }: Dashboard) => {
   return typeof newest?.ts === "number" ? Math.trunc(newest.ts) : 0;
 };
 
-/** With these routes, people without administrator rights can create and save dashboards, too. */
+/** Here people without administrator rights make and save dashboards too. */
 export function brandRoutes({ brand, caller, people, plan, entitlements }: Ground, dashboards: Dashboards) {
   const quota = plan.quota(
     "dashboards",
@@ -30,7 +30,7 @@ export function brandRoutes({ brand, caller, people, plan, entitlements }: Groun
     return request.json({ dashboard: dashboards.json(dashboards.create(account, { title, configuration })) });
   });
 
-  // A save must name the version that the editor started from, so that it can't overwrite other people's work.
+  // Saving needs the version that the editor started from, so that nobody's work is overwritten unseen.
   brand.put("/api/dashboards/:id", async (request) => {
     const account = caller(request);
     const user = people.userOf(account);

@@ -82,7 +82,7 @@ export function createDashboards(
     json: (dashboard: Dashboard) => ({ ...infoJson(dashboard), configuration: dashboard.configuration }),
     visible: (account: Account) => [...all.values()].filter((dashboard) => sees(account, dashboard)),
 
-    /** A dashboard of a customer user is visible to everyone at that customer. */
+    /** A customer user's own dashboard is for everyone at that customer. */
     create(account: Account, content: DashboardContent, daysAgo = 0) {
       const dashboard: Dashboard = {
         configuration: {},

@@ -6,7 +6,7 @@ import type { Business } from "../company/company";
 import { administratorsOnly, idIn, reach } from "../../entities";
 import type { Dashboard, DashboardContent, Dashboards } from "./dashboards";
 
-/** The fields that a caller may set. Members of another type count as missing. */
+/** What a caller may set. Members of another kind count as missing. */
 export function contentOf(body: Record<string, unknown>): DashboardContent {
   const { title, image, mobileHide, mobileOrder, configuration } = body;
   if (typeof title !== "string" || !title.trim()) throw badRequest("Dashboard title should be specified!");

@@ -63,7 +63,7 @@ const webhookJson = ({ id, name, url, events, enabled, failCount }: Webhook) => 
   failCount,
 });
 
-/** Nothing leaves this machine: a delivery goes to the outbox, and a host that ends in ".invalid" never answers. */
+/** Nothing leaves this machine: a delivery lands in the outbox, and a host that ends in ".invalid" never answers. */
 export function createWebhooks(world: Ground) {
   const { brand, clock, outbox, people, random } = world;
   const { reader, writer } = developers(world, "module.webhooks");

@@ -14,16 +14,16 @@ export interface Delivery {
   readonly name: string;
   readonly label: string;
   readonly type: string;
-  /** Absent for one that isn't assigned to a site yet. */
+  /** Absent for one that no site has claimed yet. */
   readonly place?: Place;
   readonly build: Build;
   /** Days since its last report. */
   readonly lostFor?: number;
   /** It has no history: it was turned on just now. */
   readonly isNew?: boolean;
-  /** Milliseconds between two reports. */
+  /** Milliseconds from one report to the next. */
   readonly every?: number;
-  /** It uses the mobile network, and has no address in the local one. */
+  /** It is on the mobile network, and has no address in the local one. */
   readonly isMobile?: boolean;
 }
 
@@ -105,7 +105,7 @@ export const DEMO_FLEET: readonly Delivery[] = [
   },
 ];
 
-/** One of many simple sensors. */
+/** One of many plain sensors. */
 export const sensorNumber = (number: number): Delivery => {
   const name = `KT0-${String(number).padStart(5, "0")}`;
   return {

@@ -34,11 +34,11 @@ export interface Received {
   readonly method: string;
   readonly params: Params;
   readonly at: number;
-  /** Through the platform, or directly over the local network. */
+  /** Through the platform, or straight over the local network. */
   readonly road: "platform" | "local";
 }
 
-/** A remote call and its outcome, even if it never arrived. */
+/** A remote call and how it ended, also one that never arrived. */
 export interface Command extends Received {
   readonly device: Device;
   readonly by?: Actor;
@@ -46,7 +46,7 @@ export interface Command extends Received {
   readonly failure?: string;
 }
 
-/** Attributes that the platform sends to a device. */
+/** Attributes that the platform hands down to a device. */
 export interface Shared {
   readonly device: Device;
   readonly values: Params;
@@ -62,7 +62,7 @@ export interface Connection {
 export interface World {
   readonly clock: Clock;
   deviceAnswers(deviceId: string): boolean;
-  /** The version that the platform provides at an address to the holder of this token. */
+  /** The version that the platform gives out at an address to the holder of this token. */
   readonly firmwareAt: (url: string, accessToken: string) => string | undefined;
   /** Called when somebody has changed what a device reports. */
   readonly changed: (device: Device) => void;
@@ -74,12 +74,12 @@ export interface World {
 export interface Setup {
   readonly record: DeviceRecord;
   readonly place?: Place;
-  /** Absent for a device that was added on the platform and never turned on. */
+  /** Absent for a device that was entered on the platform and never switched on. */
   readonly build?: (housing: Housing) => Board;
   readonly seed: number;
-  /** Milliseconds between two reports. */
+  /** Milliseconds from one report to the next. */
   readonly every?: number;
-  /** When it went silent, for one that is offline from the start. */
+  /** When it fell silent, for one that is offline from the start. */
   readonly lostAt?: number;
 }
 
@@ -156,7 +156,7 @@ export function createDevice(
     place,
     attributes,
     every,
-    /** Shifts its reports, so that not all devices report at the same time. */
+    /** Shifts its reports, so that devices don't all speak at once. */
     phase: seed % every,
     get signals() {
       return board?.signals ?? NOTHING;
@@ -166,7 +166,7 @@ export function createDevice(
     },
     lastHeard,
     wasHeardAt: (time: number) => time >= storedFrom && !gapAt(time),
-    /** The platform has no readings from before this time. */
+    /** The platform has no reading of it from before this time. */
     storedFrom: () => storedFrom,
     forgetBefore: (time: number) => void (storedFrom = Math.max(storedFrom, time)),
     /** Periods without reports, the oldest first. The last one has no end while the device is offline. */
@@ -184,7 +184,7 @@ export function createDevice(
       if (connected && world.deviceAnswers(record.id)) board?.take(values);
     },
 
-    /** Its reply to a command, or the platform's refusal. */
+    /** Its reply to a command, or the refusal that the platform gives in its place. */
     async call(method: string, params: Params, timeout: number, by?: Actor): Promise<unknown> {
       const failed = (status: number, failure: string) => {
         world.commanded({ device, method, params, road: "platform", at: clock.now(), by, failure });

@@ -58,7 +58,7 @@ test("a switched output arrives on the websocket, and with it what its load draw
 test("a subscription that was ended hears no more", async () => {
   const token = await tokenOf();
   const { updates, socket } = await listen(token, follow(1, "KC8-1001", "do7"));
-  // The answer to a later command shows that the earlier one was carried out.
+  // What a later command answers shows that the earlier one was obeyed.
   const order = (...cmds: object[]) => socket.send(JSON.stringify({ cmds }));
   const answerTo = (id: number) =>
     expect.poll(() => updates.some(({ subscriptionId }) => subscriptionId === id)).toBe(true);
@@ -120,14 +120,14 @@ test("history has the points of the asked-for time, plain and combined", async (
   const [low, mean, high] = await Promise.all([hourly("MIN"), hourly("AVG"), hourly("MAX")]);
   expect(mean.temperature).toHaveLength(24);
   mean.temperature!.forEach(({ ts, value: exact }, hour) => {
-    // The mean of equal readings may differ from them in its last digit.
+    // The mean of equal readings may lie beside them by its last digit.
     const value = Number(exact.toFixed(9));
     expect(ts).toBe(now - 24 * HOUR + (hour + 0.5) * HOUR);
     expect(value).toBeGreaterThanOrEqual(low.temperature![hour]!.value);
     expect(value).toBeLessThanOrEqual(high.temperature![hour]!.value);
   });
 
-  // Offline for three days: no readings since, but some from before.
+  // Lost three days ago: nothing since, but something before.
   expect(await read("KS1-2002", `keys=do1&${day}&limit=10`)).toEqual({});
   const before = await read("KS1-2002", `keys=do1&startTs=${now - 96 * HOUR}&endTs=${now}&limit=1`);
   expect(now - before.do1![0]!.ts).toBeGreaterThan(71 * HOUR);

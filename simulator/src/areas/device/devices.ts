@@ -31,7 +31,7 @@ import { telemetryRoutes } from "./platform/telemetryRoutes";
 export type { Device } from "./device";
 
 export interface Crowd {
-  /** The number of simple sensors in addition to the demo devices. */
+  /** Plain sensors besides the demo devices. */
   devices?: number;
   /** The number of readings that these send in total. */
   readingsPerSecond?: number;
@@ -96,7 +96,7 @@ export function devicesArea(
         label,
         deviceProfileId: named(type).id,
         customerId: demo.sites.find((site) => site.name === place?.site)?.id ?? "",
-        // Lists are sorted by it, so it must not depend on how long the creation takes.
+        // Lists are sorted by it, so it must not depend on how long the making takes.
         createdTime: isNew ? clock.now() : opened - HISTORY - all.size,
       },
       { place, build, every, lostAt: lostFor && clock.now() - lostFor * 86_400_000 },
@@ -135,7 +135,7 @@ export function devicesArea(
     queries,
     /** The device with this platform name, which is on its label. */
     named: (name: string) => [...all.values()].find(({ record }) => record.name === name),
-    /** Adds another device, with a month of history and an address in the local network. */
+    /** Installs one more, with a month of history and an address in the local network. */
     add,
     network,
     onReading: watch.onReading,

@@ -22,7 +22,7 @@ export interface Span {
   readonly to: number;
 }
 
-/** When a key was reported: with the device's regular reports, and at each change. */
+/** When a key was reported: with the device's regular reports and whenever it was changed. */
 function* reports(device: Device, signal: Signal, { from, to }: Span, newestFirst: boolean) {
   const { every, phase } = device;
   const start = Math.max(from, device.storedFrom());
@@ -58,7 +58,7 @@ export const AGGREGATIONS = ["MIN", "MAX", "AVG", "SUM", "COUNT"] as const;
 type Aggregation = (typeof AGGREGATIONS)[number];
 
 const MOST_INTERVALS = 10_000;
-/** More samples than this don't improve an interval's value. */
+/** More samples than this say nothing new about an interval. */
 const SAMPLES = 120;
 
 const combine = (aggregation: Aggregation, samples: readonly number[], count: number) => {
@@ -72,7 +72,7 @@ const combine = (aggregation: Aggregation, samples: readonly number[], count: nu
   }[aggregation];
 };
 
-/** One point for each interval with reports, at the interval's middle. */
+/** One point for each interval in which the device reported, at the interval's middle. */
 export function aggregated(
   device: Device,
   key: string,

@@ -34,12 +34,12 @@ export type Build = (housing: Housing) => Board;
 
 const FIRMWARE = "2.4.1";
 
-/** The power in watts of a building that is busy by day and quiet at night. */
+/** Watts of a building that wakes up in the morning and goes to sleep at night. */
 const building = (night: number, day: number): Course => {
   const activity = daily(13);
   const turn = DAY / (2 * Math.PI);
   const swing = (time: number) => Math.sin((time - (13 / 24) * DAY) / turn) * turn;
-  // It is busiest on Thursdays, because time counts from a Thursday.
+  // It is busiest on Thursdays, the day from which time is counted.
   const [weekly, weekTurn] = [0.4 * night, 7 * turn];
   return {
     at: (time) => night + (day - night) * activity(time) + weekly * Math.cos(time / weekTurn),
@@ -51,7 +51,7 @@ const building = (night: number, day: number): Course => {
   };
 };
 
-/** A tank that a pump fills when it is low, measured by a sensor above the water. */
+/** A tank that a pump fills whenever it runs low, seen by a sensor above the water. */
 const distanceToWater = (seed: number): Signal => {
   const ripple = drift(seed, MINUTE);
   const cycle = 9 * HOUR;
@@ -72,7 +72,7 @@ export const CONTROLLER_OUTPUTS: readonly Output[] = [
 export const CONTROLLER_INPUTS = ["Door", "Emergency stop", "Level switch", "Start button"];
 
 /**
- * Eight outputs, inputs, analog channels and everything else that a board can have. A remote one has LTE, WLED and
+ * Eight outputs, inputs, analog channels and everything else that a board can carry. A remote one has LTE, WLED and
  * Matter.
  */
 export const controller =
@@ -147,7 +147,7 @@ export const controller =
     ]);
   };
 
-/** On from 6 to 21 each day, and without a break on the day before `today`. */
+/** On from 6 to 21, but all through the day before `today`. */
 const leftOnOnce = (today: number) =>
   sum(between(6, 21), during(today - DAY, today - 18 * HOUR), during(today - 3 * HOUR, today));
 

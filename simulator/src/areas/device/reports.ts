@@ -16,7 +16,7 @@ interface Followed {
   lastChange: number;
 }
 
-/** The maximum delay of a report. */
+/** How late a report may arrive. */
 const BEAT = 200;
 
 /**

@@ -11,7 +11,7 @@ export type Value = number | boolean | string;
  */
 export interface Signal {
   at(time: number): Value;
-  /** The times of its changes, which a device reports at once. In order. */
+  /** Moments at which it was changed, which a device reports at once. In order. */
   readonly changes?: readonly number[];
   /** For values that aren't in all of a device's regular reports: whether the one at this time has it. */
   readonly isReportedAt?: (time: number) => boolean;
@@ -22,14 +22,14 @@ export const round = (value: number, decimals: number) => {
   return Math.round(value * scale) / scale;
 };
 
-/** From 0 up to 1, and always the same for the same seed and step. */
+/** From 0 up to 1, and always the same for one seed and step. */
 export const chance = (seed: number, step: number) => {
   let mixed = Math.imul(seed ^ step, 0x9e3779b1);
   mixed = Math.imul(mixed ^ (mixed >>> 15), 0x85ebca6b);
   return ((mixed ^ (mixed >>> 13)) >>> 0) / 2 ** 32;
 };
 
-/** Moves smoothly between -1 and 1 and changes direction, on average, once in `span`. */
+/** Wanders smoothly between -1 and 1 and turns, on average, once in `span`. */
 export const drift = (seed: number, span: number) => (time: number) => {
   const step = Math.floor(time / span);
   const part = time / span - step;
@@ -37,7 +37,7 @@ export const drift = (seed: number, span: number) => (time: number) => {
   return 2 * (from + (chance(seed, step + 1) - from) * part * part * (3 - 2 * part)) - 1;
 };
 
-/** From 0 at night to 1 at the peak hour, every day. */
+/** From 0 in the night to 1 at the peak hour, day after day. */
 export const daily = (peakHour: number) => (time: number) =>
   (1 + Math.cos(2 * Math.PI * (time / DAY - peakHour / 24))) / 2;
 
@@ -53,7 +53,7 @@ interface Wave {
   decimals?: number;
 }
 
-/** A reading with a daily cycle and random changes. */
+/** A reading that follows the day and drifts. */
 export function wave(
   seed: number,
   { low, high, peakHour = 14, noise = 0, span = 20 * MINUTE, decimals = 1 }: Wave,
@@ -76,7 +76,7 @@ export const constant = (value: number): Course => ({
   total: (time) => (value * time) / HOUR,
 });
 
-/** 1 between two hours of each day, otherwise 0. */
+/** 1 between two hours of each day, else 0. */
 export const between = (fromHour: number, toHour: number): Course => {
   const hourOf = (time: number) => (time % DAY) / HOUR;
   return {
@@ -87,7 +87,7 @@ export const between = (fromHour: number, toHour: number): Course => {
   };
 };
 
-/** 1 from one moment up to another, otherwise 0. */
+/** 1 from one moment up to another, else 0. */
 export const during = (from: number, to: number): Course => ({
   at: (time) => (time >= from && time < to ? 1 : 0),
   total: (time) => Math.min(Math.max(time - from, 0), to - from) / HOUR,

@@ -76,7 +76,7 @@ export function createWatch(clock: Clock, devices: ReadonlyMap<string, Device>) 
     changed(device: Device) {
       const readings = newChanges(device);
       if (watchers.size === 0) return;
-      // After the command that caused them, because a listener may send a command of its own.
+      // After the command that caused them has ended, since a listener may answer with a command of its own.
       clock.after(0, () => {
         for (const { deviceId = device.record.id, keys, hear } of watchers)
           for (const reading of readings)

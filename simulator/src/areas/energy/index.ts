@@ -9,13 +9,13 @@ import { energySettings } from "./settings";
 
 export type Energy = ReturnType<typeof energyArea>["energy"];
 
-/** Tariffs, bills and alerts, all computed from the meters' readings. */
+/** Tariffs, bills and alerts, all worked out from what the meters counted. */
 export function energyArea(world: Ground) {
   const { brand, caller, clock, devices } = world;
   const settingsOf = energySettings(world);
 
   const energy = {
-    /** The budget for a day. The demo company stays just below it. */
+    /** What a day may cost. The demo company stays just below it. */
     dailyBudget: 2200,
     settingsOf,
     /** A device's row in the report of a day; undefined if it has no meter or sent nothing. */

@@ -60,7 +60,7 @@ export function cycleOf(devices: readonly Device[], settings: Settings, now: num
   return { start, end, kwh, cost, projectedCost, budget, overBudget: projectedCost > budget };
 }
 
-/** Compares yesterday with the seven days before; undefined unless it was clearly more. */
+/** Yesterday against the seven days before it; undefined unless it was clearly more. */
 export function unusualUse(device: Device, settings: Settings, now: number) {
   const yesterday = now - (now % DAY) - DAY;
   if (device.storedFrom() > yesterday - 7 * DAY) return undefined;

@@ -26,7 +26,7 @@ const DEMO_SETTINGS: Settings = {
   touWindows: [{ from: 22, to: 6, rate: 6 }],
 };
 
-/** The price of a kWh at a time (UTC), from the first window that contains the hour. */
+/** The price of a kWh at a time (UTC). The first window that holds the hour counts. */
 export function priceAt({ flatRate, touEnabled, touWindows }: Settings, time: number) {
   const hour = Math.floor((time % DAY) / HOUR);
   const holds = ({ from, to }: Window) =>

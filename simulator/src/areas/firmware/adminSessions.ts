@@ -9,7 +9,7 @@ const MOST_TRIES = 5;
 const LOCKED_FOR = 60_000;
 const WAITS_FOR = 300_000;
 
-/** What can approve a sign-in besides a code. False if the password is enough. */
+/** What approves a sign-in besides a code. False where the password is enough. */
 export type Approval = readonly ("button" | "web")[] | false;
 
 interface Waiting {
@@ -20,7 +20,7 @@ interface Waiting {
 }
 
 interface Door {
-  /** They survive a restart. */
+  /** They outlast a restart. */
   readonly tokens: Set<string>;
   readonly waiting: Map<string, Waiting>;
   wrongPasswords: number;
@@ -29,7 +29,7 @@ interface Door {
 
 const tokenOf = (request: Context) => request.req.header("authorization")?.replace(/^Bearer /, "") ?? "";
 
-/** The sign-in at the device itself. */
+/** The sign-in at a device itself. */
 export function adminSessions({ clock, random, devices }: Ground, approvalOf: (device: Device) => Approval) {
   const { server } = devices.network;
   const doors = new WeakMap<Device, Door>();
@@ -94,7 +94,7 @@ export function adminSessions({ clock, random, devices }: Ground, approvalOf: (d
     demand: (device: Device, request: Context) => {
       if (!doorOf(device).tokens.has(tokenOf(request))) throw new Refusal(401, 10, "Not signed in");
     },
-    /** Somebody presses the device's button, or decides on the web. */
+    /** Somebody presses its button, or decides on the web. */
     answer: (device: Device, by: "button" | "web" | "deny") => {
       if (by !== "deny" && !(approvalOf(device) || []).includes(by)) return;
       for (const waiting of doorOf(device).waiting.values())

@@ -4,7 +4,7 @@ export interface DemoVehicle {
   /** Its name on the platform and in the fleet. */
   readonly name: string;
   readonly kind: "truck" | "van" | "car";
-  /** The trips of one round, starting and ending at the depot. It stops after each. */
+  /** The trips of one round, from the depot and back to it. It halts after each. */
   readonly round: readonly (readonly PlaceName[])[];
   /** What it does when the simulator starts. One at the depot has so many hours until its shift. */
   readonly begins: "driving" | "halting" | { readonly hoursAtDepot: number };
@@ -15,7 +15,7 @@ export interface DemoVehicle {
   /** It has never left its place: "lost" has no GPS reception there, "none" has never had any. */
   readonly fix?: "lost" | "none";
   readonly faultCodes?: readonly string[];
-  /** So many days ago fuel was stolen from its tank after the shift. */
+  /** So many days ago its tank was drained after the shift. */
   readonly robbed?: number;
 }
 

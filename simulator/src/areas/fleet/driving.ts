@@ -5,11 +5,11 @@ import type { DemoVehicle } from "./demoVehicles";
 import { AT_THE_TANK, createShifts, FIRST_DAY, type Leg } from "./shifts";
 
 export interface Moment extends Whereabouts {
-  /** Milliseconds since the engine was started; 0 while it is off. */
+  /** Milliseconds for which the engine has been running; 0 while it is off. */
   readonly running: number;
   /** The odometer. */
   readonly km: number;
-  /** Percent of the tank. */
+  /** In per cent of the tank. */
   readonly fuel: number;
 }
 
@@ -17,9 +17,9 @@ export interface Trip {
   readonly start: number;
   readonly end: number;
   readonly km: number;
-  /** Milliseconds for which the engine ran on after the trip. */
+  /** Milliseconds for which the engine ran on after the end. */
   readonly idle: number;
-  /** Percent of the tank that was filled (above 0) or stolen (below 0) during the stop after it, and when. */
+  /** Per cent of the tank that were filled in (above 0) or stolen (below 0) in the halt after it, and when. */
   readonly fuelChange: number;
   readonly fuelChangedAt: number;
 }
@@ -29,14 +29,14 @@ export type Driving = ReturnType<typeof createDriving>;
 /** Parking bays are a few metres apart. */
 const BAY = 0.00006;
 
-/** A vehicle's position at any time, computed from its shifts. `number` is its index in the fleet. */
+/** Where a vehicle is at any time, worked out from its shifts. `number` is its place in the fleet. */
 export function createDriving(vehicle: DemoVehicle, number: number, seed: number, since: number) {
   const shiftOf = createShifts(vehicle, seed);
   const traffic = drift(seed, 25 * SECOND);
   /** While its engine is cut off, the plan is paused, and then continues from there. */
   const cutOffs: { from: number; to: number }[] = [];
 
-  /** The start of the shift on day 0. */
+  /** When the shift of day 0 begins. */
   const firstShift = lazy(() => {
     const { begins, round } = vehicle;
     if (typeof begins === "object") return since + begins.hoursAtDepot * HOUR - DAY;

@@ -1,6 +1,6 @@
 import type { LatLng } from "../town/network";
 
-/** The destinations of the company's vehicles. They stop at the nearest crossing. */
+/** Where the company's vehicles go. They stop at the nearest crossing. */
 export const PLACES = {
   Depot: { lat: 20.5937, lng: 78.9629 },
   "Cold store": { lat: 20.6015, lng: 78.9535 },

@@ -4,30 +4,30 @@ import type { Way } from "../town/drive";
 import { type DemoVehicle, TANKS } from "./demoVehicles";
 import { wayThrough } from "./way";
 
-/** A trip and the stop after it. Times count from the start of the shift. */
+/** A trip and the halt after it. Times count from the start of the shift. */
 export interface Leg {
   readonly way: Way;
   readonly start: number;
   readonly end: number;
-  /** How long the engine runs on after the end. */
+  /** The engine runs on for so long after the end. */
   readonly idle: number;
   readonly kmBefore: number;
-  /** Percent of the tank. */
+  /** In per cent of the tank. */
   readonly fuelBefore: number;
   readonly fuelAfter: number;
-  /** What is filled or stolen during the stop. */
+  /** What is filled in or drained during the halt. */
   readonly fuelChange: number;
 }
 
-/** How long after the end of a trip the tank is filled or drained. Every stop is longer. */
+/** How long after the end of a trip the tank is filled or drained. Every halt is longer. */
 export const AT_THE_TANK = 8 * MINUTE;
 /** The first day with data: 0 is the day on which the simulator starts. */
 export const FIRST_DAY = -32;
-/** Including its stops. It keeps a day's trip well under 5,000 positions. */
+/** With its halts. It leaves a day's trip well under 5,000 positions. */
 const LONGEST_SHIFT = 10 * HOUR;
 const RESERVE = 25;
 
-/** The trips of each day's shift. They are planned when first needed, each day after the one before. */
+/** The trips of each day's shift. They are planned when first asked for, each day after the one before. */
 export function createShifts({ kind, round, pace, robbed }: DemoVehicle, seed: number) {
   const random = createRandom(seed);
   const { litres, kmPerLitre } = TANKS[kind];

@@ -29,7 +29,7 @@ export function createTrackers({ devices, controls }: Ground) {
   };
   DEMO_VEHICLES.forEach(add);
 
-  /** Except those that were deleted from the platform. */
+  /** Without those that were deleted from the platform. */
   const all = () => installed.filter(({ id }) => devices.all.has(id));
   const named = (name: string) => {
     const tracker = all().find(({ vehicle }) => vehicle.name === name);

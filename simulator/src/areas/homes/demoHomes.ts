@@ -10,7 +10,7 @@ type Wire = Omit<Sensor, "device" | "key">;
 
 const ANY_MODE = ["home", "night", "away"] as const;
 
-/** One home of the demo user, and one in which she is a guest. */
+/** One home of the demo user's own, and one in which she is a guest. */
 export function demoHomes(
   { clock, devices, people }: Ground,
   homes: Homes,

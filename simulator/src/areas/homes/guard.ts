@@ -13,7 +13,7 @@ export interface Sensor {
   readonly kind: string;
   readonly device: Device;
   readonly key: string;
-  /** On the way in: it starts the entry countdown, not the alarm. */
+  /** On the way in: it starts the entry countdown instead of the alarm. */
   readonly delayed?: boolean;
   /** The modes in which it is monitored. Without any it always is, like a smoke detector. */
   readonly modes?: readonly ArmedMode[];
@@ -141,7 +141,7 @@ export function createGuard({ clock, devices }: Ground, setup: Setup, tell: (eve
         happen({ kind: "armed", mode, by });
       };
       state = { ...state, mode, bypass: open };
-      // Only people who go away need time to leave.
+      // Only those who go away need time to leave.
       if (mode !== "away") return armed();
       become({ status: "arming" }, { after: EXIT_DELAY, run: armed });
       return happen({ kind: "arming", mode, by });

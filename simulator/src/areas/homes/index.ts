@@ -8,7 +8,7 @@ import { createSecurity } from "./security";
 import { securityRoutes } from "./securityRoutes";
 import { sharingRoutes } from "./sharingRoutes";
 
-/** Homes: devices shared between accounts, an alarm system for each, and who is at home. */
+/** Homes: devices shared between accounts, an alarm system for each, and who is there. */
 export function homesArea(world: Ground & { automations: Automations; positions: Positions }) {
   const homes = createHomes(world);
   const security = createSecurity(world, homes);

@@ -36,7 +36,7 @@ interface Report extends Order {
   lastRunAt?: number;
 }
 
-/** When a report was last due, at or before a time. 1 January 1970 was a Thursday. */
+/** When a report was last due, at or before a time. 1970 began on a Thursday. */
 function lastDue({ cadence, hour, weekday }: Order, time: number) {
   return time - ((time - (weekday - 4) * DAY - hour * HOUR) % PERIODS[cadence]!);
 }
@@ -49,10 +49,10 @@ const addressesIn = (recipients: string) => recipients.split(",").flatMap((piece
 const iso = (time: number | undefined) => (time === undefined ? null : new Date(time).toISOString());
 
 /**
- * Reports that are mailed on the hour in UTC, or on request.
+ * Reports that are mailed on the hour in UTC, or when asked for.
  *
- * `POST /simulator/scheduledReports` `{smtp: false, notInPlan: ["forecast"]}` turns mail off, and removes kinds of
- * reports from the plan.
+ * `POST /simulator/scheduledReports` `{smtp: false, notInPlan: ["forecast"]}` switches mail off, and takes kinds
+ * out of the plan.
  */
 export function scheduledReports({ brand, caller, clock, controls, devices, outbox, people }: Ground) {
   const all = new Map<string, Report>();

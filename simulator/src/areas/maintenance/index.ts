@@ -21,7 +21,7 @@ function demoPlans({ clock, devices, people }: Ground, plans: Plans) {
   add("Check the chiller", "KT1-4001", 18, { kind: "predictive", ...warming });
 }
 
-/** Maintenance plans, and a single list of work orders: from plans, from alarms and from people. */
+/** Maintenance plans, and the one list of work orders: from plans, from alarms and from people. */
 export function maintenanceArea(world: Ground & { alarms: Alarms }) {
   const { brand, caller, entitlements } = world;
   const orders = createOrders(world);

@@ -9,7 +9,7 @@ import { isOpen, type Orders } from "./orders";
 export interface Plan extends Owned {
   readonly id: string;
   readonly name: string;
-  /** The settings as they were sent: kind, lead time, interval or limit. */
+  /** As it was sent: kind, lead time, interval or limit. */
   readonly settings: JsonRecord;
   readonly device: Device | undefined;
   enabled: boolean;

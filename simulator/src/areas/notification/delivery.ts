@@ -98,7 +98,7 @@ export function deliveryArea({ brand, caller, clock, notifications, outbox, peop
     const isLocked = CATEGORIES.find((one) => one.id === id)?.locked.includes(channel);
     if (!isLocked && Array.isArray(muted) && muted.includes(channel)) return "Turned off by them";
     const rings = channel === "push" || channel === "sms" || channel === "whatsapp";
-    // The alarm of a home has no severity.
+    // A home's alarm has no severity of its own.
     const { alarmSeverity, type: about } = info as { alarmSeverity?: string; type?: string };
     const isCritical = alarmSeverity === "CRITICAL" || about === "security";
     return rings && !isCritical && isQuiet(choices) ? "Their quiet hours" : undefined;

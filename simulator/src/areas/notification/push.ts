@@ -12,7 +12,7 @@ export interface PushMessage {
 
 const KEPT = 200;
 
-/** The phones of each account, their messages and the actions of the buttons in these. Nothing leaves this machine. */
+/** The phones of each account, the messages to them and what the buttons of those do. Nothing leaves this machine. */
 export function pushArea({
   brand,
   caller,

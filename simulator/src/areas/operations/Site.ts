@@ -5,7 +5,7 @@ import type { Orders } from "../maintenance/orders";
 import type { Overrides } from "./overrides";
 import type { Recipes } from "./recipes";
 
-/** Everything that the overview counts and the assistant can change. */
+/** All that the overview counts and the assistant acts on. */
 export type Site = Ground & {
   alarms: Alarms;
   escalations: Escalations;

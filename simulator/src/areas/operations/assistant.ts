@@ -5,7 +5,7 @@ import type { Site } from "./Site";
 const outcome = (answer: string, ok: boolean, detail: string) => ({ answer, executed: { ok, detail } });
 const REFUSED = outcome("You may not do that.", false, "Needs the device-control permission");
 
-/** Replaces a language model with a few simple rules. */
+/** Stands in for a language model with a few plain rules. */
 export function assist({ alarms, recipes, workOrders, entitlements }: Site, by: Account, prompt: string) {
   const words = prompt.toLowerCase();
   const mayControl = entitlements.has(by, "device.control");

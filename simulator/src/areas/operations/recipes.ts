@@ -27,7 +27,7 @@ const json = ({ id, recipe, status, currentStep }: Batch) => ({
 
 export type Recipes = ReturnType<typeof createRecipes>;
 
-/** Recipes, and their batches, which run from step to step by the clock. */
+/** Recipes, and their batches, which go from step to step on the clock. */
 export function createRecipes(world: Ground) {
   const { brand, caller, clock, random, devices, entitlements, changeLog } = world;
   const library = demoRecipes(world);

@@ -3,7 +3,7 @@ import { homes } from "./home";
 import { createPanels, NEW_PANEL_CLAIM, type PanelsGround } from "./panels";
 import { plants } from "./plant";
 
-/** The company's wall panels, and one that isn't linked yet. */
+/** The company's wall panels, and one that waits to be linked. */
 export function panelsArea(world: PanelsGround) {
   const panels = createPanels(world);
   consoles(world, panels);

@@ -9,7 +9,7 @@ export interface Make {
   /** Its name on the platform. */
   readonly name: string;
   readonly model: "KESTRIN-Q" | "KESTRIN-DISPLAY";
-  /** Absent if it runs no hub software. */
+  /** Absent where it runs no hub software. */
   readonly hubVersion?: string;
 }
 

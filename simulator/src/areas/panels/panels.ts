@@ -6,7 +6,7 @@ import { assemblePanel, type Make, type Panel } from "./panel";
 
 const HUB_VERSION = "0.4.2";
 
-/** The panel that isn't linked yet, and the text of its QR code. */
+/** The panel that waits to be linked, and the text of the QR code that it shows. */
 export const NEW_PANEL = { name: "KQ1-7005", code: "7KQ4-M2XD" } as const;
 export const NEW_PANEL_CLAIM = `https://kestrin.example/claim?panel=${NEW_PANEL.name}&code=${NEW_PANEL.code}`;
 
@@ -43,10 +43,10 @@ export function createPanels({ devices, unclaimed }: PanelsGround) {
     /** It runs no hub software. */
     display: install("Canteen display", "Harbour plant", { name: "KD1-7002", model: "KESTRIN-DISPLAY" }),
     offline: install("Gatehouse panel", "Hill warehouse", hub("KQ1-7003"), { lostFor: 2 }),
-    /** Its old software lacks the newer methods. */
+    /** Its software lacks the newer methods. */
     old: install("Warehouse panel", "Hill warehouse", hub("KQ1-7004", "0.1.5")),
     named: (name: string) => all.find((panel) => panel.name === name),
-    /** Calls `equip` for every panel, including those that are linked later. */
+    /** Equips every panel, also one that is linked later. */
     each(equip: (panel: Panel) => void) {
       all.forEach((panel) => equip(panel));
       arrivals.on(equip);

@@ -4,7 +4,7 @@ export const DEMO_PASSWORD = "Kestrin-demo-1";
 const PAGES =
   "dashboards operations devices fleet automation energy water environment production health notifications assets alarms dataExport scheduler program";
 
-/** The rights of the owner of a company or a home. */
+/** What the owner of a company or a home may do. */
 export const FULL_RIGHTS = {
   pages: Object.fromEntries(PAGES.split(" ").map((page) => [page, true])),
   dash: { edit: true, rename: true, rearrange: true, addWidgets: true, deleteWidgets: true },
@@ -14,7 +14,7 @@ export const FULL_RIGHTS = {
 
 const WATCHING_ONLY = { ...FULL_RIGHTS, device: { control: false, rename: false, config: false } };
 
-/** An account for each kind of user. */
+/** A sign-in for each kind of user. */
 export const ACCOUNTS = {
   demo: {
     email: "demo@kestrin.example",

@@ -20,11 +20,11 @@ export interface User {
   passwordSince: number;
   lastLoginTs?: number;
   enabled: boolean;
-  /** By the company: the platform still accepts the user, but the brand backend doesn't. */
+  /** By the company: the platform still lets the user in, the brand backend doesn't. */
   suspended: boolean;
   /** After too many wrong passwords. */
   locked: boolean;
-  /** The user has to set up a second factor before anything else. */
+  /** The user must set a second factor up before anything else. */
   needsSecondFactor: boolean;
 }
 
@@ -46,7 +46,7 @@ export interface Company {
   /** The customer that the demo users belong to; also the first site's id. */
   readonly customerId: string;
   readonly customerName: string;
-  /** To the platform, each site is a customer. */
+  /** Each site is a customer of its own to the platform. */
   readonly sites: { readonly id: string; name: string }[];
 }
 
@@ -88,7 +88,7 @@ export function peopleArea({ clock, random }: Pick<Simulator, "clock" | "random"
     ],
   };
 
-  /** A company's sites share most things; every other customer, such as a home, has its own. */
+  /** A company's sites have most things in common; every other customer, such as a home, has its own. */
   const holderOf = ({ customerId }: Held) =>
     company.sites.some(({ id }) => id === customerId) ? company.customerId : customerId || company.customerId;
 
@@ -145,7 +145,7 @@ export function peopleArea({ clock, random }: Pick<Simulator, "clock" | "random"
   return {
     company,
     users,
-    /** The demo accounts, named after what is special about them. */
+    /** The demo accounts by what is special about them. */
     demo,
     add,
     /**

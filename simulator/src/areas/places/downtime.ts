@@ -43,9 +43,7 @@ function perShift(shifts: typeof SHIFTS, stops: readonly Stop[], machines: numbe
   return figures;
 }
 
-/**
- * Stops, shifts, totals and bars, all computed from the states of the machines. Only the first site works in shifts.
- */
+/** Stops, shifts, totals and bars, all from the states of the machines. Only the first site works in shifts. */
 export function downtime({ brand, caller, clock, people }: Ground, estate: Estate) {
   const given = new Map<string, Said>();
   const saidOf = (stop: Stop) =>

@@ -6,10 +6,10 @@ import { type Machine, MACHINES, stateAt } from "./machines";
 
 export type Estate = ReturnType<typeof createEstate>;
 
-/** The sites with their areas, machines and devices, and the current state of each machine. */
+/** The sites with their areas, machines and devices, and the state that each machine is in. */
 export function createEstate({ brand, caller, clock, people, company, devices }: Ground) {
   const { tenantId, sites } = people.company;
-  // By their initial names, so that a site keeps its machines when it is renamed.
+  // By the names of the first day: a site keeps its machines when it gets another name.
   const siteIds = new Map(sites.map(({ id, name }) => [name, id]));
   const siteOf = (machine: Machine) => siteIds.get(machine.site) ?? "";
 
@@ -73,7 +73,7 @@ export function createEstate({ brand, caller, clock, people, company, devices }:
     sitesOf,
     siteOf,
     machinesOf,
-    /** The names of the areas that contain a machine, from the outermost. */
+    /** The names of the areas around a machine, from the outermost. */
     pathOf(machine: Machine) {
       const path: string[] = [];
       for (

@@ -38,7 +38,7 @@ const LIKELY = {
   setup: ["setup", "setup", "setup", "quality"],
 };
 
-/** The shift lead enters a reason for about half of the stops. */
+/** The shift lead gets round to about half of the stops. */
 export function saidOnTheFloor({ state, luck }: Stop): Said | undefined {
   const name = LIKELY[state][Math.floor(luck * 8)];
   if (!name) return undefined;

@@ -3,17 +3,14 @@ import { HOUR, MINUTE, type Signal } from "../device/signals";
 
 const CYCLE = 20 * MINUTE;
 
-/**
- * `uptime` is the share of each cycle in which it runs, `speed` the share of its ideal rate, `scrap` the share of
- * rejects.
- */
+/** `uptime` is its share of each cycle, `speed` its share of the ideal rate, `scrap` its share of rejects. */
 const MACHINES = [
   { name: "Filler", key: "filler", idealRatePerMin: 120, uptime: 0.97, speed: 0.96, scrap: 0.008 },
   { name: "Capper", key: "capper", idealRatePerMin: 120, uptime: 0.88, speed: 0.85, scrap: 0.03 },
   { name: "Case packer", key: "packer", idealRatePerMin: 10, uptime: 0.65, speed: 0.7, scrap: 0.09 },
 ];
 
-/** A machine that stops at the end of each cycle, and only counts while it runs. */
+/** A machine that stops at the end of each cycle, and counts only while it runs. */
 function signalsOf({ key, idealRatePerMin, uptime, speed, scrap }: (typeof MACHINES)[number], since: number) {
   const running = uptime * CYCLE;
   const ran = (time: number) => Math.floor(time / CYCLE) * running + Math.min(time % CYCLE, running);
@@ -25,7 +22,7 @@ function signalsOf({ key, idealRatePerMin, uptime, speed, scrap }: (typeof MACHI
   } satisfies Record<string, Signal>;
 }
 
-/** Three machines of the packing line that work day and night: one well, one fairly well, one badly. */
+/** Three machines of the packing line, which work round the clock: one well, one middling, one poorly. */
 export function productionArea({ devices, people, userSettings }: Ground) {
   const line = devices.named("KC8-1001")!;
   for (const machine of MACHINES) line.fit(({ since }) => ({ signals: signalsOf(machine, since) }));

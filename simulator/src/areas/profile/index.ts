@@ -23,7 +23,7 @@ interface Holding {
   readonly erase?: (account: Account) => void;
 }
 
-/** The export and the deletion of an account's data. The account itself and its devices stay. */
+/** The export and the deletion of an account's data. Its sign-in and its devices stay. */
 export function profileArea(world: World) {
   const { automations, brand, caller, clock, delivery, people, privacy, scenes, tickets, userSettings } =
     world;
@@ -44,7 +44,7 @@ export function profileArea(world: World) {
 
   holdings.set("user", { list: (account) => userJson(people.userOf(account)) });
   holdings.set("settings", { list: ({ userId }) => userSettings.of(userId) });
-  // They prove that a request was answered, so they are not deleted.
+  // They are the proof that a request was answered, so they stay.
   holdings.set("privacyRequests", { list: (account) => privacy.requestsOf(people.userOf(account)) });
   holdings.set("nominee", {
     list: (account) => privacy.nominees.get(people.userOf(account)) ?? null,

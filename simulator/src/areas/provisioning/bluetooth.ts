@@ -28,7 +28,7 @@ const OTHERS = [
   { device: { deviceId: "D4120A77903C" }, rssi: -84 },
 ];
 
-/** The phone's Bluetooth, with the new device in range. Values are sent as base64. */
+/** The phone's Bluetooth, with the new device in its range. Values travel as base64. */
 export function bluetooth({ controls }: Ground, phone: Phone, device: NewDevice) {
   let link: { session: DeviceSession; values: Map<string, Buffer> } | undefined;
   const hangUp = () => {

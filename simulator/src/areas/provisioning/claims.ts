@@ -11,7 +11,7 @@ export interface Unclaimed extends Pick<Delivery, "name" | "type" | "build"> {
   readonly onClaimed?: (device: Device) => void;
 }
 
-/** Adds a device to the caller's company, and to their site if there is one. A code can only be used once. */
+/** Adds a device to the caller's company, and to the caller's site where there is one. A code works once. */
 export function claims({ brand, caller, devices }: Ground) {
   const offered = new Map<string, Unclaimed & { claimed?: Device }>();
 

@@ -4,7 +4,7 @@ import { NEW_DEVICE, type NewDevice } from "./newDevice";
 import type { Phone } from "./phone";
 import { type DeviceSession, ENDPOINTS } from "./session";
 
-/** The phone's Wi-Fi, and the new device's replies at 192.168.4.1 to a phone that has joined its hotspot. */
+/** The phone's Wi-Fi, and what the new device answers at 192.168.4.1 to a phone that has joined its hotspot. */
 export function hotspot({ controls, devices }: Ground, phone: Phone, device: NewDevice) {
   controls.get("/radio/wifi", (request) => request.json({ access: phone.wifi }));
   controls.get("/radio/wifi/scan", (request) => {
@@ -22,7 +22,7 @@ export function hotspot({ controls, devices }: Ground, phone: Phone, device: New
     return request.json({});
   });
 
-  // One session at a time: a request without its cookie ends it and starts another.
+  // One session at a time: a request without its cookie ends it and begins the next.
   let current: { cookie: string; session: DeviceSession } | undefined;
   let sessions = 0;
   for (const endpoint of ENDPOINTS)

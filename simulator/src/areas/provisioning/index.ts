@@ -8,8 +8,8 @@ import type { Phone } from "./phone";
 import { HOME_NETWORK } from "./station";
 
 /**
- * A new device that isn't set up yet, the radios for browsers (`/simulator/radio`), and the claim. `GET
- * /simulator/newDevice` returns its PIN, the texts of its QR codes and a network that it can join.
+ * A new device that waits to be set up, the radios by which a browser reaches it (`/simulator/radio`), and the
+ * claim. `GET /simulator/newDevice` tells its PIN, the texts of its QR codes and a network that it can join.
  */
 export function provisioningArea(world: Ground) {
   const newDevice = createNewDevice(world.clock);

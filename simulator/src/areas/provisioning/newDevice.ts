@@ -26,7 +26,7 @@ export type NewDevice = ReturnType<typeof createNewDevice>;
 
 export function createNewDevice(clock: Clock) {
   const device = {
-    /** It is visible, over Bluetooth and by its hotspot, until it has joined a network. */
+    /** It shows itself, over Bluetooth and by its hotspot, until it is in a network. */
     waiting: true,
     /** It has reached the platform. */
     online: false,

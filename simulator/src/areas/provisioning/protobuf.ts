@@ -1,8 +1,8 @@
-// A separate implementation of protocol buffers, so that this device doesn't share the faults of the app's library.
+// Protocol buffers by hand, so that this device shares no mistake with the library that the app uses.
 
 function varint(value: number) {
   const bytes = [];
-  // A negative number is encoded as its 64 bits, in ten bytes.
+  // A negative number goes as its 64 bits, in ten bytes.
   let rest = BigInt.asUintN(64, BigInt(value));
   for (; rest > 127n; rest >>= 7n) bytes.push(Number(rest & 127n) | 128);
   return Buffer.from([...bytes, Number(rest)]);
@@ -12,7 +12,7 @@ function varint(value: number) {
 export const numberField = (field: number, value: number) =>
   value === 0 ? Buffer.alloc(0) : Buffer.concat([varint(field * 8), varint(value)]);
 
-/** A field with bytes, or with a message made of these fields. */
+/** A field of bytes, or a message made of these fields. */
 export function bytesField(field: number, ...parts: Buffer[]) {
   const content = Buffer.concat(parts);
   return Buffer.concat([varint(field * 8 + 2), varint(content.length), content]);
@@ -41,7 +41,7 @@ export function parse(bytes: Buffer) {
   }
   return {
     number: (field: number) => Number(fields.get(field) ?? 0),
-    /** Throws if the field is missing, unless there is a fallback. */
+    /** Throws when the field is missing, unless there is a fallback. */
     bytes(field: number, fallback?: Buffer) {
       const value = fields.get(field) ?? fallback;
       if (!Buffer.isBuffer(value)) throw new Error(`Field ${field} is missing`);

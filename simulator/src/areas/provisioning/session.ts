@@ -26,7 +26,7 @@ export function createSession(station: Station, pin: string, manner: Manner): De
   const pair = generateKeyPairSync("x25519");
   const ownKey = Buffer.from(pair.publicKey.export({ format: "jwk" }).x!, "base64url");
   let clientKey: Buffer | undefined;
-  /** In counter mode, encryption and decryption are the same, so one cipher is enough for both directions. */
+  /** In counter mode encrypting and decrypting are the same, so one cipher serves both directions. */
   let stream: Cipher | undefined;
   let proven = false;
 
@@ -38,7 +38,7 @@ export function createSession(station: Station, pin: string, manner: Manner): De
     const secret = diffieHellman({ privateKey: pair.privateKey, publicKey });
     const mask = pin && manner === "honest" ? createHash("sha256").update(pin).digest() : Buffer.alloc(32);
     const counter = randomBytes(16);
-    // Close to its maximum, so that the counter carries over into the next bytes in every session.
+    // Close to its end, so that every session sees the counter carry over into the bytes before.
     counter.writeUInt32BE(0xff_ff_ff_fa, 12);
     clientKey = theirs;
     stream = createCipheriv(

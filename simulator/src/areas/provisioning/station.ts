@@ -10,7 +10,7 @@ export interface Network {
 
 export const HOME_NETWORK = { ssid: "Harbour Office", password: "harbour-2024" } as const;
 
-/** More than fit into one reply, in the order of their channels; one has two access points, one hides its name. */
+/** More than one reply holds, in the order of their channels; one has two access points, one hides its name. */
 const AROUND: readonly Network[] = [
   { ssid: "Café Möwe", rssi: -78 },
   { ssid: "Harbour Guests", rssi: -58 },

@@ -56,7 +56,7 @@ const csvOf = (days: readonly Row[]) => {
   return [line(header), ...days.map((day) => line(header.map((key) => day[key])))].join("\r\n");
 };
 
-/** One row for each day and device, computed from the devices' readings. */
+/** One row for each day and device, worked out from what the devices really measured. */
 export function reportsArea({
   brand,
   caller,

@@ -3,7 +3,7 @@ import { errorReports } from "./errorReports";
 import { mobileSettings } from "./mobile";
 import { webApplication } from "./web";
 
-/** What the app needs besides its features: its layout, the pages that it embeds, and a place for error reports. */
+/** What the app needs around its features: its layout, the pages that it embeds, a place for its errors. */
 export function shellArea(world: Ground) {
   webApplication(world);
   return { mobile: mobileSettings(world), errorReports: errorReports(world) };

@@ -4,10 +4,10 @@ import { span, type Point } from "./plane";
 
 export type Use = "homes" | "shops" | "works" | "campus" | "park" | "field" | "meadow";
 
-/** East of this line, the railway runs through the blocks. */
+/** The railway runs through the blocks east of this line. */
 export const RAILWAY = -10;
 
-/** Areas of several blocks, which only the larger streets cross. */
+/** Grounds of several blocks, which only the larger streets cross. */
 export const GROUNDS: readonly {
   name: string;
   use: Use;
@@ -34,7 +34,7 @@ export const groundAt = (u: number, v: number) =>
 
 export const isBuilt = (u: number, v: number) => u < SHORE && townness(u + 0.5, v + 0.5) > 0;
 
-/** The use of the block south-east of the crossing `u`, `v`. */
+/** What the block south-east of the crossing `u`, `v` is used for. */
 export function useOf(u: number, v: number): Use | undefined {
   if (!isBuilt(u, v)) {
     const crop = chance(u >> 1, Math.floor(v / 3), 11) + Math.max(0, -townness(u, v) - 0.4);
@@ -47,7 +47,7 @@ export function useOf(u: number, v: number): Use | undefined {
   return townness(u, v) + 0.12 * noise(u / 2, v / 2, 13) > 0.84 ? "shops" : "homes";
 }
 
-/** The outline of a rectangle on the plan, distorted like the plan. */
+/** The outline of a rectangle on the plan, bent as the plan is. */
 export function outline(u: number, v: number, wide: number, high: number): Point[] {
   const steps = Math.ceil(Math.max(wide, high) * 2 - 0.2) || 1;
   const shares = span(0, steps - 1).map((step) => step / steps);
@@ -59,7 +59,7 @@ export function outline(u: number, v: number, wide: number, high: number): Point
   ];
 }
 
-/** Houses are in rows along the streets, around a yard; halls fill their block. */
+/** Houses stand in rows along the streets, around a yard; halls fill their block. */
 export function buildingsOf(u: number, v: number, use: Use): Point[][] {
   if (use === "park" || use === "field" || use === "meadow") return [];
   const lots = { homes: 5, shops: 4, works: 2, campus: 2 }[use];

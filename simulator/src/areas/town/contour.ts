@@ -1,10 +1,10 @@
 import { span, type Frame } from "./plane";
 
 const STEP = 4;
-/** One more cell on each side, so that an edge continues into the next tile. */
+/** One cell more on each side, so that an edge runs on into the next tile. */
 const CELLS = 256 / STEP + 2;
 
-/** An SVG path around the parts of a tile where `field` is above zero. */
+/** An SVG path around all of a tile where `field` is above zero. */
 export function regionAbove(frame: Frame, field: (x: number, y: number, finest: number) => number): string {
   const pixels = span(0, CELLS).map((index) => (index - 1) * STEP);
   const heights = pixels.map((y) =>

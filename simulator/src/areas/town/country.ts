@@ -4,7 +4,7 @@ import { chance, noise } from "./noise";
 import { distance, span, type Frame, type Point } from "./plane";
 import { HIGHWAY, REACH } from "./roads";
 
-/** Villages, towns and cities: their distances, their sizes, and the zoom from which they are visible. */
+/** Villages, towns and cities: how far apart they lie, how large they are, and from which zoom they show. */
 const RANKS = [
   { apart: 6000, radius: 320, from: 11 },
   { apart: 42_000, radius: 1700, from: 8 },
@@ -56,7 +56,7 @@ export const countryLinks = () =>
     return [next && roadBetween(end, next, v, 120)].filter((road) => road !== undefined);
   }));
 
-/** The settlements around a tile and the roads between them. They are only scenery: no vehicle drives there. */
+/** The settlements around a tile and the roads between them. They are scenery: no vehicle drives there. */
 export function countryAround(frame: Frame) {
   return RANKS.flatMap(({ apart, radius, from }, rank) => {
     if (frame.zoom < from) return [];

@@ -10,7 +10,7 @@ export function townArea({ http }: Simulator) {
     const [zoom = -1, column = 0, row = 0] =
       /\/(\d+)\/(\d+)\/(\d+)\.png$/.exec(path)?.slice(1).map(Number) ?? [];
     if (zoom < 0 || zoom > 19 || Math.max(column, row) >= 2 ** zoom) throw notFound("There is no such tile");
-    // Most runs never show a map, and shouldn't wait for the painter to load.
+    // Most runs never show a map, and shouldn't wait for the painter to start.
     const { tilePng } = await import("./tilePng");
     const picture = kept.get(path) ?? tilePng(zoom, column, row);
     kept.set(path, picture);

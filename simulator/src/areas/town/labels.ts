@@ -93,9 +93,7 @@ function candidates(zoom: number): Label[] {
 
 const CELL = 12;
 
-/**
- * Chosen for the whole town at once, so that neighbouring tiles agree, and no label covers another or repeats too soon.
- */
+/** Chosen for the whole town at once, so that neighbouring tiles agree: none covers another or repeats too soon. */
 function choose(zoom: number): Label[] {
   const pixel = metresPerPixel(zoom);
   const taken = new Set<string>();

@@ -1,13 +1,15 @@
 import { bell, noise } from "./noise";
 import type { Point } from "./plane";
 
-/* The town is planned on a grid: `u` counts blocks to the east, `v` to the south. `place` distorts the grid, so that
-   its lines follow the river and the shore and none is quite straight. */
+/*
+ * The town is planned on squared paper: `u` counts blocks to the east, `v` to the south. `place` bends that
+ * paper, so that its lines follow the river and the shore and none is quite straight.
+ */
 
 const BLOCK = 125;
 /** The line of the promenade. */
 export const SHORE = 9;
-/** The river is between this line and the next. */
+/** The river runs between this line and the next. */
 export const RIVER = 2;
 
 const bay = (y: number) =>
@@ -31,13 +33,13 @@ export function place(u: number, v: number): Point {
   return [x - middle[0], y - middle[1]];
 }
 
-/** Above zero in the sea. Leaves out details smaller than `finest` metres. */
+/** Above zero in the sea. Details finer than `finest` metres are left out. */
 export function seaDepth(x: number, y: number, finest = 0): number {
   const shore = (SHORE + 0.55) * BLOCK + bay(y + middle[1]) - middle[0];
   let depth = 900_000 * Math.tanh((x - shore) / 900_000);
   const away = Math.max(0, Math.hypot(x, y) - 4500);
   if (away === 0) return depth;
-  // Capes and gulfs of every size, none nearer to the town than its own size.
+  // Capes and gulfs of every size, each only as far from the town as it is large.
   for (let size = 5_000_000, octave = 20; size > Math.max(150, finest); size /= 2.1, octave++)
     depth +=
       0.5 *
@@ -57,6 +59,6 @@ export function woodiness(x: number, y: number, finest = 0): number {
   return wood;
 }
 
-/** 1 in the centre, 0 at the edge of the town, below 0 in the fields. */
+/** 1 in the middle, 0 at the edge of the town, below that in the fields. */
 export const townness = (u: number, v: number) =>
   1 - Math.hypot((u - 3) / 29, v / 30) + 0.2 * noise(u / 6, v / 6, 10);

@@ -14,7 +14,7 @@ interface Street {
   readonly metres: number;
   /** The speed limit. */
   readonly kmh: number;
-  /** Including both ends. */
+  /** With both ends. */
   readonly path: readonly LatLng[];
 }
 
@@ -51,7 +51,7 @@ function buildNetwork(): { readonly crossings: readonly Crossing[]; readonly str
 
 let network: ReturnType<typeof buildNetwork> | undefined;
 
-/** The streets that the tiles show. Each crossing can be reached from every other one. */
+/** The streets that the tiles show. Each crossing can be reached from every other. */
 export const streetNetwork = () => (network ??= buildNetwork());
 
 /** Index of the crossing nearest to a place. */

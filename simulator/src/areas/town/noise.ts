@@ -1,7 +1,7 @@
 /** Not the simulator's seed: browsers cache tiles, so the town has to stay the same after every reset. */
 const SEED = 7;
 
-/** From 0 up to 1, always the same for the same integers, so that each tile can be drawn on its own. */
+/** From 0 up to 1, always the same for the same whole numbers: each tile is drawn without knowing the others. */
 export function chance(a: number, b: number, subject: number): number {
   let mixed =
     Math.imul(a, 0x27d4eb2d) ^ Math.imul(b + 977, 0x165667b1) ^ Math.imul(subject + SEED * 1013, 0x9e3779b1);
@@ -12,7 +12,7 @@ export function chance(a: number, b: number, subject: number): number {
 
 const ease = (share: number) => share * share * (3 - 2 * share);
 
-/** Varies smoothly between -1 and 1, with about one hill per unit. */
+/** Rolls smoothly between -1 and 1, with about one hill to a unit. */
 export function noise(x: number, y: number, subject: number): number {
   const [column, row] = [Math.floor(x), Math.floor(y)];
   const [across, down] = [ease(x - column), ease(y - row)];

@@ -4,7 +4,7 @@ import { noise } from "./noise";
 import { span, type Point } from "./plane";
 import { planStreets, REACH } from "./roads";
 
-/** Splits a long line into short pieces, so that a tile only contains those near it. */
+/** A long line in short pieces: a tile takes only those near it. */
 const pieces = (first: number, last: number, at: (along: number) => Point) =>
   span(first, last).map((start) => span(0, 4).map((step) => at(start + step / 4)));
 

@@ -16,13 +16,13 @@ export function metresBetween(from: LatLng, to: LatLng) {
   return Math.hypot(north, east);
 }
 
-/** Metres east and south of the town's centre, on the flat projection of the map tiles. */
+/** Metres east and south of the town's middle, on the flat sheet that map tiles are cut from. */
 export type Point = readonly [x: number, y: number];
 
 export const TOWN_CENTER: LatLng = { lat: 20.5937, lng: 78.9629 };
 
 const degree = Math.PI / 180;
-/** Width of the whole projection, at its scale in the town. */
+/** Width of the whole sheet, at the scale that it has in the town. */
 const sheet = 40_075_016.686 * Math.cos(TOWN_CENTER.lat * degree);
 const left = -sheet * (TOWN_CENTER.lng / 360 + 0.5);
 const top = -sheet * (0.5 - Math.asinh(Math.tan(TOWN_CENTER.lat * degree)) / (2 * Math.PI));
@@ -36,7 +36,7 @@ export const distance = (a: Point, b: Point) => Math.hypot(a[0] - b[0], a[1] - b
 
 export const metresPerPixel = (zoom: number) => sheet / 2 ** zoom / 256;
 
-/** The square of the projection that a tile shows. */
+/** The square of the sheet that a tile shows. */
 export function frameOf(zoom: number, column: number, row: number) {
   const pixel = metresPerPixel(zoom);
   const [x, y] = [left + column * 256 * pixel, top + row * 256 * pixel];

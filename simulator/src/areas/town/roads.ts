@@ -6,7 +6,7 @@ import { span, type Point } from "./plane";
 
 export type StreetKind = "highway" | "main" | "side" | "lane";
 
-/** A street between two crossings. */
+/** A street from one crossing to the next. */
 export interface Stretch {
   readonly name: string;
   readonly kind: StreetKind;
@@ -49,7 +49,7 @@ function nameOf(line: number, along: number, kind: StreetKind, southward: boolea
   return `${word(line + quarter * 17)} ${(southward ? ["Street", "Row"] : ["Lane", "Way"]).at(quarter % 2)}`;
 }
 
-/** Whether there is a street from the crossing `u`, `v` one block to the south, or to the east. */
+/** Whether a street leads from the crossing `u`, `v` one block to the south, or to the east. */
 function exists(u: number, v: number, kind: StreetKind, southward: boolean) {
   const beside = southward ? ([u - 1, v] as const) : ([u, v - 1] as const);
   const inTown = isBuilt(u, v) || isBuilt(...beside);
@@ -66,7 +66,7 @@ function exists(u: number, v: number, kind: StreetKind, southward: boolean) {
   return chance(u, v, southward ? 20 : 21) > (crosswise ? 0.42 : 0.04);
 }
 
-/** Avenues that run diagonally through the blocks. */
+/** Avenues that cut across the blocks. */
 const DIAGONALS = [
   { name: "University Avenue", u: -4, v: -4, east: -1, south: -1, length: 16 },
   { name: "Mill Avenue", u: 0, v: 4, east: -1, south: 1, length: 4 },
@@ -74,7 +74,7 @@ const DIAGONALS = [
   { name: "Salt Avenue", u: -4, v: 16, east: 1, south: 1, length: 8 },
 ];
 
-/** Every street that can be reached from the centre of the town. */
+/** Every stretch that can be reached from the middle of the town. */
 export function planStreets(): Stretch[] {
   const all = DIAGONALS.flatMap(({ name, u, v, east, south, length }) =>
     span(0, length - 1).map((step) => stretch(name, "side", u + east * step, v + south * step, east, south)),

@@ -2,7 +2,7 @@ import { paint } from "../../painter";
 import { frameOf } from "./plane";
 import { tileSvg } from "./tileSvg";
 
-/** Two dots for each of a tile's 256 pixels, for the high resolution of phones. */
+/** Two dots for each of a tile's 256 pixels, as phones have at least. */
 const DOTS = 512;
 
 export const tilePng = (zoom: number, column: number, row: number): Uint8Array<ArrayBuffer> =>

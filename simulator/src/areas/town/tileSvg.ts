@@ -20,7 +20,7 @@ const USE_COLORS: Record<Use, string> = {
   park: "#cbe6bd",
 };
 
-/** From bottom to top. A street has its real width, but is never thinner than its share of `thinnest`. */
+/** From bottom to top. A street is as wide as in life, but never thinner than its share of `thinnest`. */
 const STREET_LOOKS: Record<
   StreetKind,
   { from: number; metres: number; weight: number; color: string; edge: string }
@@ -38,7 +38,7 @@ const area = (path: string, color: string, more = "") =>
 const line = (path: string, color: string, width: number, more = "") =>
   path && `<path d="${path}" fill="none" stroke="${color}" stroke-width="${width}" ${more}/>`;
 
-/** The paths of those `lines` that touch the tile when they are drawn `metres` wide. */
+/** The paths of those `lines` that touch the tile, when drawn `metres` wide. */
 function pathOf(frame: Frame, lines: Lines, end = "", metres = 0) {
   const reach = (points: readonly Point[]) =>
     points.reduce((most, point) => Math.max(most, distance(points[0]!, point)), 0);
@@ -132,7 +132,7 @@ function streets(frame: Frame, country: Country) {
   ];
 }
 
-/** The part of a street that is over the water. */
+/** The part of a stretch that is over the water. */
 function bridgeSpan(path: readonly Point[]): Point[] {
   const toward = (a: Point, b: Point): Point => [a[0] * 0.35 + b[0] * 0.65, a[1] * 0.35 + b[1] * 0.65];
   return [toward(path[0]!, path[1]!), ...path.slice(1, 4), toward(path[4]!, path[3]!)];

@@ -16,7 +16,7 @@ const operator = () => ({
   aiLimits: { daily: 20, monthly: 300 },
 });
 
-/** The people of another customer, one for each state that an administrator can see. */
+/** The people of another customer, one in each state that an administrator meets. */
 export function demoUsers({ clock, company, people }: Ground) {
   const hotel = [...company.customers.values()].find(({ title }) => title === "Lakeside Hotel");
   const customerId = hotel?.id ?? "";

@@ -8,11 +8,11 @@ const PHRASES = new Map([
   ["vosk-model-small-hi-0.22.zip", "boiler pump चालू करो"],
 ]);
 
-/** Serves a fake model under the name of each published one. */
+/** Serves a made-up model under the name of each published one. */
 export function modelSite({ http }: Ground) {
   const site = {
     downloads: [] as string[],
-    /** While set, only the start of an archive is sent. */
+    /** While set, only the start of an archive arrives. */
     broken: false,
   };
   http.get("/vosk/models/:file", (request) => {

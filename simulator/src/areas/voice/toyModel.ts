@@ -2,7 +2,7 @@ import { zip } from "./zip";
 
 const UNUSED = "0 ".repeat(12);
 
-/** Two sounds, distinguished by the first of the 13 features, which is the volume. */
+/** Two sounds, told apart by the first of the 13 features, which is loudness. */
 const ACOUSTICS = `<TransitionModel> <Topology> <TopologyEntry> <ForPhones> 1 2 </ForPhones>
 <State> 0 <PdfClass> 0 <Transition> 0 0.5 <Transition> 1 0.5 </State> <State> 1 </State> </TopologyEntry> </Topology>
 <Triples> 2 1 0 0 2 0 1 </Triples> <LogProbs> [ 0 -0.69 -0.69 -0.69 -0.69 ] </LogProbs> </TransitionModel>

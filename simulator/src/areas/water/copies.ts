@@ -4,7 +4,7 @@ import type { Ground } from "../../ground";
 import type { JsonRecord } from "../../json";
 import type { Device } from "../device/devices";
 
-/** A tank or a flow meter as the backend stores it. */
+/** A tank or a flow meter as the backend knows it. */
 export interface Copy {
   readonly device: Device;
   readonly sensorIndex: number;
@@ -22,7 +22,7 @@ export interface Copy {
   readonly autoOffPct?: number;
 }
 
-/** Percent of a tank, or litres per minute. */
+/** Percent of a tank, or litres a minute. */
 export function valueAt({ device, sensorIndex, kind, unit, emptyMm, fullMm }: Copy, time: number) {
   const raw = Number(device.signals.get(`sensor${sensorIndex + 1}`)?.at(time) ?? 0);
   if (kind === "flow") return unit === 1 ? raw / 1000 : raw;

@@ -8,7 +8,7 @@ import { watchWater } from "./watch";
 
 export type Water = ReturnType<typeof waterArea>["water"];
 
-/** Tanks, pumps and the water bill. The cellar also has the worst air quality of the site. */
+/** Tanks, pumps and the water bill. The cellar also has the worst air of the site. */
 export function waterArea(world: Ground) {
   const { devices, people, userSettings } = world;
   const copies = waterCopies(world);
@@ -24,7 +24,7 @@ export function waterArea(world: Ground) {
   });
   const { id } = house.record;
 
-  // The garden tank is missing, so that the scan finds something.
+  // The garden tank is left for the scan to find.
   const plain = { unit: 0, pumpDeviceId: null, pumpOutput: null };
   const tank = { ...plain, lowPct: 20, highPct: 95, autoOn: null, autoOff: null };
   const tanks = [
@@ -55,7 +55,7 @@ export function waterArea(world: Ground) {
   const water = {
     house,
     copies: copies.all,
-    /** A device's rows in the report of a day: one for each of its tanks and flow meters. */
+    /** A device's lines in the report of a day: one for each of its tanks and flow meters. */
     reportRows: (device: Device, span: Span) =>
       copies.all().flatMap((copy) => (copy.device === device && measured(copy, span)) || []),
   };

@@ -14,7 +14,7 @@ interface Tank {
   readonly pump: Signal;
 }
 
-/** Percent. It rises while the pump runs and falls otherwise, between empty and full. */
+/** Percent. It rises while the pump runs and falls otherwise, between dry and running over. */
 function level({ past, since, drawn, pumped, pump }: Tank) {
   const marks = [{ from: since, level: past(since) }];
   const after = (mark: (typeof marks)[number], time: number) => {
@@ -48,7 +48,7 @@ function refilledDaily(since: number, hoursAgo: number, lowest: number) {
 export const ROOF_TANK = { capacityL: 2000, emptyDist: 1800, fullDist: 200 };
 export const CISTERN = { capacityL: 5000, emptyDist: 2400, fullDist: 300 };
 
-/** Three tanks, a flow meter and four outputs, in a badly ventilated cellar. */
+/** Three tanks, a flow meter and four outputs, in a cellar that nobody airs. */
 export const pumpHouse =
   (serial: string): Build =>
   (housing) => {
@@ -61,7 +61,7 @@ export const pumpHouse =
       { name: "Sprinklers", watts: 12, past: constant(0) },
     ]);
     const pump = (number: number) => part.signals![`do${number}`]!;
-    // Rain fills the cistern every twelve days, and the last rain was long ago.
+    // Rain fills the cistern every twelve days, and the last is long ago.
     const rain = (time: number) => 18 + 6 * (((since - time) / DAY) % 12);
     const cistern = level({ past: rain, since, drawn: 0.25, pumped: 0, pump: constant(0) });
     return createBoard(housing, { model: "KESTRIN-W4", serial, firmware: "2.4.1" }, [

@@ -12,11 +12,11 @@ function runPump(copy: Copy, now: number) {
   if (!pump?.device.active || autoOnPct === undefined || now - device.lastHeard() > MINUTE) return;
   const [level, isOn] = [valueAt(copy, now), isPumping(copy, now)];
   if (isOn ? level < (autoOffPct ?? 100) : level >= autoOnPct) return;
-  // If the pump doesn't answer, the command is repeated at the next check.
+  // A pump that doesn't answer is tried again with the next look.
   pump.device.call("setOutput", { index: pump.index + 1, value: Number(!isOn) }, 8000).catch(() => undefined);
 }
 
-/** The current problems, by the type of their alert. */
+/** What is wrong now, by the type of its alert. */
 function troubles(copy: Copy, now: number): Record<string, string | false> {
   const { name, kind, lowPct, highPct } = copy;
   const [value, earlier] = [valueAt(copy, now), valueAt(copy, now - DRY_AFTER)];
@@ -34,12 +34,12 @@ function troubles(copy: Copy, now: number): Record<string, string | false> {
   };
 }
 
-/** Controls the pumps every minute, and raises the alerts. */
+/** Runs the pumps by the minute, and raises the alerts. */
 export function watchWater(world: Ground, copies: () => Copy[]) {
   const { clock } = world;
   const look = () => {
     for (const copy of copies()) runPump(copy, clock.now());
-    // In a long jump of the clock, only the last days matter.
+    // Of a long jump only the last days matter.
     clock.after(Math.max(MINUTE, clock.jumpLeft() - 2 * DAY), look);
   };
   clock.after(MINUTE, look);

@@ -42,7 +42,7 @@ function clusterCommand(node: Node, params: Params, now: number) {
     case 0x0101:
       needs(node, CAN.lock);
       demand(cmd <= 1, "Unsupported command");
-      // 1 is locked, 2 is unlocked.
+      // Locked is 1, unlocked 2.
       node.attributes[LOCK_STATE] = cmd + 1;
       return;
     case 0x0300:
@@ -102,7 +102,7 @@ export function control(node: Node, params: Params, now: number) {
       return;
     case "cover":
       needs(node, CAN.cover);
-      // Percent closed. It moves at once, so "stop" has nothing to do.
+      // Per cent closed. It runs at once, so "stop" finds it standing.
       node.attributes[COVER_LIFT] = [0, 100][integer(params, "cmd", 2)] ?? node.attributes[COVER_LIFT]!;
       return;
     case "zclcmd":

@@ -37,6 +37,6 @@ export const pairedNodes = (): Node[] => [
   node("Under the sink", "Leak sensor", CAN.zone, 41, { isLost: true, readings: { 33: 0, 38: 1 } }),
 ];
 
-/** A lamp in pairing mode. */
+/** Waits in pairing mode. */
 export const newLamp = (): Node =>
   node("", "Dimmable bulb E14", CAN.switch | CAN.dim, 240, { look: { gangs: [1], level: 254 } });

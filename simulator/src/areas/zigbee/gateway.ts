@@ -8,7 +8,7 @@ import { CAN, demand, type Look, type Node, nodeJson, Refusal } from "./node";
 const JOINING = 4 * SECOND;
 const RADIO_RESTART = 5 * SECOND;
 
-/** A Zigbee coordinator with its network. Devices that are removed from it can join again. */
+/** A Zigbee coordinator with its network. What is removed from it waits to join again. */
 export function zigbeeGateway(clock: Clock): Part {
   const nodes = new Map(pairedNodes().entries());
   const waiting = [newLamp()];

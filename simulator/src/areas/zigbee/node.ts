@@ -14,7 +14,7 @@ export const CAN = {
 
 /** The state of a device that a scene stores. */
 export interface Look {
-  /** 1 or 0 for each endpoint with a switch. */
+  /** 1 or 0 for each endpoint that switches. */
   gangs: number[];
   level?: number;
   hue?: number;
@@ -29,7 +29,7 @@ export interface Node {
   readonly lqi: number;
   readonly isLost?: boolean;
   look: Look;
-  /** In hundredths, by the kind of reading. */
+  /** Hundredths, by the kind of reading. */
   readonly readings: Record<number, number>;
   /** By `attribute(cluster, id)`. */
   readonly attributes: Record<number, number>;
@@ -44,7 +44,7 @@ export const FAN_MODE = attribute(0x0202, 0x00);
 export const HEATING_SETPOINT = attribute(0x0201, 0x12);
 export const TUYA = 0xef00;
 
-/** The gateway's refusal, with its own text. */
+/** The gateway's refusal, in its own words. */
 export class Refusal extends Error {}
 
 export function demand(holds: unknown, otherwise: string): asserts holds {

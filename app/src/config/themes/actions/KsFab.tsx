@@ -18,10 +18,7 @@ interface Props {
 
 const underFab = markPage(styles.underFab!);
 
-/**
- * The button that floats over a page. Put it after the content, where it leaves room for the last row to scroll past
- * it.
- */
+/** The button that floats over a page. Put it after the content: there it leaves room for the last row to pass. */
 export const KsFab = ({
   label,
   icon: Icon = AddIcon,

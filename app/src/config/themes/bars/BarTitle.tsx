@@ -9,7 +9,7 @@ export function BarTitle({ text }: { text: string }) {
   const [cut, setCut] = useState(false);
 
   useLayoutEffect(() => {
-    // Compared with the whole row, so that the info button doesn't affect whether it is shown.
+    // Compared with the whole row, so that the info button doesn't decide about itself.
     const measure = () => setCut(title.current!.scrollWidth > row.current!.clientWidth);
     const watcher = new ResizeObserver(measure);
     watcher.observe(row.current!);

@@ -6,7 +6,7 @@ import onBrand from "./onBrand.module.css";
 import { useBack } from "./useBack";
 
 interface Props {
-  /** A text never wraps; if it is cut off, an info button shows the whole of it. */
+  /** A text never wraps; cut short, it has an info button with the whole of it. */
   title: ReactNode;
   subtitle?: ReactNode;
   /** In place of leaving the page. */

@@ -2,7 +2,7 @@ import { createContext, use, useState } from "react";
 import { backStack } from "@/utils/backStack";
 import { hasPageBelow } from "@/utils/pageStack";
 
-/** For a page that was chosen in a list. Next to that list, the only way to leave it is to choose another. */
+/** For a page that was chosen in a list. Beside that list there is no leaving it but by choosing another. */
 export const DetailPane = createContext<{ leave: (() => void) | undefined } | undefined>(undefined);
 
 /** Leaves the page as the phone's back key does; undefined on the first page, which has nothing below it. */

@@ -9,7 +9,7 @@ import { useChosenInView } from "./useChosenInView";
 interface Row {
   /** What the chips are about, for screen readers. */
   label: string;
-  /** Wraps into further lines instead of scrolling sideways. */
+  /** Goes on in further lines instead of scrolling sideways. */
   wrap?: boolean | undefined;
   children?: ReactNode;
 }
@@ -58,7 +58,7 @@ interface ManyOf<Value> extends Pick<OneOf<Value>, "options"> {
   onChange: (value: NoInfer<Value>[]) => void;
 }
 
-/** Chips of which any number are chosen. A chosen value without a chip stays chosen. */
+/** Chips of which any number are chosen. A chosen value that no chip offers stays chosen. */
 export const KsFilterChips = <Value extends Key>(props: ManyOf<Value> & Row) => {
   const { options, value: chosen, onChange, children, ...row } = props;
   const turn = (value: Value) => onChange(toggled(chosen, value));

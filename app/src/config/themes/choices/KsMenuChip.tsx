@@ -7,7 +7,7 @@ interface Props<Value> {
   value: Value | undefined;
   /** Undefined for `any`. */
   onChange: (value: Value | undefined) => void;
-  /** The first entry of a filter, which clears it: "Every site". With any other one chosen, the chip is highlighted. */
+  /** The first entry of a filter, which takes it away: "Every site". With any other chosen, the chip lights up. */
   any?: string;
 }
 

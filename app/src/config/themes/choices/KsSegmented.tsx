@@ -5,7 +5,7 @@ import { ink } from "../Ks";
 import type { OneOf } from "./Choice";
 import styles from "./KsSegmented.module.css";
 
-/** One out of two to four, all visible. It fills its width; long texts wrap into a second line. */
+/** One out of two to four, all in sight. It fills its width; words that don't fit go on in a second line. */
 export const KsSegmented = <Value extends string | number | boolean>({
   label,
   options,

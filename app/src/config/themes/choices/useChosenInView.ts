@@ -8,7 +8,7 @@ export const useChosenInView = <Row extends HTMLElement>(chosen: unknown) => {
   useEffect(() => {
     const behavior = isFirst.current || still() ? "instant" : "smooth";
     isFirst.current = false;
-    // In the next frame: measuring now would lay out a page twice that is still changing with the choice.
+    // With the next frame: measured now, a page that the choice is still changing would be laid out twice.
     const frame = requestAnimationFrame(() => {
       const item = chosen !== undefined && row.current?.querySelector("[data-selected]");
       if (item && row.current)

@@ -3,9 +3,7 @@ import { isolated } from "../isolated";
 import styles from "./FieldFrame.module.css";
 import quiet from "./QuietField.module.css";
 
-/**
- * Inside it a field is a row of a settings card: its label, then its value on a soft background, without an outline.
- */
+/** Inside it a field is a line of a settings card: its label, then its value on a soft ground, without an outline. */
 export const QuietFields = createContext(false);
 
 export interface FieldTexts {
@@ -27,7 +25,7 @@ interface Props extends FieldTexts {
   children: ReactNode;
 }
 
-/** Links a control with the texts of its frame. */
+/** What ties a control to the texts of its frame. */
 export const controlProps = (id: string, { helper, error, required, disabled }: FieldTexts) => ({
   id,
   required,
@@ -72,7 +70,7 @@ export function FieldFrame({ id, label, helper, error, required, disabled, ...pa
           {shownWords}
         </label>
         {control}
-        {/* A legend leaves a gap for the label in the outline, on any background. */}
+        {/* A legend cuts the gap for the label into the outline, on any background. */}
         <fieldset className={styles.outline} aria-hidden>
           {words && <legend>{words}</legend>}
         </fieldset>

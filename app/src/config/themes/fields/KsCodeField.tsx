@@ -44,7 +44,7 @@ export function KsCodeField({ label, value, onChange, onComplete, error, autoFoc
           aria-describedby={error ? `${id}-error` : undefined}
           value={value}
           onChange={(event) => change(event.target.value)}
-          // The digits have no caret of their own, so typing always continues at the end.
+          // The digits have no caret of their own: typing always goes on at the end.
           onSelect={({ currentTarget: input }) => {
             const end = input.value.length;
             if (input.selectionStart === input.selectionEnd && input.selectionEnd !== end)

@@ -8,7 +8,7 @@ import type { FieldTexts } from "./FieldFrame";
 type Moment = Date | number;
 
 export interface DateRule {
-  /** Asks for the hour and minute, too. Without it a day is its first moment, in local time. */
+  /** Asks for the hour and minute too. Without it a day is given as its first moment, in local time. */
   withTime?: boolean | undefined;
   min?: Moment | undefined;
   max?: Moment | undefined;
@@ -29,7 +29,7 @@ export function KsDateField({ value, onChange, withTime = false, min, max, probl
     if (moment === undefined) return undefined;
     return withTime ? `${isoDay(moment)}T${isoTime(moment).slice(0, 5)}` : isoDay(moment);
   };
-  // A date without a time would be read as UTC.
+  // A day alone would be read as one in UTC.
   const read = (text: string) => new Date(withTime ? text : `${text}T00:00`);
   const words = (moment: Moment) => (withTime ? dateText(moment, "date", "time") : dateText(moment, "date"));
   const problemOf = (text: string) => {
@@ -44,7 +44,7 @@ export function KsDateField({ value, onChange, withTime = false, min, max, probl
       icon={DayIcon}
       value={write(value) ?? ""}
       min={write(min)}
-      // Without a last day, the engine accepts years of six digits.
+      // Without a last day the engine takes years of six digits.
       max={write(max ?? new Date(9999, 11, 31))}
       problemOf={problemOf}
       onChange={(text) => onChange(read(text))}

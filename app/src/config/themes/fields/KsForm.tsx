@@ -27,7 +27,7 @@ export const KsForm = ({ id, onSubmit, children }: Props) => (
   <form
     id={id}
     className={styles.form}
-    // The engine's own messages are in the phone's language, not the app's.
+    // The engine's own bubbles speak the phone's language, not the app's.
     noValidate
     onSubmit={(event) => {
       event.preventDefault();

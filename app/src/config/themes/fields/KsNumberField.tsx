@@ -6,7 +6,7 @@ import { useTypedText } from "./useTypedText";
 
 interface Props extends FieldTexts, NumberRule {
   value: number | undefined;
-  /** Undefined while the field is empty or invalid. An invalid one is marked, and prevents its form from being sent. */
+  /** Undefined while the field is empty or wrong. A wrong one is marked, and keeps its form from being sent. */
   onChange: (value: number | undefined, isWrong: boolean) => void;
   onFocus?: () => void;
   /** People left the field, or pressed Enter: for a value that is applied right then, outside any form. */

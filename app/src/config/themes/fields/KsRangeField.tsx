@@ -12,9 +12,7 @@ export interface DateRange {
 
 interface Props extends DateRule {
   value: DateRange;
-  /**
-   * Only called with a range in order. One that ends before it starts is marked, and prevents its form from being sent.
-   */
+  /** Only ever a range in order. One that ends before it starts is marked, and keeps its form from being sent. */
   onChange: (range: DateRange) => void;
   fromLabel?: string;
   toLabel?: string;

@@ -7,7 +7,7 @@ import styles from "./KsSearchField.module.css";
 import { useSearchText } from "./useSearchText";
 
 interface Props {
-  /** Called with the new text 150 ms after the last key, without the blank that keyboards add after a word. */
+  /** Called with the new text 150 ms after the last key, without the blank that keyboards put after a word. */
   onSearch: (text: string) => void;
   /** Reports each key at once: for a search that asks no server. */
   instant?: boolean;
@@ -46,7 +46,7 @@ export function KsSearchField(props: Props) {
         data-autofocus={autoFocus ? "" : undefined}
         value={text}
         onChange={(event) => setText(event.target.value)}
-        // Inside a form, the search key would send it.
+        // Inside a form, the search key would send that.
         onKeyDown={(event) => event.key === "Enter" && event.currentTarget.form && event.preventDefault()}
       />
       {text && (

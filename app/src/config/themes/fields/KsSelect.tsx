@@ -20,7 +20,7 @@ interface Props<Value> extends FieldTexts {
   options: readonly Option<Value>[];
   /** Undefined while nothing is chosen. */
   value: Value | undefined;
-  /** Also called if the current entry is chosen again: "Custom…" may have something to ask. */
+  /** Also for a pick of the entry already shown: "Custom…" may have something to ask again. */
   onChange: (value: Value) => void;
   placeholder?: string;
 }
@@ -99,7 +99,7 @@ export function KsSelect<Value extends string | number | boolean | null>({
             >
               {option.icon && <option.icon className={styles.icon} aria-hidden />}
               <span className={styles.label}>
-                {/* Otherwise ">" would turn into "<" in a page that runs from right to left. */}
+                {/* Else ">" would turn into "<" in a page that runs from right to left. */}
                 <bdi>{option.label}</bdi>
               </span>
               {option === chosen && <CheckIcon className={styles.check} />}

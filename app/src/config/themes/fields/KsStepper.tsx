@@ -36,7 +36,7 @@ export function KsStepper({ label, value, onChange, disabled, ...rule }: Props) 
   const button = (way: 1 | -1, atEnd: boolean) => ({
     size: 22,
     disabled,
-    // Not disabled at its end, because it would lose the focus.
+    // Not disabled at its end: it would lose the focus under people's fingers.
     "aria-disabled": atEnd || undefined,
     ...holding(way),
   });

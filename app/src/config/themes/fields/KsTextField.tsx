@@ -31,7 +31,7 @@ interface Props
    * always exact.
    */
   exact?: boolean;
-  /** A password that can't be shown. */
+  /** A password that can't be uncovered. */
   veiled?: boolean;
   /**
    * What is wrong with the current text, or its absence. It prevents a KsForm from being sent, and is shown from then
@@ -67,7 +67,7 @@ export function KsTextField({
   const kind = (type === "text" && rest.inputMode) || type;
   const isAddress = ["email", "url"].includes(kind);
   const isExact = exact || isAddress || kind === "password";
-  // Cut to its maximum length, a pasted address or key would be a different one.
+  // Cut to its length, a pasted address or key would be another one.
   const tooLong = isExact && maxLength && value.length > maxLength ? S.pwTooLong(maxLength) : undefined;
   const problem = tooLong ?? ownProblem;
   const isCounted = counter ?? (!isExact && value.length === maxLength);

@@ -4,7 +4,7 @@ import styles from "./KsWeekdayField.module.css";
 
 interface Props {
   label: string;
-  /** 0 is Sunday, 6 is Saturday. Returned in that order. */
+  /** 0 is Sunday, 6 is Saturday. Given back in that order. */
   value: readonly number[];
   onChange: (days: number[]) => void;
 }

@@ -17,7 +17,7 @@ interface Props extends FieldTexts {
   onClear?: (() => void) | undefined;
 }
 
-/** One of the engine's inputs for dates and times, in our frame. A tap anywhere on it opens the phone's picker. */
+/** One of the engine's inputs for days and times, in our frame. A tap anywhere on it opens the phone's picker. */
 export function PickerField(props: Props) {
   const { type, icon: Icon, value, min, max, problemOf, onChange, onClear, ...given } = props;
   const id = useId();

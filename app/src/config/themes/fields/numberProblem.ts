@@ -6,7 +6,7 @@ export interface NumberRule {
   max?: number | undefined;
   /** Takes no fractions. */
   whole?: boolean | undefined;
-  /** An empty field is invalid, too. For one that starts with a number. */
+  /** An empty field is wrong too. For one that starts with a number. */
   needed?: boolean | undefined;
 }
 

@@ -1,8 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 
-/**
- * The text of a search field. It is reported after a pause or when the field is cleared, and only if it has changed.
- */
+/** The text of a search field. It is reported once people pause or empty it, and only when it has changed. */
 export function useSearchText(onSearch: (text: string) => void, initial = "", pause = 150) {
   const [text, setText] = useState(initial);
   const reported = useRef(initial);

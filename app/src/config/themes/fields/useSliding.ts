@@ -57,7 +57,7 @@ export const useSliding = (onChange: (value: number) => void, onCommit?: (value:
       pointercancel: () => decide(false),
       touchend: leave,
       touchcancel: leave,
-      // React's onChange is called at every step, the engine's event at the end.
+      // React's own onChange is called at every step, the engine's event at the end.
       change: () => finger.current?.sets !== false && commit(),
     };
     for (const [type, listener] of Object.entries(listeners))

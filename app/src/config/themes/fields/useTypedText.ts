@@ -20,7 +20,7 @@ export function useTypedText(shown: string, problemOf: (text: string) => string 
 
   return {
     text,
-    /** Not while people type: "1" may become "15". */
+    /** Not while people type: "1" is on its way to "15". */
     problem: typing ? undefined : problem,
     type: (typed: string) => {
       setDraft(typed);

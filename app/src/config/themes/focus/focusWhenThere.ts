@@ -1,7 +1,7 @@
 import { whenDrawn } from "@/utils/whenDrawn";
 import { giveFocus } from "./keepFocus";
 
-/** A field that has the focus from the start keeps it, and so does anything that covers the page. */
+/** A field that has the focus from the start keeps it, and so does whatever covers the page. */
 const isTaken = () => document.activeElement?.matches("input, textarea, dialog, dialog *") ?? false;
 
 /**
@@ -12,7 +12,7 @@ export const focusWhenThere = (find: () => HTMLElement | null | undefined): (() 
   whenDrawn(() => {
     if (isTaken()) return true;
     const element = find();
-    // After the frame that shows it, so that people see the page sooner.
+    // After the frame that shows it: people see the page sooner.
     if (element) requestAnimationFrame(() => setTimeout(() => isTaken() || giveFocus(element)));
     return Boolean(element);
   });

@@ -3,7 +3,7 @@ const reachable = "button:not(:disabled), a[href], h1, h2, h3";
 const isThere = (element: Element) =>
   !element.closest("[inert]") && element.checkVisibility({ visibilityProperty: true });
 
-/** The element itself, or the first one inside that can have the focus. */
+/** The element itself or the first in it that can have the focus. */
 const firstIn = (place: Element | null): HTMLElement | null => {
   if (!place || !isThere(place)) return null;
   return place.matches(reachable) ? (place as HTMLElement) : place.querySelector<HTMLElement>(reachable);

@@ -21,7 +21,7 @@ const makeVoice = (): Voice => {
 export const say = (text: string): void => {
   voice ??= makeVoice();
   const { host, region } = voice;
-  // Screen readers reach nothing outside the topmost layer.
+  // Nothing outside the topmost layer is read out.
   const home = overlayStore.getState().modals.at(-1) ?? document.body;
   if (host.parentElement !== home) home.append(host);
   region.textContent = "";

@@ -18,7 +18,7 @@ export const KsSpinner = ({ size = 24, label }: Spinner) => (
     viewBox="0 0 48 48"
     width={size}
     height={size}
-    // A small one needs a heavier line to be visible.
+    // A small one needs a heavier line to be seen.
     strokeWidth={size < 24 ? 5.9 : 5}
     {...(label ? { role: "img", "aria-label": label } : { "aria-hidden": true })}
   >

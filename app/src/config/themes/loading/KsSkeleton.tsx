@@ -13,8 +13,8 @@ const lean = Math.tan(0.36);
 
 let arrived: HTMLElement[] = [];
 
-// One band of light passes over all placeholders on the page, whenever they appeared: each gets its place in the
-// window, and all share one clock.
+// One band of light passes over all placeholders on the page, whenever they came: each is told its place in the
+// window, and all run on one clock.
 const joinSweep = () => {
   const placed = arrived
     .filter(({ isConnected }) => isConnected)

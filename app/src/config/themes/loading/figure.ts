@@ -3,7 +3,7 @@ export interface Figure {
   format: (value: number) => string;
 }
 
-// A number with at most a short unit. Times, dates, fractions and grouped thousands aren't counted up.
+// A number with at most a short unit. Times, dates, fractions and grouped thousands are not for counting.
 const pattern = /^(-?\d+)(?:\.(\d+))?(\s?[^\s\d.,/:]{0,6})$/;
 
 /** The number in a text such as "12.50°C" and how to write others like it; undefined when it is none. */

@@ -9,15 +9,15 @@ export type ModalState = {
   open: boolean;
   /** Called at Escape, the back key or a tap outside. Without it only the content can close the layer. */
   onClose?: (() => void) | undefined;
-  /** The closing animation has ended and the layer is gone. */
+  /** The closing motion has ended and the layer is gone. */
   onClosed?: (() => void) | undefined;
-  /** The browser then asks before it reloads or closes the tab. */
+  /** A browser then asks before it reloads or closes its tab. */
   unsaved?: boolean;
 };
 
 /**
- * The `<dialog>` under every sheet, dialog and menu: the engine keeps the focus inside and restores it afterwards. The
- * content exists only while it is shown.
+ * The `<dialog>` under every sheet, dialog and menu: the engine keeps the focus in and gives it back. The content
+ * exists only while it shows.
  */
 export function Modal({
   open,
@@ -29,7 +29,7 @@ export function Modal({
   ...rest
 }: ModalState & Omit<ComponentProps<"dialog">, keyof ModalState>) {
   const dialog = useRef<HTMLDialogElement>(null);
-  /** Also false while a lock covers an open one. */
+  /** False also while a lock covers an open one. */
   const isShown = useRef(false);
   const [present, setPresent] = useState(open);
   if (open && !present) setPresent(true);
@@ -50,7 +50,7 @@ export function Modal({
     first?.focus({ preventScroll: true });
     overlayStore.setState(({ modals }) => ({ modals: [...modals, element] }));
     const stopBack = backStack.onBack(() => askToClose());
-    // At one Escape the engine closes several dialogs, if they opened without a touch or key between them.
+    // The engine closes several dialogs at one Escape when they opened without a touch or key between them.
     const onKey = (event: KeyboardEvent) => {
       if (event.key !== "Escape" || event.defaultPrevented) return;
       if (overlayStore.getState().modals.at(-1) !== element) return;
@@ -98,7 +98,7 @@ export function Modal({
     const dialog = event.currentTarget;
     if (event.target !== dialog || !isShown.current || dialog.open) return;
     if (onClose) onClose();
-    // If it is pressed often enough, a browser's own back button closes even what must stay.
+    // Pressed often enough, a browser's own back key closes what must stay.
     else dialog.showModal();
   };
   // Events in the layer must not reach the card that it was opened from.

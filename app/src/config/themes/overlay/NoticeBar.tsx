@@ -21,7 +21,7 @@ const looks = {
 
 const lookEvery = 250;
 
-/** Its time counts only while it is visible. */
+/** Its time counts only while people see it. */
 export function NoticeBar({ notice }: { notice: Notice }) {
   const { id, type, message, duration, open, place, action } = notice;
   const bar = useRef<HTMLDivElement>(null);

@@ -14,7 +14,7 @@ const makeBoard = () => {
 };
 
 /**
- * Toasts and the snack bar, above everything. While a modal layer is open they are placed inside it: the engine lets
+ * Toasts and the snack bar, above everything. While a modal layer is open they stand inside it: the engine lets
  * neither taps nor screen readers reach anything outside.
  */
 export function Notices() {
@@ -25,7 +25,7 @@ export function Notices() {
 
   useLayoutEffect(() => {
     const home = modal ?? document.body;
-    // A plain move would restart the toast's animation.
+    // A plain move would start the toast's motion anew.
     if (board.isConnected && "moveBefore" in home) home.moveBefore(board, null);
     else home.append(board);
     // Showing it again puts it above the newest layer.

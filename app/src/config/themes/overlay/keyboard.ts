@@ -9,7 +9,7 @@ export function followKeyboard(): (() => void) | undefined {
   const root = document.documentElement;
   const { style } = root;
   const follow = () => {
-    // When the page is zoomed in, the rest of it is hidden for another reason.
+    // Zoomed in, the rest of the page is hidden for another reason.
     const covered = view.scale === 1 ? window.innerHeight - view.height - view.offsetTop : 0;
     root.toggleAttribute("data-low", window.innerHeight - covered < 320);
     // Every element inherits it: even a first "0px" would compute the styles of the whole page again.

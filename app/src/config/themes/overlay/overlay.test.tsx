@@ -91,7 +91,7 @@ test.each([
 
 test("Escape and the back key close the topmost layer only", async () => {
   show();
-  // Both open without a touch or key between them. The engine by itself would close both.
+  // Both open without a touch or key between them, where the engine by itself would close both.
   const sheet = showSheet(() => <p>Sheet</p>, "Rooms");
   await expect.element(page.getByRole("dialog", { name: "Rooms" })).toBeVisible();
   const first = showOvDialog({ title: "First", message: "", confirmText: "OK" });

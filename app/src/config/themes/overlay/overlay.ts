@@ -106,7 +106,7 @@ type SnackOptions = {
   lasting?: boolean;
 };
 
-/** Shows a text in the snack bar, in place of the one there. Call the returned function to remove it. */
+/** Shows a text in the snack bar, in place of the one there. Calling the result takes this one away. */
 export function showSnack(text: string, { action, duration, lasting }: SnackOptions = {}): () => void {
   const stay = lasting ? Infinity : (duration ?? (action ? 8000 : 4000));
   const id = notify({ place: "snack", type: "plain", message: text, duration: stay, action });

@@ -7,7 +7,7 @@ export type DialogContent = { title: string; message: string; confirmText: strin
 
 export type SnackAction = { label: string; onTap: () => void };
 
-/** A toast, or the snack bar: each replaces the one before it, but not the other. */
+/** A toast, or the snack bar: each takes the place of the one before it, not of the other. */
 export type Notice = {
   id: number;
   place: "toast" | "snack";
@@ -27,7 +27,7 @@ export interface LayerHandle<Answer = unknown> {
   readonly open: boolean;
   /** Ends the layer with the answer that its opener waits for. */
   readonly close: (answer?: Answer) => void;
-  /** For the frame: the closing animation has ended. */
+  /** For the frame: the closing motion has ended. */
   readonly onClosed?: () => void;
 }
 
@@ -42,9 +42,9 @@ export type Layer = LayerContent & { id: number; open: boolean; close: (answer?:
 type Overlay = {
   notices: readonly Notice[];
   layers: readonly Layer[];
-  /** The ids of layers that keep their state, but are hidden and out of reach. */
+  /** The ids of layers that stay as they are, out of sight and out of reach. */
   covered: readonly number[];
-  /** Open modal elements, the topmost last. The engine lets people reach nothing outside the topmost. */
+  /** Open modal elements, the topmost last. The engine lets people reach nothing outside that one. */
   modals: readonly HTMLElement[];
   /** How many actions run behind the spinner. */
   busy: number;
@@ -61,7 +61,7 @@ export const overlayStore = createStore<Overlay>(() => ({
 let lastId = 0;
 export const nextId = (): number => ++lastId;
 
-/** Starts the closing animation of the notices that match; each leaves the store when its own has ended. */
+/** Starts the closing motion of the notices that match; each leaves the store when its own has ended. */
 export const closeNotices = (matches: (notice: Notice) => boolean): void =>
   overlayStore.setState(({ notices }) => ({
     notices: notices.map((notice) => (notice.open && matches(notice) ? { ...notice, open: false } : notice)),

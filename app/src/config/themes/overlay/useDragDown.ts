@@ -55,7 +55,7 @@ export function useDragDown(
         }
         dragging = true;
         element.dataset["dragging"] = "";
-        // Also prevents a click on the button under the finger.
+        // Also keeps the click from the button under the finger.
         element.setPointerCapture(event.pointerId);
       }
       const time = Math.max(1, event.timeStamp - last.time);

@@ -4,7 +4,7 @@ import { KsSectionHeader } from "../surfaces/KsSectionHeader";
 import styles from "./KsGroup.module.css";
 
 interface Props {
-  /** Rows of any kind: KsRow, KsValueRow, KsSwitchTile. Without any, the group isn't shown. */
+  /** Rows of any kind: KsRow, KsValueRow, KsSwitchTile. Without one, the group doesn't show. */
   children: ReactNode;
   /** A heading above the card. */
   title?: string | undefined;

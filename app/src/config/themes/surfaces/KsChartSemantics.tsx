@@ -18,7 +18,7 @@ export const chartSentence = (label: string, values: Props["values"], unit = "")
   const read = values.filter((value): value is number => Number.isFinite(value));
   const last = read.at(-1);
   if (last === undefined) return S.chartNoReadings(label);
-  // Math.min(...read) fails for a long history: a call takes only so many arguments.
+  // Not Math.min(...read): a long history is more arguments than a call takes.
   const [low, high] = read.reduce(
     ([low, high], value) => [Math.min(low, value), Math.max(high, value)],
     [last, last],

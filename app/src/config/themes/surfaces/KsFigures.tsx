@@ -19,7 +19,7 @@ export const KsFigures = ({ children, columns, plain = false }: Group) => (
     data-columns={columns}
     data-plain={plain || undefined}
     data-tight={(columns ?? 0) > 2 || undefined}
-    // Slightly too wide for one more to fit with its gap; they grow from there.
+    // Just too wide for one more to fit with its gap; they grow from there.
     style={{ "--share": columns && `calc(100% / ${columns + 1})` } as CSSProperties}
   >
     {children}

@@ -12,7 +12,7 @@ interface Props {
   size?: number;
 }
 
-/** An icon on a square tinted with its own colour. It is decoration, and adds nothing to the text next to it. */
+/** An icon on a square tinted with its own colour. It says nothing that the text beside it doesn't. */
 export const KsIconChip = ({ icon: Icon, color = "var(--ks-accent)", size = 40 }: Props) => (
   <span className={styles.chip} style={{ "--color": color, "--size": `${size}px` } as CSSProperties}>
     <Icon />

@@ -21,10 +21,7 @@ interface Props {
   children: ReactNode;
   /** The page of what is chosen, keyed by its id. */
   detail: ReactNode;
-  /**
-   * Shown until something is chosen: a KsEmptyState. Without it the list has the whole width, because there is nothing
-   * to choose.
-   */
+  /** Until something is chosen: a KsEmptyState. Without it the list has the whole width, as there is nothing to choose. */
   hint: ReactNode;
   /** Nothing is chosen any more. */
   onLeave: () => void;

@@ -9,7 +9,7 @@ interface Props {
   ratio: number;
 }
 
-/** Equal tiles, as few in a row as their maximum width allows. */
+/** Equal tiles, as few in a row as their greatest width allows. */
 export const KsTileGrid = ({ children, maxTile, ratio }: Props) => (
   <div className={styles.room}>
     <div className={styles.grid} style={{ "--max": `${maxTile}px`, "--ratio": ratio } as CSSProperties}>

@@ -1,7 +1,7 @@
 import type { CSSProperties } from "react";
 import styles from "./KsWholeWords.module.css";
 
-/** Indian vowel signs take no width of their own, and capitals are wide. */
+/** The signs of Indian vowels stand on their letters, and capitals are wide. */
 const lettersOf = (word: string) =>
   word.replaceAll(/\p{M}/gu, "").length + 0.1 * word.replaceAll(/\P{Lu}/gu, "").length;
 

@@ -51,7 +51,7 @@ export const OtherWays = () => {
         callback: returnAddress(),
       };
       const tokens = provider && (await signInAtProvider(provider, wire, unfinished));
-      // The user has cancelled, or has signed in another way in the meantime.
+      // People changed their mind, or have signed in another way meanwhile.
       if (!tokens || stay.aborted) throw new SaveCalledOff();
       await login.signInWith(tokens);
       await untilGone();

@@ -9,7 +9,7 @@ import { AuthPage } from "./AuthPage";
 import { MailSent } from "./MailSent";
 import { useBackToSignIn } from "./useBackToSignIn";
 
-/** The sign-in page passes on the address that was typed there. */
+/** The sign-in page hands over the address that was typed there. */
 export const ResetPasswordRequestPage = () => {
   const back = useBackToSignIn();
   const typed: unknown = useLocation().state;
@@ -25,7 +25,7 @@ export const ResetPasswordRequestPage = () => {
   const { draft } = form;
   const submit = async () => setIsSent((await form.save()) !== undefined);
 
-  // The same text whether or not the address has an account, so that strangers can't find out.
+  // The same words whether or not the address has an account: strangers learn nothing.
   if (isSent) return <MailSent title={S.rpSentTitle} text={S.rpUnchecked} />;
   return (
     <AuthPage title={S.rpTitle} subtitle={S.rpBody} onBack={back}>

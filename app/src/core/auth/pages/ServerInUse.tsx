@@ -7,7 +7,7 @@ import { returnToDefaultServer } from "../endpointSwitch";
 import { useServerInUse } from "../useServerInUse";
 import styles from "./form.module.css";
 
-/** Shows the server unless it is the brand's own, and leads back to that one. */
+/** Names the server while it isn't the brand's own, and leads back to that one. */
 export const ServerInUse = () => {
   const services = useServices();
   const { host, origin } = new URL(useServerInUse());

@@ -16,7 +16,8 @@ const stepText = (step: SwitchStep, host: string) =>
   ({ fetch: S.rstHostFetch, move: S.rstHostSwitch, signIn: S.rstHostLogin })[step](host);
 
 /**
- * The page of a sign-in link or QR code. Anybody can make one, so people see its server before anything is sent there.
+ * What a sign-in link or QR code opens. Anybody can make one, so people see which server it leads to before
+ * anything is sent there.
  */
 export const SwitchEndpointNoAuthView = () => {
   const services = useServices();

@@ -8,9 +8,9 @@ import { untilGone } from "../untilGone";
 interface Props {
   provider: TwoFaProviderType;
   label: string;
-  /** Rejects if the code is wrong. After a success the page closes. */
+  /** Fails when the code isn't right. Once it worked, the page goes away. */
   check: (code: string) => Promise<void>;
-  /** False if people have something to do first, which the keyboard would cover. */
+  /** False where people have something to do first: the keyboard would cover it. */
   autoFocus?: boolean;
 }
 

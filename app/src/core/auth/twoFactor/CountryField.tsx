@@ -6,7 +6,7 @@ import { pickOne } from "@/widgets/pick/PickSheet";
 import { countriesIn } from "../countries";
 
 interface Props {
-  /** Its two-letter code. */
+  /** Its two letters. */
   value: string | undefined;
   onChange: (country: string) => void;
 }

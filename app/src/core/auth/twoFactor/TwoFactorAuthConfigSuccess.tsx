@@ -31,7 +31,7 @@ export const TwoFactorAuthConfigSuccess = () => {
     >
       {isForced ? (
         <div className={styles.form}>
-          {/* The session so far was only valid for the set-up. */}
+          {/* The session so far was good for the set-up only. */}
           <KsGradientButton label={S.loginToApp} busy={leave.isBusy()} onPressed={() => void leave.run()} />
           {methods.some(({ isActive }) => !isActive) && (
             <KsButton look="text" onClick={addAnother}>

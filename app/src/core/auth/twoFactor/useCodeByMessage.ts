@@ -5,7 +5,7 @@ import { useNow } from "@/utils/useNow";
 import { useForm } from "@/widgets/form/useForm";
 import { factorProblem } from "../authWording";
 
-/** Sends codes, at most one in each period, and counts down to the next. */
+/** Sends codes, one in each period, and counts down until the next may go. */
 export const useCodeByMessage = (send: () => Promise<unknown>, period = 30) => {
   const [nextAt, setNextAt] = useState(0);
   const now = useNow("second");
@@ -13,7 +13,7 @@ export const useCodeByMessage = (send: () => Promise<unknown>, period = 30) => {
     about: ["code by message"],
     fleeting: true,
     blank: {},
-    // Too early: the last code is still valid.
+    // Too early: the last code still counts.
     save: () => send().catch(when((error) => failureOf(error).status === 429, undefined)),
     failed: (error) => factorProblem(error),
   });

@@ -19,7 +19,7 @@ export const useTwoFactorSettings = () => {
         service.getAccountTwoFaSettings(),
       ]);
       const methods = types.map((type) => ({ type, isActive: settings?.configs[type] !== undefined }));
-      // Backup codes replace another method, and can't be the first one.
+      // Backup codes stand in for another method, and can't be the first one.
       const hasOne = methods.some(({ isActive }) => isActive);
       return methods.filter(({ type }) => hasOne || type !== "BACKUP_CODE");
     },

@@ -29,7 +29,7 @@ export class AccountData {
     this.#clearers.push(clear);
   }
 
-  /** For files of the account: like its settings, they survive a change of site and an expired session. */
+  /** For files of the account: like its settings they outlast a change of site and an expired session. */
   onRemove(remove: () => unknown) {
     this.#removers.push(remove);
   }

@@ -4,7 +4,7 @@ import * as read from "@/utils/read";
 type Client = Pick<OrvantaClient, "get" | "put" | "stay">;
 
 const settings = "/api/user/settings";
-/** A call that hangs must not block the following changes for good. */
+/** A call that hangs must not hold up the changes behind it for good. */
 const limit = 30_000;
 
 /**

@@ -20,11 +20,11 @@ interface Props {
   children: ReactNode;
 }
 
-/** Covers the whole app while it is locked. The pages keep their state, but are hidden and out of reach. */
+/** Covers the whole app while it is locked. The pages stay as they are, out of sight and out of reach. */
 export function AppLockGate({ lock, childLock, isSignedIn, signOut, children }: Props) {
   const locked = useStore(lock.state, (state) => state.locked) && isSignedIn;
 
-  // Before anything is shown: on a busy phone, plain effects run so late that somebody could have left by then.
+  // Before anything shows: a busy phone runs plain effects so late that somebody could have left by then.
   useLayoutEffect(() => {
     const stops = [onBackground(() => lock.left()), onForeground(() => lock.returned())];
     return () => stops.forEach((stop) => stop());
@@ -54,7 +54,7 @@ function LockScreen({ lock, childLock, signOut }: Pick<Props, "lock" | "childLoc
     await signOut();
     setLeaving(false);
   };
-  // The PIN is asked for here, because its usual sheet would open behind the lock.
+  // The PIN is asked for in here: its usual sheet would open behind the lock.
   const leave = async () => {
     const { hasChildLock, PinQuestion } = await import("../kiosk/childLock");
     if (await hasChildLock(childLock))

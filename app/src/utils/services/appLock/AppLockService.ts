@@ -35,7 +35,7 @@ export class AppLockService {
     this.#needs = needs;
   }
 
-  /** If the setting can't be read, or the storage has lost it, the app is locked. */
+  /** A setting that can't be read, or that the store has lost, means locked. */
   async init() {
     const { storage, marks } = this.#needs;
     const marked = marks.getItem(key) !== null;

@@ -6,7 +6,7 @@ import { fetchMySecurity } from "./AccountSecurity";
 import type { KestrinBackend } from "./KestrinBackend";
 import { fetchPrivacyNotice, type PrivacyNotice } from "./privacyNotice";
 
-/** Each opens a page that people can only leave by completing it or by signing out, and waits for that. */
+/** Each opens a page that people can only leave by doing what it asks, or by signing out, and waits for that. */
 export interface GatePages {
   consent(notice: PrivacyNotice): Promise<unknown>;
   twoStepSetUp(): Promise<unknown>;
@@ -83,7 +83,7 @@ export class AccountGate {
     void this.#needs.askPlatform().catch(() => undefined);
   }
 
-  /** Once, although many calls are refused at the same time. */
+  /** Once, however many calls are refused together. */
   #signSuspendedOut() {
     if (this.#isSigningOut) return;
     this.#isSigningOut = true;
@@ -91,7 +91,7 @@ export class AccountGate {
     this.#needs.events.fire("sessionExpired");
   }
 
-  /** Many calls are refused at the same time, and more while the page is open. */
+  /** Many calls are refused together, and go on being refused while the page is open. */
   #setUpTwoStep() {
     return (this.#settingUp ??= this.#show((pages) => pages.twoStepSetUp()).finally(
       () => (this.#settingUp = undefined),

@@ -7,10 +7,10 @@ export type MySecurity = Readonly<ReturnType<typeof readMySecurity>>;
 const readMySecurity = (json: unknown) => {
   const reply = read.objectOrFail(json);
   return {
-    /** What can be set up: "TOTP", an authenticator app, and "BACKUP_CODE". */
+    /** What may be set up: "TOTP", an authenticator app, and "BACKUP_CODE". */
     available: read.texts(read.listIn(reply, "available")),
     enabled: reply["enabled"] === true,
-    /** The company requires it of everyone. */
+    /** The company wants it of everyone. */
     required: reply["required"] === true,
     /** What is set up; undefined if the backend doesn't say. */
     methods: Array.isArray(reply["methods"]) ? read.texts(reply["methods"]) : undefined,

@@ -138,7 +138,7 @@ export class ChannelNamesStore {
     );
     // If an empty answer counted as "no names", an output that needs a confirmation would switch without one.
     const { channels } = read.objectOrFail(reply);
-    // If nothing is named, some servers write null, or an empty list in place of the object.
+    // Where nothing is named, some servers write null, or the empty map as a list.
     const named = read.objectOrNone(Array.isArray(channels) && channels.length === 0 ? null : channels);
     ids.forEach((id, place) => {
       // Names that were saved in the meantime are newer.

@@ -3,7 +3,7 @@ import { createStore } from "zustand/vanilla";
 import * as read from "@/utils/read";
 import type { KestrinBackend } from "./KestrinBackend";
 
-/** What the signed-in account may use, by the company's plan and its own settings. */
+/** What the signed-in account may use, by the company's plan and the company's own choice. */
 export class Entitlement {
   readonly accountId: string;
   /** If false, the keys are for information only. */

@@ -79,7 +79,7 @@ export class FavouritesStore {
     if (known === this.#known) await this.refresh();
   }
 
-  /** Loads changes from other phones. Never fails: false if the favourites could not be read. */
+  /** Finds what was changed on another phone. Never fails: false when they could not be read. */
   async refresh() {
     const known = this.#known;
     const stored = await setting.read(this.#needs.client).catch(() => undefined);
@@ -116,7 +116,7 @@ export class FavouritesStore {
     );
   }
 
-  /** Doesn't touch the other devices, not even those that another phone has just added. */
+  /** Leaves the other devices as they are, also those that another phone has just added. */
   setDevice(id: string, isWanted: boolean) {
     return this.change((favourites) => {
       const ids = idsOf(favourites);

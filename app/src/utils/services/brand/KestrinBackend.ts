@@ -88,7 +88,7 @@ export class KestrinBackend {
     return reply;
   }
 
-  /** For replies that aren't JSON, such as CSV files. */
+  /** For replies that are no JSON, such as CSV files. */
   getText(path: string) {
     return this.#call("GET", path);
   }

@@ -120,7 +120,7 @@ export class SiteSession implements SiteSessionHooks {
     return this.#clientFor({ token: grant.token });
   }
 
-  /** False if the only way back is a new sign-in. Without a connection it fails and the user stays in the site. */
+  /** False when there is no way back but to sign in again. Without a connection it fails and the site stays. */
   goHome(): Promise<boolean> {
     return this.#inTurn(() => this.#goHome());
   }
@@ -190,7 +190,7 @@ export class SiteSession implements SiteSessionHooks {
     setTimeout(() => void this.#inTurn(leave).catch(() => undefined));
   }
 
-  /** Renews the site's token in time, even after the phone has slept. */
+  /** Renews the site's token in time, also after the phone has slept. */
   startKeeper() {
     clearInterval(this.#keeper);
     if (!this.isActive()) return;
@@ -201,7 +201,7 @@ export class SiteSession implements SiteSessionHooks {
   #keep() {
     const token = this.#needs.client.getAccessToken();
     if (!this.isActive() || !token || isTokenValid(token, serverNow() + renewWhenLeft)) return;
-    // The next interval, or the next request, tries again.
+    // The next tick, or the next request, tries again.
     void this.#needs.client.refreshJwtToken().catch(() => undefined);
   }
 
@@ -254,7 +254,7 @@ export class SiteSession implements SiteSessionHooks {
       this.#needs.events.fire("sessionExpired");
       return false;
     }
-    // The user has signed out in the meantime.
+    // Signed out in the meantime.
     if (!this.#home) return false;
     await this.#install(this.#home);
     await this.#forget();
@@ -280,7 +280,7 @@ export class SiteSession implements SiteSessionHooks {
     return other;
   }
 
-  /** A client for the user's own session, with a valid token. */
+  /** A client for the user's own session, with a token that works. */
   async #ownSession() {
     const kept = this.#home;
     if (!kept) throw new Error("Not signed in.");
@@ -320,7 +320,7 @@ export class SiteSession implements SiteSessionHooks {
     this.#tellEnd();
   }
 
-  /** Only the session of another site has no refresh token. */
+  /** Only a site's session has no refresh token. */
   #hasSiteToken() {
     const { client } = this.#needs;
     return client.getAccessToken() !== undefined && client.getRefreshToken() === undefined;

@@ -3,7 +3,7 @@ import { localeTag } from "@/utils/locale/locale";
 import { passedSince } from "@/utils/passedSince";
 
 const webApplication = {
-  // Messages between the app and a page in a frame.
+  // Messages between the app and the page that it shows in a frame.
   ready: "kestrin:ready",
   session: "kestrin:session",
   signOut: "kestrin:signOut",
@@ -11,7 +11,7 @@ const webApplication = {
   note: "kestrin_web_session",
 };
 
-/** The value of the note after that session has ended, until the web application has been told. */
+/** The value of the note once that session is over, until the web application has been told. */
 const owed = "to end";
 
 const hiddenFor = 20_000;
@@ -22,9 +22,9 @@ export type SessionClient = Pick<OrvantaClient, "getAccessToken" | "isJwtTokenVa
 
 interface Needs {
   readonly client: SessionClient;
-  /** Address of the web application; empty if there is none. */
+  /** Address of the web application; empty when there is none. */
   readonly url: string;
-  /** For a page with other message names than the web application. */
+  /** For a page that has other names than the web application. */
   readonly names?: typeof webApplication;
 }
 
@@ -57,7 +57,7 @@ export class WebSession {
     });
   }
 
-  /** Opens a page for a while, signed in but invisible. */
+  /** Opens a page for a while, signed in and out of sight. */
   visitUnseen(url: string) {
     this.#openHidden(url, (frame) => void this.#handOver(frame));
   }
@@ -100,7 +100,7 @@ export class WebSession {
     if (this.#origin) frame.contentWindow?.postMessage(message, this.#origin);
   }
 
-  /** The next user of this phone must not find the previous session in the web application. */
+  /** The next user of this phone must not find the former one's session in there. */
   end() {
     if (localStorage.getItem(this.#names.note) !== null) localStorage.setItem(this.#names.note, owed);
     this.catchUp();

@@ -61,7 +61,7 @@ export const createBrandServices = (needs: Needs) => {
     for (const on of [onForeground, onOnline]) on(() => embedded.catchUp());
   }
 
-  /** Also called after a switch to another site, where the same user may have other rights. */
+  /** Also after a switch to another site, where the same user may have other rights. */
   const onSignedIn = (user: User) => {
     void entitlements.load();
     void favourites.load();

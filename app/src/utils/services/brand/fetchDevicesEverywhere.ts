@@ -44,7 +44,7 @@ export const fetchSomeDevices = async ({ backend, client }: Needs, most = 100) =
   return fromBackend().catch(fromPlatform);
 };
 
-/** These devices by id, if the user may see them. Only the brand backend knows those of other sites. */
+/** These devices by id, as far as people may see them. Those of other sites only the brand backend knows. */
 export const fetchDevicesAnywhere = async ({ backend, client }: Needs, ids: readonly string[]) => {
   const found = new Map((await fetchDevicesById(client, ids)).map((device) => [device.id, device]));
   const look = async (id: string) => {

@@ -14,8 +14,8 @@ export const latestIn = ({ latest }: Pick<EntityData, "latest">): Latest =>
   );
 
 /**
- * The newest readings of these keys, by device and key: of all devices, or of those with these ids. Keys without a
- * reading are left out.
+ * The newest readings of these keys, by device and key: of all devices, or of those with these ids. Keys that a device
+ * never reported are left out.
  */
 export const fetchLatest = async (
   client: OrvantaClient,

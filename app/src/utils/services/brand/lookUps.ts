@@ -105,7 +105,7 @@ const fetchNamed = async (
 export const fetchAssets = (client: OrvantaClient) => fetchNamed(client, "ASSET", S.asset);
 export const fetchCustomers = (client: OrvantaClient) => fetchNamed(client, "CUSTOMER", "—");
 
-/** The dashboards of the current site, or of the whole company for administrators. */
+/** The dashboards of the site that the user works in, or of the whole company for administrators. */
 export const fetchDashboardInfos = async (client: OrvantaClient): Promise<DashboardInfo[]> => {
   const user = client.getAuthUser();
   const dashboards = client.getDashboardService();

@@ -8,7 +8,7 @@ export const readPrivacyNotice = (json: unknown) => {
   const { version, needsConsent, consent, responseDays, contact } = read.objectOrFail(json);
   return {
     version: read.asText(version) ?? "",
-    /** The app can't be used before the user has agreed. */
+    /** The app is not to be used before the user has agreed. */
     needsConsent: needsConsent === true,
     /** To this notice or an earlier one. */
     consent: isObject(consent)

@@ -8,7 +8,7 @@ import type { KestrinBackend } from "./KestrinBackend";
 const largestPage = 500;
 const pagesAtOnce = 6;
 
-/** The first page of a longer list. */
+/** The first page of a list that goes on. */
 export interface ListStart<Device> {
   readonly devices: readonly Device[];
   readonly total: number | undefined;
@@ -19,7 +19,7 @@ interface Options<Device> {
   readonly onStart?: ((start: ListStart<Device>) => void) | undefined;
 }
 
-/** Pages arrive in any order, and two devices with the same name must not change places between two loads. */
+/** Pages arrive in any order, and two devices of one name must not change places from one load to the next. */
 const inOrder = (one: DeviceLite, other: DeviceLite) => byName(one, other) || (one.id < other.id ? -1 : 1);
 
 /** One page of the brand backend's devices, unparsed, and the total. */
@@ -29,7 +29,7 @@ export const readDeviceRows = (reply: unknown) => {
   return { rows, total: read.whole(json["total"]) };
 };
 
-/** Every page of the brand backend's devices, by name. Rejects, too, if there are fewer than it counts. */
+/** Every page of the brand backend's devices, by name. Fails, too, when it gives fewer than it counts. */
 export const readBrandDevices = async <Device extends DeviceLite>(
   backend: Pick<KestrinBackend, "get">,
   readDevice: (row: JsonObject) => Device | undefined,

@@ -100,5 +100,5 @@ export const brandForTests = () => {
   };
 };
 
-/** Longer than an access token is valid. */
+/** Longer than an access token lives. */
 export const accessTokenEnds = 9_001_000;

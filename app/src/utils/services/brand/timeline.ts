@@ -34,9 +34,9 @@ const severityWord = (name: string) =>
     ["indeterminate", S.indeterminate],
   ]).get(name.toLowerCase());
 
-/** The backend uses its own names for sections and severities. */
+/** The backend names sections and severities in its own words. */
 const inWords = (key: string, value: string | number) => {
-  // A single rule has a section name of its own, "ifttt_rule".
+  // One rule is a section of its own, "ifttt_rule".
   if (key.endsWith("Section")) return timelineSection(String(value).replace(/_rule$/, "")) ?? value;
   return key === "alarmBecame" ? (severityWord(String(value)) ?? value) : value;
 };
@@ -55,8 +55,8 @@ const timelineMessage = (say: TimelineSay): string | undefined => deviceEvents(s
 const runs = new Set(["runOk", "runFailed", "runRunning", "runStopped"]);
 
 /**
- * One line of a history in the user's language; `fallback` is the backend's own text. `otherWords` has sentences that
- * aren't known here, such as those of alarms.
+ * One line of a history in the user's language; `fallback` is the backend's own text. `otherWords` knows
+ * sentences that are not told here, such as those of alarms.
  */
 export const timelineLine = (
   say: TimelineSay | undefined,

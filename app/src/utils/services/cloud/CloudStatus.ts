@@ -12,7 +12,7 @@ type Probe = () => Promise<boolean>;
 
 /** Whether the two servers can be reached right now. Optimistic until a probe says otherwise. */
 export class CloudStatus {
-  /** The brand backend. Without it, devices are switched in the local network. */
+  /** The brand backend, without which devices are switched on the local network. */
   readonly reachable = createStore(() => true);
   isPlatformThere = true;
   /**
@@ -25,7 +25,7 @@ export class CloudStatus {
   awaySince: number | undefined;
   /** Since when the websocket has received nothing, although there are subscribers. */
   socketSilentSince: () => number | undefined = () => undefined;
-  /** When both servers had last answered anything. */
+  /** When both servers had answered anything. */
   heardAt: () => number = () => -Infinity;
   /** No probes while the app isn't visible or nobody is signed in. They run on a sign-in or a return. */
   isNeeded: () => boolean = () => true;
@@ -61,14 +61,14 @@ export class CloudStatus {
     return this.check();
   }
 
-  /** Callers that ask while a probe runs share its answer. */
+  /** Single-flight: callers that ask while a probe runs share its answer. */
   check(): Promise<boolean> {
     clearTimeout(this.#next);
     this.#next = undefined;
     return (this.#running ??= this.#run().finally(() => (this.#running = undefined)));
   }
 
-  /** Called when a request has failed. Many failures at once start a single probe. */
+  /** Somebody's call failed. A burst of failures starts one probe, not many. */
   reportFailure() {
     this.#failedAt ??= Date.now();
     if (this.awaySince !== undefined) return;

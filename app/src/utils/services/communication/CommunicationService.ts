@@ -2,7 +2,7 @@
 export interface CommunicationEvents {
   /** The platform session changed: somebody signed in, or out. */
   readonly userLoaded: undefined;
-  /** The server no longer accepts the session: the user has to sign in again. */
+  /** The server no longer takes the session: the user has to sign in again. */
   readonly sessionExpired: undefined;
   /** A server refused a call for lack of a right. */
   readonly accessDenied: undefined;

@@ -20,7 +20,7 @@ export const isInHours = (time: Date, start: number, end: number): boolean => {
 export const isQuiet = ({ enabled, scheduled, startHour, endHour }: DndConfig, time: Date): boolean =>
   enabled && (!scheduled || isInHours(time, startHour, endHour));
 
-/** A "1" for each quiet hour of the day, and a "0" for each other one. */
+/** A "1" for each hour of the day that is quiet, a "0" for each other. */
 export const quietHours = (config: DndConfig): string =>
   Array.from({ length: 24 }, (_, hour) => Number(isQuiet(config, new Date(2000, 0, 1, hour)))).join("");
 

@@ -50,7 +50,7 @@ export class ErrorReporter {
 
   init() {
     addEventListener("error", ({ error, message }) => {
-      // A harmless message of the engine when a long list measures its rows twice in one frame.
+      // The engine's remark when a long list measures its rows twice in one frame. Nothing went wrong.
       if (error || !message.startsWith("ResizeObserver loop")) this.report(error ?? message);
     });
     addEventListener("unhandledrejection", ({ reason }) => this.report(reason));

@@ -23,7 +23,7 @@ interface Failure {
   readonly status?: number | undefined;
   /** The server's or the device's own text. */
   readonly said?: string | undefined;
-  /** The device itself has answered, and refused. */
+  /** The device itself has answered, and the answer is no. */
   readonly isDevice?: boolean;
   /** The device was offline and didn't receive the request. */
   readonly isAway?: boolean;
@@ -107,7 +107,7 @@ export const isUnanswered = (error: unknown): boolean => {
   return kind === "unanswered" || (kind === "trouble" && [502, 503, 504].includes(status));
 };
 
-/** The server can't be reached, as opposed to every other failure. */
+/** The server is out of reach, as opposed to every other failure. */
 export const isConnectionError = (error: unknown): boolean => failureOf(error).kind === "unanswered";
 
 /** The user lacks the right, which no retry changes. */

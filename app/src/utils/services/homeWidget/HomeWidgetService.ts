@@ -23,7 +23,7 @@ interface Held {
 
 const throttle = 60_000;
 
-/** Shows the favourites on the phone's home screen: in its widget and in the shortcuts of the app's icon. */
+/** Keeps the favourites on the phone's home screen: its widget and the shortcuts of the app's icon. */
 export class HomeWidgetService {
   readonly #needs: Needs;
   readonly #held = perStay((): Held => ({ known: new Map(), refreshedAt: -Infinity }));
@@ -70,7 +70,7 @@ export class HomeWidgetService {
     const asked = favourites.deviceIds;
     // Offline, the last known state is better than nothing.
     const devices = await fetchDevices(asked).catch(() => undefined);
-    // Read after the wait, in which people may have chosen others.
+    // After the wait, in which people may have chosen others.
     const ids = favourites.deviceIds;
     if (stay.aborted) return;
     const { known } = held;
@@ -81,7 +81,7 @@ export class HomeWidgetService {
       for (const device of devices) known.set(device.id, device);
     }
     const shown = ids.flatMap((id) => known.get(id) ?? []);
-    // After a start without the cloud, the content of an earlier run stays.
+    // After a start without the cloud, what an earlier run has shown stays.
     if (!devices && ids.length > 0 && shown.length === 0) return;
     await this.#show(shown, held.knownAt);
     held.refreshedAt = Date.now();

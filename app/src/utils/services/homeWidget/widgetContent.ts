@@ -30,7 +30,7 @@ const stateOf = ({ active, on }: WidgetDevice) => {
 export const widgetContent = (devices: readonly WidgetDevice[], knownAt?: number): WidgetContent => ({
   favourites: devices
     .slice(0, mostOnHomeScreen)
-    // A device that doesn't answer is neither on nor off.
+    // One that doesn't answer is neither on nor off.
     .map((device) => ({
       id: device.id,
       name: device.name,

@@ -31,7 +31,7 @@ type Accounts = Pick<OrvantaClient, "account" | "isPassword" | "sendResetPasswor
 
 const key = "ks_kiosk_pin";
 const passwordKey = "ks_kiosk_password_tries";
-// A PIN has few possible values: each guess must take time, even on a fast machine.
+// A PIN has few values: each guess must cost time, on a fast machine too.
 const rounds = 600_000;
 const freeTries = 5;
 const firstWait = 30_000;
@@ -127,12 +127,12 @@ export class KioskPin {
     }
   }
 
-  /** For a PIN that was forgotten or can't be read any more. */
+  /** The way out for a PIN that was forgotten or can't be read any more. */
   checkPassword(password: string): Promise<PinAnswer> {
     return this.#inTurn(() => this.#checkPassword(password));
   }
 
-  /** At most one mail an hour: a child must not fill somebody's inbox. */
+  /** The one that was sent within the hour will do: a child must not fill somebody's inbox. */
   async sendPasswordLink() {
     if (passedSince(this.#mailedAt) < longestWait) return;
     const { sub, server } = await this.#owner();

@@ -12,7 +12,7 @@ const key = "ks_kiosk_config";
 export class KioskService extends StoredSetting<KioskConfig> {
   readonly #storage: OvSecureStorage;
   #wasWall = false;
-  /** The settings were read, or there are none. */
+  /** The settings, if there are any, could be read. */
   #isWhole = false;
 
   constructor(needs: SettingNeeds & { readonly storage: OvSecureStorage }) {
@@ -25,7 +25,7 @@ export class KioskService extends StoredSetting<KioskConfig> {
     await this.mayBeWall();
   }
 
-  /** Also true while the settings can't be read: the defaults would open the child lock. */
+  /** True also while the settings can't be read: the defaults that stand in for them would open the child lock. */
   async mayBeWall() {
     try {
       await this.load();
@@ -46,10 +46,10 @@ export class KioskService extends StoredSetting<KioskConfig> {
     if (await wallLock.passes()) await super.update(change);
   }
 
-  /** Called again after each return to the app, because the phone forgets both while the app is in the background. */
+  /** Again after each return to the app: the phone forgets both while it is away. */
   async apply() {
     const { wallMode, keepAwake, lockLandscape } = this.config.getState();
-    // Most phones are never used on a wall, and have nothing to undo.
+    // Most phones never hang on a wall; for them there is nothing to undo.
     if (!wallMode && !this.#wasWall) return;
     this.#wasWall = wallMode;
     await Promise.allSettled([keepScreenOn(wallMode && keepAwake), keepLandscape(wallMode && lockLandscape)]);

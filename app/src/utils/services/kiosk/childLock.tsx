@@ -50,7 +50,7 @@ export const PinQuestion = ({ pin, label = S.lckVerify, onRight }: QuestionProps
         [isRight === false && wrong, wait > 0 && S.auStepWait(clock(wait))].filter(Boolean).join(" · "),
       );
     } catch (problem) {
-      // A try that could not be stored doesn't count.
+      // A try that could not be counted doesn't count as one.
       setError(whyNotDone(problem));
     } finally {
       setBusy(false);

@@ -38,7 +38,7 @@ export const createRequestLock = (passes: (wish?: string) => Promise<boolean>): 
   };
 };
 
-/** Most phones are never used on a wall, and never load the question. */
+/** Most phones hang on no wall, and never load the question. */
 export const passesWallLock = async ({ kiosk, kioskPin }: ChildLock, wish?: string): Promise<boolean> => {
   if (kioskPin.isOpen.getState() || !(await kiosk.mayBeWall())) return true;
   const { passesChildLock } = await import("./childLock");

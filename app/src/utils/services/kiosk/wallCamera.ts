@@ -1,4 +1,4 @@
 import type { PhoneKey } from "../account/PhoneKey";
 
-/** The name under which the address of the wall panel's picture is stored. Absent: no camera. */
+/** Where the secure store holds the address of the picture that the wall panel shows. Absent: no camera. */
 export const wallCameraKey: PhoneKey = "kestrin_wall_camera_url";

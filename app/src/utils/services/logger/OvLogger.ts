@@ -4,7 +4,7 @@ type Level = (typeof levels)[number];
 const width = Math.max(...levels.map((level) => level.length));
 const lowestShown = levels.indexOf("WARNING");
 
-/** The app logger. It only logs warnings and errors, so the console of a healthy app stays empty. */
+/** The app logger. Only warnings and worse get through, so the console of a healthy app stays empty. */
 export class OvLogger {
   debug(message: string) {
     this.#log("DEBUG", message);

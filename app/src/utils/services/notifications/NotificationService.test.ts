@@ -274,7 +274,7 @@ test("an offline sign-out leaves neither messages nor the phone's address to who
   await receive(message);
   expect(shown).toEqual([]);
 
-  // The next start has a network.
+  // The next start finds a network.
   const next = newService();
   await next.listen();
   await vi.waitFor(() => expect(unregister).toHaveBeenCalledTimes(2));

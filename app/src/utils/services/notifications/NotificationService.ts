@@ -5,7 +5,7 @@ import type { UnreadCount } from "./UnreadCount";
 export interface PushStatus {
   /** Undefined until it has been read, and if push messages aren't supported. */
   readonly allowed?: boolean;
-  /** Both the platform and the brand backend have registered this phone. */
+  /** The platform and the brand backend both know this phone. */
   readonly registered: boolean;
   /** The brand backend can send messages. */
   readonly serverReady: boolean;
@@ -15,7 +15,7 @@ export const unregistered: PushStatus = { registered: false, serverReady: false 
 
 interface Needs {
   readonly unread: UnreadCount;
-  /** Loaded later, to keep its code out of the first download. */
+  /** Its code stays out of the first download. */
   readonly loadMessages: (status: StoreApi<PushStatus>) => Promise<PhoneMessages>;
 }
 

@@ -59,7 +59,7 @@ const endedId = 16_004;
 /** How long a button that was pressed while the app was closed waits for the session. */
 const actionPatience = 60_000;
 
-/** Messages from the servers, how they are shown on this phone, and what a tap on them does. */
+/** Messages from the servers, how they show on this phone, and what a tap on them does. */
 export class PhoneMessages {
   readonly #needs: Needs;
   #starting: Promise<void> | undefined;
@@ -84,7 +84,7 @@ export class PhoneMessages {
     });
   }
 
-  /** Requires a signed-in user. A second call joins the first. */
+  /** Needs somebody signed in. A second call joins the first. */
   init(): Promise<void> {
     return (this.#starting ??= this.#start().finally(() => (this.#starting = undefined)));
   }
@@ -123,12 +123,12 @@ export class PhoneMessages {
     else await this.#needs.openSystemSettings();
   }
 
-  /** Called again after a change of language. */
+  /** Again after a change of the language. */
   nameChannels() {
     return this.#needs.notices.createChannels(channels());
   }
 
-  /** Called again after each change of "do not disturb". */
+  /** Again after each change of "do not disturb". */
   async tellQuietHours() {
     const { push, dnd } = this.#needs;
     // Without network the phone may have no new token yet, but still has to know when to be quiet.
@@ -204,14 +204,14 @@ export class PhoneMessages {
     if (session === this.#session) this.#needs.status.setState(status);
   }
 
-  /** `init` waits for the first token; the phone may replace it at any time. */
+  /** The first token is waited for by `init`; the phone may replace it at any time. */
   async #tokenChanged(token: string) {
     if (this.#token !== undefined && token !== this.#token) await this.#register(token);
   }
 
   async #received({ title, text, data }: PushMessage) {
     const { shown, dnd, unread, logger } = this.#needs;
-    // Somebody has signed out without a network, and the servers still send messages to them.
+    // Somebody has signed out without a network, and the servers still send to them.
     if (!(await this.#address())) return;
     unread.updateSoon();
     const channel = channelFor(data, dnd.isActive);

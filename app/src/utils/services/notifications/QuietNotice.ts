@@ -7,7 +7,7 @@ export const endQuiet = "end_quiet";
 
 const id = 16_001;
 
-/** Some time zones are half an hour off, so this uses the phone's own clock. */
+/** Some places are half an hour off, so the phone's own clock tells. */
 const untilNextHour = () => {
   const next = new Date();
   next.setHours(next.getHours() + 1, 0, 1, 0);

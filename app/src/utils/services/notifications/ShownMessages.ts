@@ -44,7 +44,7 @@ export class ShownMessages {
    * to make room.
    */
   show(message: Message): Promise<void> {
-    // If the phone never answers, the next message is shown all the same.
+    // Where the phone never answers, the next one comes all the same.
     return this.#inTurn(() => inTime(this.#show(message), answerWithin));
   }
 
@@ -61,7 +61,7 @@ export class ShownMessages {
     if (rank === "critical") await notices.cancel(id - idsOfRank);
   }
 
-  /** Merges the earlier messages into one, with their titles. */
+  /** The earlier ones become one, with their titles. */
   async #makeRoom(rank: Rank, id: number, channel: string) {
     const { notices } = this.#needs;
     const shown = await notices.shown();
@@ -71,7 +71,7 @@ export class ShownMessages {
     const before = shown.find((one) => one.id === many)?.text.split("\n") ?? [];
     const text = [...alike.map(({ title }) => title), ...before].join("\n");
     const title = rank === "critical" ? S.ntChannelCritical : S.ntChannelGeneral;
-    // Shown first, so that no message is lost if this fails.
+    // First, so that none is lost where this fails.
     await notices.show({ id: many, title, text, channel });
     await notices.cancel(...alike.map((one) => one.id));
   }
@@ -110,7 +110,7 @@ export class ShownMessages {
       if (status === "READ") return true;
       // An alarm that is missing in the list may still be active in another site.
       const { ackTs, clearTs } = alarms?.data.find(({ id }) => id && id.id === info?.alarmId) ?? {};
-      // A comment, or worse news, may have come after that.
+      // A comment, or worse news, may come after that.
       return [ackTs, clearTs].some((at) => at && at >= createdTime);
     };
     const done = shown.filter((one) => {

@@ -20,11 +20,11 @@ export const channels = (): readonly (NoticeChannel & { readonly id: ChannelId }
   { id: "kestrin_progress", name: S.upChannel, description: S.upBody, importance: "low" },
 ];
 
-/** The alarm of a home, and its reminder to disarm it within seconds, have no severity. */
+/** A home's alarm, and its call to disarm it within seconds, have no severity of their own. */
 const isCritical = ({ severity, type }: Readonly<Record<string, unknown>>) =>
   type === "security" || String(severity).toUpperCase() === "CRITICAL";
 
-/** Critical alarms sound at any hour. `Messages.java` has the same rule for a closed app. */
+/** Critical alarms ring at any hour. `Messages.java` has the same rule for a closed app. */
 export const channelFor = (data: Readonly<Record<string, unknown>>, isQuiet: boolean): ChannelId => {
   if (isCritical(data)) return "kestrin_critical";
   return isQuiet ? "kestrin_quiet" : "general";

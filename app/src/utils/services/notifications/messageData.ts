@@ -1,7 +1,7 @@
 import type { NoticeAction } from "@/platform/notices";
 import { readJson } from "@/utils/readJson";
 
-// Any app can fake such data: it can open pages, and name actions that the backend knows, but never act by itself.
+// Any app can make up such data: it opens pages, and names actions that the backend knows, but never does a thing.
 
 type Data = Readonly<Record<string, unknown>>;
 
@@ -19,7 +19,7 @@ export const targetOf = (data: Data): string => {
 
 const mostActions = 3;
 
-/** The buttons of a message: JSON text, because push messages contain only texts. */
+/** The buttons of a message: a JSON text, since push messages carry nothing else. */
 export const actionsOf = (data: Data): NoticeAction[] => {
   const list = readJson(data["actions"]);
   return (Array.isArray(list) ? (list as (Data | null)[]) : [])

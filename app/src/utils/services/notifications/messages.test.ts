@@ -82,7 +82,7 @@ test.each([
   const stored = JSON.stringify({ enabled: true, scheduled: true, startHour: 22, endHour: 7 });
   const storage = new OvSecureStorage(inMemory({ ks_dnd_config: stored }));
   const overlay = { showErrorNotification: vi.fn() };
-  // The phone has ended the app since the notification was shown, and its button starts the app.
+  // The phone has ended the app since the notice was shown, and its button starts it.
   const dnd = new DndService({ storage, overlay });
   await dnd.init();
   const notices = { show: vi.fn(async () => undefined), cancel: vi.fn(async () => undefined) };

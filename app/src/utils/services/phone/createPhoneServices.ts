@@ -101,7 +101,7 @@ export const createPhoneServices = (needs: Needs) => {
   // A wall keeps the PIN, whoever signs in after an expired session. Any other phone belongs to its user.
   accountData.onRemove(async () => (await kiosk.mayBeWall()) || kioskPin.clear());
   const dnd = new DndService({ storage, overlay });
-  // Loaded later, so that it doesn't delay the start.
+  // No start waits for it.
   const loadReview = async () => {
     const { AppReview } = await import("../review/AppReview");
     const isWallMode = () => kiosk.config.getState().wallMode;
@@ -143,7 +143,7 @@ export const createPhoneServices = (needs: Needs) => {
   accountData.onClear(() => homeWidget.clear());
   foreground.steps.add(({ reachable }) => reachable && unread.catchUp());
   foreground.steps.add(({ reachable }) => reachable && homeWidget.refresh());
-  // On the phone, messages come from the start on. A browser only has those that the app itself shows.
+  // On the phone they come from the start on. A browser has only those that the app itself shows.
   foreground.steps.add(({ reachable }) => !isPhone && reachable && notifications.listen());
   onForeground(() => {
     void kiosk.apply();

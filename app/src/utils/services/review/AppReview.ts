@@ -7,7 +7,7 @@ interface Needs {
   readonly storage: OvStorage;
   readonly logger: OvLogger;
   readonly askForReview: () => Promise<void>;
-  /** Nobody can be asked on a wall display. */
+  /** A display on the wall has nobody to ask. */
   readonly isWallMode: () => boolean;
   /** Calls back once nobody has touched the screen for some seconds. */
   readonly whenIdle: (callback: () => void) => void;
@@ -25,7 +25,7 @@ const day = 86_400_000;
 const isReviewDue = ({ firstStart, controls, lastAsked }: ReviewRecord, now: number): boolean =>
   controls >= 20 && now - firstStart >= 7 * day && now - lastAsked >= 90 * day;
 
-/** Asks people for a rating in the store after they have used the app successfully for a while. */
+/** Asks people for a rating in the store after they have used the app with success for a while. */
 export class AppReview {
   readonly #needs: Needs;
   #record: ReviewRecord | undefined;
@@ -56,7 +56,7 @@ export class AppReview {
     }
   }
 
-  /** Never while people are switching equipment. */
+  /** Never in the middle of switching equipment. */
   #askWhenIdle() {
     const isDue = () =>
       this.#record !== undefined && isReviewDue(this.#record, Date.now()) && !this.#needs.isWallMode();

@@ -114,7 +114,7 @@ export class OvClientService {
   }
 
   /**
-   * Restores the stored session. Never fails and never waits long: without a server it gives false, and the app starts
+   * Restores the stored session. Never fails nor waits long: without a server it gives false, and the app starts
    * offline.
    */
   async init(site?: SiteSessionHooks): Promise<boolean> {
@@ -155,7 +155,7 @@ export class OvClientService {
   /** For the end of a session, and for requests with `ignoreErrors: false`, whose failures nobody else reports. */
   async onClientError(error: OrvantaError) {
     if (isExpired(error)) return this.#onExpired();
-    // Each page that can't load says so itself, in the user's language.
+    // Each page that can't load says so itself, in the reader's language.
     if (mayBeDone(error) || error.status === 409)
       return this.#needs.logger.info(`nothing to tell: ${error.message}`);
     if (error.message && error !== this.#startFailure)
@@ -164,12 +164,12 @@ export class OvClientService {
 
   async #onExpired() {
     if (this.#site?.isActive()) {
-      // If the recovery fails for lack of a network, that says nothing about the session.
+      // A recovery that fails for want of a network says nothing about the session.
       const recovered = await this.#site.recover().catch(() => true);
       if (!recovered) this.#needs.events.fire("sessionExpired");
       return;
     }
-    // Many calls fail at the same time when a session ends; the user is told once.
+    // Many calls fail together when a session ends; the user is told once.
     if (passedSince(this.#expiredAt) < expiredOnceIn) return;
     this.#expiredAt = Date.now();
     this.#needs.events.fire("sessionExpired");

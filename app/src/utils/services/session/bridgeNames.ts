@@ -1,9 +1,9 @@
 /**
- * All names that the app and the platform's dashboard page have to agree on. Each message is an object with one of
- * these as its `type`.
+ * Every name that the app and the platform's dashboard page have to agree on. Each message is an object with one
+ * of these as its `type`.
  */
 export const bridgeNames = {
-  /** Followed by "/" and the id. The address alone shows no dashboard, but can be signed out. */
+  /** Followed by "/" and the id. Alone it shows no dashboard, but can be signed out. */
   path: "/dashboard",
   query: { state: "state", hideToolbar: "hideToolbar" },
   fromPage: {
@@ -15,9 +15,9 @@ export const bridgeNames = {
     title: "orvanta:title",
     /** `state` as in the query; `depth`, the number of states below it. */
     state: "orvanta:state",
-    /** `url` of a link that was pressed. */
+    /** `url`, of a link that was pressed. */
     navigate: "orvanta:navigate",
-    /** `file`: the phone's web view can't save downloads from a frame. */
+    /** `file`: the phone's web view saves no download of a frame. */
     download: "orvanta:download",
     /** `id`, `action`, `args` */
     action: "orvanta:action",
@@ -28,7 +28,7 @@ export const bridgeNames = {
     signOut: "orvanta:signOut",
     /** Back to the previous state. */
     back: "orvanta:back",
-    /** `id` and `action` of the request, `ok`, and `value` or `error`. */
+    /** `id` and `action` of the question, `ok`, and `value` or `error`. */
     answer: "orvanta:answer",
   },
   actions: {

@@ -43,12 +43,12 @@ export const deleteStore = async () => {
 
 export const openBoxes = () => {
   database ??= open();
-  // The engine may close it at any time. If it fails to open, the next call tries again.
+  // The engine may close it at any time; if it doesn't open at once, the next call tries again.
   database.catch(forget);
   return database;
 };
 
-/** An encrypted map of texts that survives a restart. */
+/** An encrypted map of texts that outlives the app. */
 export class Box {
   readonly #name: BoxName;
   readonly #key: CryptoKey;
@@ -60,7 +60,7 @@ export class Box {
     this.#key = key;
   }
 
-  /** An entry that can't be decrypted (its key was lost) counts as absent and stays until it is overwritten. */
+  /** An entry that can't be decrypted (its key was lost) counts as absent and stays until it is written anew. */
   async get(name: string): Promise<string | undefined> {
     // After a change of site or account, no entry may be read that is just being deleted.
     await this.#inTurn(async () => undefined);
@@ -77,7 +77,7 @@ export class Box {
     }
   }
 
-  /** Every entry, much faster than one at a time. */
+  /** Every entry, much sooner than one after the other. */
   async all(): Promise<Map<string, string>> {
     const { store } = (await openBoxes()).transaction(this.#name);
     const [names, sealed] = await Promise.all([

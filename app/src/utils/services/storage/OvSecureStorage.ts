@@ -4,7 +4,7 @@ import { Box, deleteStore, ForeignStoreError, openBoxes } from "./Box";
 
 type Entries = Pick<Box, "get" | "setAll" | "keys">;
 
-/** The app's encrypted storage: the session, settings and small caches, as texts under flat keys. */
+/** The app's encrypted store: the session, settings and small caches, as texts under flat keys. */
 export class OvSecureStorage implements OvStorage {
   readonly #entries: Entries;
   /** All entries, read at once, because all parts of the app ask for theirs at the start. */
@@ -17,7 +17,7 @@ export class OvSecureStorage implements OvStorage {
     if (readAhead) setTimeout(() => (this.#readAhead = undefined), 5_000);
   }
 
-  /** Rejects if the device's key or the box can't be read. The content stays untouched for another try. */
+  /** Fails when the device's key or the box can't be read. What lies in it stays untouched for another try. */
   static async createAppStorage(): Promise<OvSecureStorage> {
     try {
       const [key] = await Promise.all([boxKey(), openBoxes()]);

@@ -39,12 +39,12 @@ export class StoredDraft {
   /** Writes several changes together, but doesn't wait for a pause in typing: a session may end at any time. */
   keep(work: unknown) {
     this.#unwritten = { work };
-    // After its session has ended, the page stays for a moment, and closes its views then.
+    // The page stays for a moment after its session has ended, and closes its views then.
     if (this.#stay.aborted) this.#write();
     else this.#timer ??= setTimeout(() => this.#write(), aMoment);
   }
 
-  /** It was saved or discarded. */
+  /** It is saved, or people don't want it any more. */
   drop() {
     this.#forget();
     if (!this.#stay.aborted) this.#unfinished.done(this.#kind).catch(console.error);

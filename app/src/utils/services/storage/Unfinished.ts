@@ -73,7 +73,7 @@ export class Unfinished {
     this.#finish.set(kind, finish);
   }
 
-  /** Called once somebody is signed in and the app is unlocked, and at every return to it. */
+  /** Once somebody is signed in and the app is unlocked, and at every return to it. */
   async takeUp() {
     await this.#forgetOld(this.#needs);
     await Promise.all([...this.#finish].map(([kind, finish]) => this.#takeUp(kind, finish)));

@@ -3,7 +3,7 @@ import type { Unfinished } from "./Unfinished";
 /** Each server has keys of its own. */
 type Of = "platform" | "backend";
 const kindOf = (of: Of) => `authenticator_${of}`;
-/** Enough time to find the authenticator app, or to install one. */
+/** As long as people need to find their authenticator app, or to install one. */
 const validFor = 15 * 60_000;
 
 /**

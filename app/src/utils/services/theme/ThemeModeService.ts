@@ -10,7 +10,7 @@ const key = "ks_theme_mode";
 
 const stored = (): ThemeMode => themeModes.find((mode) => mode === localStorage.getItem(key)) ?? "system";
 
-/** Whether the app is light, dark or follows the phone. */
+/** Whether the app is light, dark or as the phone is. */
 export class ThemeModeService {
   readonly mode = createStore<{ readonly mode: ThemeMode }>(() => ({ mode: stored() }));
 
@@ -22,7 +22,7 @@ export class ThemeModeService {
   choose(mode: ThemeMode) {
     localStorage.setItem(key, mode);
     this.mode.setState({ mode });
-    // The old page fades into the new one; the engine skips that with reduced motion.
+    // The old page fades into the new one; the engine skips that for people who ask for stillness.
     document.startViewTransition({ update: () => this.#show(), types: ["theme"] });
   }
 

@@ -19,7 +19,7 @@ const isOlder = (version: string, other: string) => {
 };
 
 export const updateNeed = (version: string, { minimum, latest }: Release): UpdateNeed => {
-  // A minimum that the store doesn't offer is a mistake, and would lock people out for good.
+  // A minimum that the store can't satisfy is a mistake, and would lock people out for good.
   const isPossible = minimum !== undefined && (latest === undefined || !isOlder(latest, minimum));
   if (isPossible && isOlder(version, minimum)) return "required";
   return latest !== undefined && isOlder(version, latest) ? "available" : "none";

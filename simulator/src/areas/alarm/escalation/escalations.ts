@@ -28,7 +28,7 @@ const REPEATS = 10;
 const isTold = (user: User, notify: Notify | null | undefined) =>
   !notify || notify.people?.includes(user.id) || (isAdministrator(user) ? notify.admins : notify.site);
 
-/** Runs the policies by the clock, for each alarm that nobody has acknowledged. */
+/** Runs the policies on the clock, for each alarm that nobody has acknowledged. */
 export function createEscalations(world: Ground, alarms: Alarms, shelf: Shelf, policies: Policies) {
   const { brand, caller, clock, people, notifications } = world;
   const runs = new Set<Run>();
@@ -51,7 +51,7 @@ export function createEscalations(world: Ground, alarms: Alarms, shelf: Shelf, p
     return staff.map(({ name }) => name);
   };
 
-  /** Sends what is due, though not before `earliest`, and waits for the next step. */
+  /** Sends what is due, though not before `earliest`, and waits for the next. */
   const goOn = (run: Run, earliest = 0): void => {
     run.stop?.();
     const { alarm, sent } = run;

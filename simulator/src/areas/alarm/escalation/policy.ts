@@ -47,7 +47,7 @@ export const takes = ({ enabled, minSeverity, typeMatch, siteIds }: Policy, alar
   alarm.type.toLowerCase().includes(typeMatch?.toLowerCase() ?? "") &&
   (siteIds.length === 0 || siteIds.includes(alarm.customerId));
 
-/** Policies that are part of the service are for everybody. */
+/** Those that come with the service are for everybody. */
 export const isFor =
   ({ share }: Pick<People, "share">, whom: Held) =>
   (policy: Policy) =>
@@ -65,7 +65,7 @@ const isTier = (value: unknown): value is Tier =>
   typeof value.title === "string" &&
   value.title.trim() !== "";
 
-/** The policy with the changes of a request, or a 400 refusal. */
+/** The policy with what a request changes of it, or a 400 refusal. */
 export function changed(policy: Policy, body: JsonRecord): Policy {
   const { name, enabled, minSeverity, typeMatch, repeatMin, tiers }: JsonRecord = { ...policy, ...body };
   if (typeof name !== "string" || !name.trim()) throw badRequest("The policy has no name");

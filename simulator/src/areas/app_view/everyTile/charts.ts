@@ -3,7 +3,7 @@ import type { Devices } from "../../device/devices";
 import { drift, HOUR, MINUTE, type Signal } from "../../device/signals";
 import { reading, type Tile, zone } from "../designing";
 
-/** Runs most of the time, with pauses and an occasional fault. */
+/** Works most of the time, with pauses, and now and then breaks down. */
 const machineState = (seed: number): Signal => {
   const [demand, wear] = [drift(seed, 50 * MINUTE), drift(seed + 1, HOUR / 3)];
   return { at: (time) => (wear(time) > 0.82 ? "fault" : demand(time) < -0.3 ? "idle" : "running") };

@@ -64,7 +64,7 @@ export function blind({ clock, changed }: Circuit): Part {
   };
 }
 
-/** A lock that opens with its PIN, which "setPin" changes. It never reports the PIN. */
+/** A lock that opens for its PIN, which "setPin" changes. It never reports it. */
 export function pinLock(): Part {
   let pin = "4711";
   return {

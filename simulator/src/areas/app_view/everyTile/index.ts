@@ -26,6 +26,6 @@ const families: readonly ((devices: Devices, origin: string) => unknown)[] = [
   placesZone,
 ];
 
-/** Every kind of tile, bound to devices that respond. */
+/** Every kind of tile, bound to devices that answer. */
 export const everyTile = (devices: Devices, origin: string) =>
   design(families.map((zoneOf) => zoneOf(devices, origin)));

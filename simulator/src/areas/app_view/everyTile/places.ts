@@ -29,7 +29,7 @@ const tracker: Build = (housing) => {
   return createBoard(housing, make, [{ info: { gps: 1 }, signals }]);
 };
 
-/** The van that drives between the town's four places. */
+/** The van that does the round of the town's four places. */
 export const deliveryVan = (devices: Devices) =>
   devices.named("KG1-6001") ??
   devices.add({

@@ -42,7 +42,7 @@ function waitOf(text: string, { trigger }: Occasion) {
     type: "waitUntil",
     conditions: [condition],
     timeoutSec: hours * 3600,
-    // Something that was turned on must not stay on for ever.
+    // What was switched on must not stay on for ever.
     onTimeout: "continue",
   });
   const time = timeIn(moment);

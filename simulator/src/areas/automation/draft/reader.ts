@@ -29,7 +29,7 @@ export function createReader(devices: readonly Device[]) {
     questions,
     notes,
 
-    /** In lower case, with "@0", "@1"… in place of whole names, so that no word in a name counts as grammar. */
+    /** In lower case, with "@0", "@1"… for whole names, so that no word of a name is taken for grammar. */
     masked(sentence: string) {
       let text = ` ${sentence.toLowerCase().replaceAll(/\s+/g, " ").replace(/[.!]$/, "")} `;
       const names = devices
@@ -57,7 +57,7 @@ export function createReader(devices: readonly Device[]) {
       return key ?? "";
     },
 
-    /** Switches a device's first output, with its own method and index. */
+    /** Switches a device's first output, by its own method and number. */
     switching(device: Device, on: boolean) {
       const { count, method, base } = outputsOf(device);
       const told = { type: "device", deviceId: device.record.id };

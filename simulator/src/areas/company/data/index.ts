@@ -13,7 +13,7 @@ const PRESETS = [7, 30, 90, 180, 365, 730];
 const nameOf = ({ record }: Device) => record.label || record.name;
 const plain = (text: unknown) => (typeof text === "string" ? text.trim().toLowerCase() : "");
 
-/** The stored readings of the company's devices: their size, how long they are stored, and their deletion. */
+/** The readings that the company's devices have stored: their size, how long they are kept, deleting them. */
 export function companyData(world: Ground & { alarms: Alarms }) {
   const { brand, controls, caller, clock, staff, companyLog, devices, alarms, people } = world;
   const store = createStore(clock);

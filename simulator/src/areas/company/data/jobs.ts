@@ -13,17 +13,17 @@ interface Job {
   error: string | null;
 }
 
-/** Milliseconds per device. */
+/** Milliseconds for each device. */
 const PACE = 1000;
 
 export const isActive = ({ status }: Job) => ["queued", "running", "cancelling"].includes(status);
 
-/** Jobs on the stored readings, which process one device after another. */
+/** Work on the stored readings, done one device after the other. */
 export function createJobs({ clock, random }: Pick<Simulator, "clock" | "random">) {
   /** The newest first. */
   const all: Job[] = [];
   const trouble = {
-    /** If set, every job fails with this text. */
+    /** Every job fails with these words. */
     error: "",
     /** Names of devices for which a job fails. */
     devices: [] as readonly unknown[],

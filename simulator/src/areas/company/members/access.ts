@@ -7,7 +7,7 @@ export interface Guests {
   readonly sites: { setGuest(siteId: string, userId: string, welcome: boolean): void };
 }
 
-/** Which features a person may use, and which sites they may open. */
+/** Which features a person may use, and which sites they can open. */
 export function accessRoutes(world: Ground & Guests) {
   const { brand, people, staff, entitlements, sites } = world;
 

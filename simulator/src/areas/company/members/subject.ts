@@ -17,7 +17,7 @@ export function subjectOf(
   return {
     by,
     user,
-    /** Records the change in the company's log. */
+    /** Notes the change in the company's log. */
     note: (summary: string, more?: Partial<LogEntry>) =>
       companyLog.record({ by, category: "people", summary, ...more }),
   };

@@ -1,5 +1,5 @@
 const SESSION = "orvanta_session";
-/** The origins of the app's own pages: on the phone, and on a developer's machine. */
+/** Where the app's own pages come from: on the phone, and on a developer's machine. */
 const APP = /^(https?|capacitor):\/\/(localhost|127\.0\.0\.1)(:\d+)?$/;
 
 const ACTIONS = {
@@ -23,7 +23,7 @@ const app = location.ancestorOrigins[0] ?? "";
 const tell = (type, more) => APP.test(app) && parent.postMessage({ type: `orvanta:${type}`, ...more }, app);
 
 let title = "";
-/** The states that lead to the current one. */
+/** The states that lead to the one on screen. */
 let states = [{ id: "default" }];
 try {
   const asked = JSON.parse(atob(query.get("state")));

@@ -27,7 +27,7 @@ export interface Board {
 export interface Housing extends Circuit {
   /** Disconnects for a while. */
   restart(milliseconds: number): void;
-  /** The firmware version that it would get from this address, if any. */
+  /** The version of the firmware that it would get at this address, if any. */
   firmwareAt(url: string): string | undefined;
 }
 
@@ -59,7 +59,7 @@ const ABILITIES = [
 ];
 const MORE_ABILITIES = ["matter_gw", "wled", "lora", "energy", "water", "vehicle", "fleet", "gps"];
 
-/** Combines parts into a board; every board has the firmware's own commands. */
+/** Puts parts together; the firmware's own commands come with every board. */
 export function createBoard(housing: Housing, make: Make, built: readonly Part[]): Board {
   const { clock, seed } = housing;
   let { firmware } = make;
@@ -161,7 +161,7 @@ export function createBoard(housing: Housing, make: Make, built: readonly Part[]
       ...Object.fromEntries([...ABILITIES, ...MORE_ABILITIES].map((ability) => [ability, 0])),
       ...partsInfo,
     }),
-    /** If the key of an output is among them, this switches it: `{do1: 1}`. */
+    /** An output's key among them switches it: `{do1: 1}`. */
     take(shared) {
       for (const [key, value] of Object.entries(shared)) {
         const index = /^do(\d+)$/.exec(key)?.[1];

@@ -18,7 +18,7 @@ interface Bridge {
   readonly matter: boolean;
 }
 
-/** The bridge to smart-home apps: its pairing code, and the channels that it offers to them. */
+/** The bridge to smart-home apps: its pairing code, and which channels it shows them. */
 export function smartHomeBridge(housing: Housing, { name, channels, matter }: Bridge): Part {
   const settings: Record<string, unknown> = {
     homekit_enable: 1,

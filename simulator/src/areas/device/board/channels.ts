@@ -42,7 +42,7 @@ interface Scale {
   readonly max: number;
 }
 
-/** Analog inputs "adc1"…, and outputs "dac1"… that keep the percentage that was set. */
+/** Analog inputs "adc1"…, and outputs "dac1"… that stay at the percentage they were set to. */
 export function analog(
   { clock, since, changed }: Circuit,
   measured: readonly (Scale & { signal: Signal })[],
@@ -90,7 +90,7 @@ export function analog(
   };
 }
 
-/** Pulse counters "counter1"…, which count while the machine runs, starting from the value that was set. */
+/** Pulse counters "counter1"…, which count while the machine runs, on from whatever they are set to. */
 export function counters(
   { clock, since, changed }: Circuit,
   counted: readonly { name: string; perHour: number }[],

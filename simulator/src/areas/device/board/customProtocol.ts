@@ -16,7 +16,7 @@ const frames = (...used: JsonRecord[]): JsonRecord[] =>
 const isBadHex = ({ ishex, message }: JsonRecord) =>
   whole(ishex) === 1 && !/^([\da-f]{2} ?)*$/i.test(toText(message));
 
-/** Frames of the user's own protocol, to send and to recognise. */
+/** Frames of the user's own protocol, to send and to listen for. */
 export function customProtocol(): Part {
   const tables = new Map<unknown, JsonRecord[]>([
     [

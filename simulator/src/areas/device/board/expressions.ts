@@ -2,7 +2,7 @@ import { isRecord, type JsonRecord, listOf, toText } from "../../../json";
 import { evaluate } from "./formula";
 import { type Circuit, type Neighbours, type Part, rowsOf, table, whole } from "./part";
 
-/** The signal for a letter in a formula. */
+/** The signal that a letter of a formula stands for. */
 const LETTERS: Readonly<Record<string, string>> = {
   s: "sensor",
   a: "adc",

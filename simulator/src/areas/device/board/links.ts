@@ -8,7 +8,7 @@ function reporting(settings: JsonRecord, report: () => JsonRecord): Section {
   return { read: (params) => ({ ...kept.read(params), ...report() }), write: (data) => kept.write(data) };
 }
 
-/** The cloud issues a bind code once it knows the device. */
+/** The cloud hands out a bind code once it knows the device. */
 function tuya({ seed }: Circuit): Section {
   const link = { enable: 0, use_gprs: 0, region: 1, product_id: "", device_id: "", device_secret: "" };
   const isKnown = () => link.enable === 1 && link.product_id && link.device_id && link.device_secret;

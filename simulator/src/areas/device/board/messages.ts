@@ -6,7 +6,7 @@ const keywords = (...messages: string[]) =>
     Array.from({ length: 8 }, (_, at) => ({ id: at + 1, message: messages[at] ?? "" })),
   );
 
-/** The texts that a controller sends, and the keywords that it accepts in an SMS or a call. */
+/** The texts that a controller sends, and the keywords that it obeys in an SMS or a call. */
 export const messages = (): Part => ({
   sections: {
     notify_msg: table("rows", [

@@ -4,7 +4,7 @@ import { type Circuit, type Part, table } from "./part";
 interface Metered {
   readonly name: string;
   readonly load: Course;
-  /** When its counter was reset to 0. */
+  /** When its counter was set back to 0. */
   readonly resetAt?: number;
 }
 

@@ -98,7 +98,7 @@ export function outputs(
     },
     sections: { output: settings.section },
   };
-  /** The total of all loads in watts. */
+  /** Watts, all loads together. */
   const load = sum(...relays.map((relay, at) => scaled(relay, wired[at]!.watts)));
   return { part, load, relays };
 }

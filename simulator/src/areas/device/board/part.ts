@@ -33,7 +33,7 @@ export interface Circuit {
   readonly seed: number;
   /** Since when this device can be switched; before that its past is generated. */
   readonly since: number;
-  /** Reports a change at once, not with the next regular report. */
+  /** Reports what was changed now rather than with the next report. */
   readonly changed: () => void;
 }
 

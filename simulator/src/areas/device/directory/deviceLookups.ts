@@ -44,7 +44,7 @@ export function deviceLookups(world: Ground & { alarms: Alarms }) {
     return { active: active.length, worst: worst ?? null };
   };
 
-  /** The areas that contain a device, from the outermost to its room. */
+  /** The areas that a device stands in, from the outermost to its room. */
   const pathOf = ({ record, place }: Device) => {
     const path: { id: string; name: string }[] = [];
     let area = [...assets.values()].find(

@@ -2,7 +2,7 @@ import { badRequest, bodyOf } from "../../../area";
 import type { Ground } from "../../../ground";
 import { demandDeviceRight } from "./deviceRights";
 
-/** The name that everyone in the company sees. An empty one removes it. */
+/** The name that everyone in the company sees. An empty one takes it away. */
 export function deviceLabel(world: Ground) {
   const { brand, caller, devices } = world;
   brand.put("/api/devices/:id/label", async (request) => {

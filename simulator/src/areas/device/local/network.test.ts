@@ -7,7 +7,7 @@ import { simulatorForTests } from "../../../testing";
 
 const at = simulatorForTests();
 
-/** A request that arrives at the simulator's port but is meant for another host. */
+/** A request that arrives at the simulator's port and was meant for another host. */
 async function ask(host: string, path: string, body?: unknown) {
   const sent = request(at.simulator.url + path, { method: body ? "POST" : "GET", headers: { host } });
   const [reply] = (await once(sent.end(JSON.stringify(body)), "response")) as [IncomingMessage];

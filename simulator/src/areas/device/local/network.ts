@@ -40,7 +40,7 @@ export function createNetwork(random: Random, answers: (device: Device) => boole
     server,
     /** The routes at 192.168.4.1. */
     accessPoint,
-    /** Gives a device an address, or a new one if it already has one. */
+    /** Gives a device an address; another one, if it had one. */
     join: (device: Device) => pair(device, undefined, members.get(device)?.token),
     changeToken: (device: Device) => pair(device, members.get(device)?.ip),
     pairingOf: (device: Device) => members.get(device),

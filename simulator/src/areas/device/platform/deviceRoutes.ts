@@ -7,11 +7,11 @@ import type { DeviceProfile } from "./profiles";
 
 interface Register {
   readonly devices: Map<string, Device>;
-  /** The device in a request's path, if its caller may see it. */
+  /** The device that a request's path names, if its caller may see it. */
   readonly asked: (request: Context) => Device;
   readonly profiles: ReadonlyMap<string, DeviceProfile>;
   readonly customers: ReadonlyMap<string, { readonly title: string }>;
-  /** Adds a device that was never turned on. */
+  /** Enters a device that was never switched on. */
   readonly enter: (record: Pick<DeviceRecord, "name" | "deviceProfileId"> & Partial<DeviceRecord>) => Device;
 }
 

@@ -31,7 +31,7 @@ const PACKAGES = [
   { board: "KESTRIN-C8", version: "1.2.0", type: "SOFTWARE" },
 ] as const;
 
-/** The firmware packages for devices. */
+/** The packages that devices can be updated with. */
 export function otaPackages(
   { clock, random, http, caller }: Simulator,
   profileNamed: (name: string) => DeviceProfile,

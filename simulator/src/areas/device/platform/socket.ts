@@ -35,7 +35,7 @@ const attributesAsTexts = (attributes: readonly Attribute[], keys?: readonly str
       .map(({ key, value, lastUpdateTs }) => [key, [lastUpdateTs, value]]),
   );
 
-/** The telemetry websocket: current values at once, then each change, until the subscription ends. */
+/** The telemetry websocket: current values at once, then each change, for as long as a subscription lasts. */
 export function telemetrySocket(
   { clock, callerOfToken, onSocket }: Simulator,
   devices: ReadonlyMap<string, Device>,

@@ -65,7 +65,7 @@ const newest = (device: Device) => (key: string) => {
   return point ? [point] : [];
 };
 
-/** Reads a period with the query's `agg`, `interval`, `limit` and `orderBy`. */
+/** Reads a stretch of time as the query's `agg`, `interval`, `limit` and `orderBy` say. */
 function windowed(device: Device, query: Readonly<Record<string, string>>) {
   const number = (name: string, otherwise: number) => {
     const value = Number(query[name] || otherwise);

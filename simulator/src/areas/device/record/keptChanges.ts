@@ -32,7 +32,7 @@ export function keptChanges({ brand, caller, clock, random, devices, entitlement
     if (!online) return;
     const changes = waitingFor(device);
     waiting.delete(device);
-    // A failure is visible in the device's history.
+    // One that fails shows in the device's history.
     for (const { section, data, by } of changes)
       device.call("setConfig", { section, data }, ANSWER_WITHIN, by).catch(() => undefined);
   });

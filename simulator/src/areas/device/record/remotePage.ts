@@ -6,7 +6,7 @@ import { MINUTE } from "../signals";
 
 const TICKET_LASTS = 10 * MINUTE;
 
-/** Remote access to a device's own web page. A browser has no session, so the address contains a ticket. */
+/** A device's own web page, from anywhere. A browser has no session, so its address holds a ticket. */
 export function remotePage({ brand, http, caller, clock, random, devices, entitlements }: Ground) {
   const tickets = new Map<string, { device: Device; until: number }>();
 
@@ -19,7 +19,7 @@ export function remotePage({ brand, http, caller, clock, random, devices, entitl
     return request.json({ path: `/remote/${ticket}` });
   });
 
-  // Not behind the account gate, which requires a session.
+  // Not behind the account gate, which asks for a session.
   http.get("/brand/remote/:ticket", (request) => {
     const ticket = tickets.get(request.req.param("ticket"));
     if (!ticket || ticket.until < clock.now()) throw notFound();

@@ -25,7 +25,7 @@ export function createDesk(world: Ground, trackers: Trackers, plans: Plans) {
       demandDeviceRight(world, account, "control");
       return account;
     },
-    /** The vehicle in the query. */
+    /** The vehicle that the query names. */
     asked: (request: Context) => trackers.get(caller(request), request.req.query("deviceId") ?? ""),
   };
 }

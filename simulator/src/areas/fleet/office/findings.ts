@@ -9,7 +9,7 @@ interface Finding {
   readonly type: string;
   readonly message: string;
   readonly time: number;
-  /** Findings with the same type and occasion are one alert: a trip is too fast only once. */
+  /** Findings of one type with the same occasion are one alert: a trip is too fast only once. */
   readonly occasion: number | string;
 }
 

@@ -1,7 +1,7 @@
 import type { LatLng } from "../../town/network";
 import { offset } from "../../town/plane";
 
-/** A point is inside if a line from it to the east crosses the polygon's border an odd number of times. */
+/** A line from the place to the east crosses the border of a polygon around it an odd number of times. */
 export const isInside = ({ lat, lng }: LatLng, corners: readonly LatLng[]) =>
   corners.filter((from, index) => {
     const to = corners.at(index - 1)!;

@@ -4,7 +4,7 @@ import { type Alerts, isCritical } from "./alerts";
 import { type Desk, iso } from "./desk";
 import { type LoggedTrip, scoresOf, sum, totalsOf } from "./logbook";
 
-/** Local midnight at the start of a moment's day, or so many days later. */
+/** The local midnight that begins the day of a moment, or one so many days later. */
 function midnight(time: number, daysLater = 0) {
   const date = new Date(time);
   return new Date(date.getFullYear(), date.getMonth(), date.getDate() + daysLater).getTime();
@@ -25,7 +25,7 @@ const tripJson = (trip: LoggedTrip) => ({
   costEst: trip.costEst,
 });
 
-/** Trips, reports and risk: nothing is stored, everything is computed from the driving. */
+/** Trips, reports and risk: nothing is stored, all follows from the driving. */
 export function reportRoutes(
   { brand, caller, clock, asked, trackers, plans, logbook }: Desk,
   alerts: Alerts,

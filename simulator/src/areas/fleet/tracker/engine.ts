@@ -4,7 +4,7 @@ import type { DemoVehicle } from "../demoVehicles";
 import type { Driving, Moment } from "../driving";
 import { drivingSignal, onceIn } from "./position";
 
-/** The reader on the vehicle's diagnostic port, and the fuel gauge in its tank. */
+/** The reader on the vehicle's diagnostic port, and the float in its tank. */
 export function engine({ clock, seed, changed }: Circuit, vehicle: DemoVehicle, driving: Driving): Part {
   const foot = drift(seed + 1, 15 * SECOND);
   const slosh = drift(seed + 2, 7 * MINUTE);

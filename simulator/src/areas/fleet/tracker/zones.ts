@@ -26,7 +26,7 @@ export const demoZones = (): Zone[] =>
     dwell_s: 30,
   }));
 
-/** The circles that a tracker monitors. The first write after a read replaces them; further ones merge by `id`. */
+/** The circles that a tracker watches. The first write after a read replaces them; further ones merge by `id`. */
 export function zoneStore(first: Zone[], here: () => LatLng) {
   let zones = first;
   let replaces = true;

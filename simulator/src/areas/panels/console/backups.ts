@@ -21,7 +21,7 @@ interface Kept {
   backups: ReturnType<typeof copyAt>[];
 }
 
-/** The backups that hubs create, and the copies in the brand backend. The old hub has no password yet. */
+/** The backups that hubs make, and the copies that the brand backend keeps. The old hub has no password yet. */
 export function backups(world: Ground, panels: Panels) {
   const { brand, caller, clock, devices } = world;
   const cloud = new Map<string, Kept>();

@@ -4,7 +4,7 @@ import type { Panel } from "../panel";
 
 const BRIDGE_START = 3 * SECOND;
 
-/** The Home Assistant on a hub, and the bridge that connects its devices to the platform. */
+/** The Home Assistant that runs on a hub, and the bridge that brings its devices to the platform. */
 export function homeAssistant({ housing: { clock } }: Panel): Methods {
   let runsFrom: number | undefined = 0;
   const bridge = () => {

@@ -6,7 +6,7 @@ import { homeAssistant } from "./homeAssistant";
 import { plugins } from "./plugins";
 import { screen } from "./screen";
 
-/** Everything that a panel's console reads and commands. The old hub doesn't support flows yet. */
+/** All that a panel's console reads and commands. The old hub knows no flows yet. */
 export function consoles(world: Ground, panels: Panels) {
   panels.each((panel) => {
     screen(panel);

@@ -35,7 +35,7 @@ function reported({ housing }: Panel, first: string) {
   return { signal, set, now: () => words.at(-1) ?? first };
 }
 
-/** What a panel shows and reports about itself, and the commands that change it. */
+/** What a panel shows and reports of itself, and the commands that change it. */
 export function screen(panel: Panel) {
   const { device, housing, hubVersion } = panel;
   const { clock, seed } = housing;

@@ -4,7 +4,7 @@ import { type Params, refusalIn, whole } from "../../device/board/part";
 import type { Device } from "../../device/device";
 import { type Member, refuse } from "./member";
 
-/** The key of a board's signal, the hub's kind of channel for it, and the section with its names. */
+/** The key of a board's signal, the hub's kind of channel for it, and the section that names it. */
 const CHANNELS = [
   [/^do(\d+)$/, "output", "output"],
   [/^flag(\d+)$/, "flag", ""],
@@ -58,7 +58,7 @@ function translate({ kind, index, mode, value }: Params) {
   return commands[whole(kind)] ?? refuse("device.noChannel");
 }
 
-/** One of the company's devices, which the hub reaches in the local network with the token that it was given. */
+/** One of the company's devices, reached in the local network with the token that the hub was given. */
 export function board({ devices, clock, deviceAnswers }: Ground, host: string, token: string): Member {
   const reach = () => {
     const device = [...devices.all.values()].find((one) => devices.network.pairingOf(one)?.ip === host);

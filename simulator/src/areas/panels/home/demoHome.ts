@@ -5,7 +5,7 @@ import { wled } from "./wled";
 
 const [WIDTH, HEIGHT] = [1000, 1000];
 
-/** With their positions on the floor plan. */
+/** With their place on the floor plan. */
 export const ROOMS = [
   { id: "hall", name: "Packing hall", box: [30, 30, 600, 520], floor: "#e3e9f7" },
   { id: "boiler", name: "Boiler room", box: [630, 30, 340, 300], floor: "#f7e9dc" },
@@ -65,7 +65,7 @@ export function demoHome(world: Ground): [Listing, Member][] {
   ];
 }
 
-/** Further devices that a search finds. */
+/** What a search finds besides the hub's own devices. */
 export const AROUND = [
   { kind: "wled", name: "Canteen strip", host: "192.168.1.203", version: "0.15.0" },
   { kind: "printer", name: "Office printer", host: "192.168.1.210" },

@@ -65,7 +65,7 @@ function createHome(world: Ground, panel: Panel, isFurnished: boolean) {
   return { methods, addDevice };
 }
 
-/** Gives each hub its home. Only the one at the Harbour plant has devices at first. */
+/** Gives each hub its home. Only the one at the Harbour plant has anything in it at first. */
 export function homes(world: Ground, panels: Panels) {
   panels.each((panel) => {
     if (!panel.hubVersion) return;

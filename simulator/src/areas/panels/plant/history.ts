@@ -6,7 +6,7 @@ const ACKED_AFTER = 20 * MINUTE;
 
 export type History = ReturnType<typeof createHistory>;
 
-/** The records of a plant: 30 days up to `since`, and everything after that, except for six hours without power. */
+/** What a plant has recorded: 30 days up to `since`, and all from then on, but for six hours without power. */
 export function createHistory(since: number) {
   const gap = since - 3 * DAY;
   const isRecorded = (time: number) => time >= since - 30 * DAY && (time < gap || time > gap + 6 * HOUR);

@@ -104,7 +104,7 @@ function createPlant(clock: Clock, isOld: boolean) {
   };
 }
 
-/** The hub at the Harbour plant and the old one each monitor a plant; the others lack the plugin. */
+/** The hub at the Harbour plant and the old one each watch a plant; the others lack the plugin. */
 export function plants(clock: Clock, panels: Panels) {
   const harbour = lazy(() => createPlant(clock, false));
   const warehouse = lazy(() => createPlant(clock, true));

@@ -57,7 +57,7 @@ export const asCsv = ({ rows, events }: Report) =>
       .join(""),
   );
 
-/** Each tag with its values and its curve, then the alarms. */
+/** Each tag with its figures and its curve, then the alarms. */
 export async function asPdf({ title, rows, events }: Report) {
   const { PDFDocument, rgb } = await import("pdf-lib");
   const pdf = await PDFDocument.create({ updateMetadata: false });

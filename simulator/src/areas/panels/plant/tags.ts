@@ -23,7 +23,7 @@ export interface Tag {
 
 const seedOf = (id: string) => Buffer.from(id).reduce((seed, byte) => (seed * 31 + byte) % 2 ** 31, 7);
 
-/** A value that stays within about a tenth of its usual one. */
+/** It stays within a tenth or so of its usual value. */
 const analog = (id: string, name: string, units: string, usual: number, ...alarms: Limit[]): Tag => {
   const decimals = usual < 10 ? 2 : usual < 200 ? 1 : 0;
   const slow = wave(seedOf(id), { low: 0.96 * usual, high: 1.04 * usual, noise: 0.05 * usual, decimals: 4 });
@@ -88,6 +88,6 @@ export const demoTags = (): Tag[] => [
   analog("outside", "Outside temperature", "°C", 14),
 ];
 
-/** A tag of a very large plant. */
+/** One of a very large plant. */
 export const cellTag = (number: number) =>
   analog(`cell${Math.floor(number / 100)}.probe${number}`, `Probe ${number}`, "°C", 20 + (number % 60));

@@ -14,7 +14,7 @@ const when = (type: number, index: number, more: JsonRecord) => ({
 const act = (type: number, index: number, more: JsonRecord) => ({ type, index, mode: 1, value: 0, ...more });
 const workdaysAt = (hour: number, minute: number) => when(6, 0, { week: 0b011_1110, hour, minute });
 
-/** The rules of a packing line, by slot. The last is on the second page of the list. */
+/** The rules of a packing line, by slot. The last stands on the second page of the list. */
 export const demoRules = () =>
   new Map([
     rule(1, "Fan when warm", {

@@ -11,7 +11,7 @@ const begins = (name: unknown, start: unknown) =>
 
 const isOneOf = (values: unknown[], value: unknown) => values.length === 0 || values.includes(value);
 
-/** Entities of one kind, by their types and the start of their name. */
+/** Entities of one kind, by their types and the beginning of their name. */
 const ofType =
   (entityType: string, types: string, type: string, nameFilter: string): Test =>
   (entity, filter) =>

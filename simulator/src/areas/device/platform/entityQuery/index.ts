@@ -8,7 +8,7 @@ import { type Key, keyOf, type Queryable, valueOf } from "./queryable";
 
 export type { Queryable } from "./queryable";
 
-/** A row of the reply: the requested values under the type of their key. */
+/** A row of the reply: the asked-for values under the kind of their key. */
 const rowOf = (entity: Queryable, keys: readonly Key[]) => {
   const latest: Record<string, Record<string, { ts: number; value: string }>> = {};
   for (const key of keys) {
@@ -18,7 +18,7 @@ const rowOf = (entity: Queryable, keys: readonly Key[]) => {
   return { entityId: entityId(entity.entityType, entity.id), latest, timeseries: {}, aggLatest: {} };
 };
 
-/** Finds and counts entities of every kind. Each kind has a source of its own. */
+/** Finds and counts entities of every kind. Each kind comes from the source that was added for it. */
 export function entityQueries({ http, caller }: Simulator) {
   const sources: (() => Iterable<Queryable>)[] = [];
 

@@ -34,7 +34,7 @@ export interface Key {
   readonly key: string;
 }
 
-/** The key in a query, or a 400 refusal. */
+/** The key that a query names, or a 400 refusal. */
 export function keyOf(value: unknown): Key {
   const type = isRecord(value) && KEY_TYPES.find((one) => one === value.type);
   if (!type) throw badRequest("Unknown type of key");

@@ -5,12 +5,12 @@ import type { Queryable } from "./queryable";
 
 const fieldsOf = (entity: object) => (name: string) => (entity as Record<string, unknown>)[name];
 
-/** Everything that entity queries can find: devices, the areas that contain them, and customers. */
+/** Everything that entity queries can find: devices, the areas that they stand in, and customers. */
 export function sources(
   devices: ReadonlyMap<string, Device>,
   { assets, customers }: Business,
 ): (() => Queryable[])[] {
-  /** The customer, and the room with all areas around it. */
+  /** The customer, and the room with every area around it. */
   const around = (customerId: string, isRoom: (asset: { id: string; name: string }) => boolean) => {
     const ids = [customerId];
     let area = [...assets.values()].find((asset) => asset.customerId === customerId && isRoom(asset));

@@ -48,7 +48,7 @@ public class FavouritesWidget extends AppWidgetProvider {
   private static RemoteViews draw(Context context, JSONObject content, int height) {
     JSONArray favourites = content.optJSONArray("favourites");
     int count = favourites == null ? 0 : favourites.length();
-    // Before the app is opened for the first time, there is only its name to show.
+    // Before the app was ever open, there is nothing but its name to show.
     String name = context.getApplicationInfo().loadLabel(context.getPackageManager()).toString();
     String summary = content.optString("summary", name);
     boolean hasSummary = !summary.isEmpty() && (count == 0 || height >= ROW + SUMMARY);

@@ -46,7 +46,7 @@ public class MainActivity extends BridgeActivity {
     super.onNewIntent(withoutOldLink(intent));
   }
 
-  /** A launcher shortcut repeats the link that had started the app when the shortcut was made. */
+  /** A shortcut of the app's icon carries the link that had started the app when the shortcut was made. */
   private static Intent withoutOldLink(Intent intent) {
     return intent.hasExtra("shortcutId") ? intent.setData(null) : intent;
   }

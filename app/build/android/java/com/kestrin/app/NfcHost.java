@@ -26,7 +26,7 @@ public class NfcHost extends Plugin {
 
   private final AtomicReference<JSObject> found = new AtomicReference<>();
 
-  /** Android adds the tag itself and its message as extras. A link from a web page can carry neither. */
+  /** The phone adds the tag itself, and its message. A link from a web page can carry neither. */
   @Override
   protected void handleOnNewIntent(Intent intent) {
     if (!NfcAdapter.ACTION_NDEF_DISCOVERED.equals(intent.getAction()) || !intent.hasExtra(NfcAdapter.EXTRA_TAG)) return;
