@@ -38,7 +38,8 @@ const withoutSecretFields = (value: unknown): unknown => {
 class Drafts {
   readonly state = createStore<Readonly<Record<string, Draft>>>(() => ({}));
   readonly #unfinished: Unfinished;
-  readonly #open = new Set<string>();
+  /** Of each view that shows it: a sheet on its way out stands while the same one opens anew. */
+  readonly #open: string[] = [];
   readonly #stored = new Map<string, StoredDraft>();
 
   constructor(unfinished: Unfinished) {
@@ -55,10 +56,11 @@ class Drafts {
 
   /** Brings back what was cut short. To be called as the form closes is what it gives. */
   open(about: string, isKept: boolean) {
-    this.#open.add(about);
+    this.#open.push(about);
     if (isKept && !this.#stored.has(about)) void this.#recall(about);
     return () => {
-      this.#open.delete(about);
+      this.#open.splice(this.#open.indexOf(about), 1);
+      if (this.#open.includes(about)) return;
       this.#set(about, { isLeft: true });
       this.#closeUnused(about);
     };
@@ -92,7 +94,7 @@ class Drafts {
   }
 
   #closeUnused(about: string) {
-    if (this.#open.has(about) || this.of(about).isSaving) return;
+    if (this.#open.includes(about) || this.of(about).isSaving) return;
     this.#stored.get(about)?.close();
     this.#stored.delete(about);
     const others = Object.entries(this.state.getState()).filter(([other]) => other !== about);

@@ -351,3 +351,21 @@ test("who comes back and writes another one, and again to send it, adds that", a
   await expect.element(plate).toHaveValue("");
   expect(vans.map((van) => van.plate)).toEqual(["KA 02", "KA 03"]);
 });
+
+test("what is typed stays when an earlier view of the same form goes, as a sheet does that has just closed", async () => {
+  const Two = () => {
+    const [isGoing, setGoing] = useState(true);
+    return (
+      <>
+        {isGoing && <Page about="van" write={store} />}
+        <Page about="van" write={store} />
+        <button onClick={() => setGoing(false)}>gone</button>
+      </>
+    );
+  };
+  showWith({}, <Two />);
+  await expect.element(plate.last()).toHaveValue("KA 01");
+  await plate.last().fill("KA 02");
+  await press("gone");
+  await expect.element(plate).toHaveValue("KA 02");
+});

@@ -176,7 +176,8 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
       },
     });
     // The server may have changed or added something of its own, such as the id of a new entry.
-    const now = read && ((await read().catch(() => undefined)) ?? draft);
+    const reread = known === undefined ? read : undefined;
+    const now = read && ((await reread?.().catch(() => undefined)) ?? draft);
     if (now) stored.showAtOnce(() => now).confirm();
     // Who has come back since may have given it up, or seen that it arrived.
     if (isGivenUp.current || !newest().typed) keep(undefined);
