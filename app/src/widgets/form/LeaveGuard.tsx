@@ -4,7 +4,7 @@ import { useStore } from "zustand";
 import { confirmDiscard } from "@/config/themes";
 import { isFullyAuthenticated } from "@/core/auth/LoginState";
 import { useServices } from "@/core/context/services";
-import { letFormsBe, openForms, unsavedForms } from "./openForms";
+import { openForms, unsavedForms } from "./openForms";
 
 /**
  * Asks before a page with unsaved changes is left, by whatever way: the bar's button, the back key, the browser's
@@ -27,7 +27,6 @@ const Guard = () => {
     const asking = forms.find(({ leaving }) => typeof leaving !== "string");
     if (asking && !(await confirmDiscard(asking.leaving as object))) return blocker.reset?.();
     for (const { leaving, drop } of forms) if (leaving !== "keeps") drop();
-    letFormsBe();
     return blocker.proceed?.();
   });
   const isBlocked = blocker.state === "blocked";

@@ -187,7 +187,7 @@ const openEditor = async (editor = <Editor />) => {
   const session: { tokenScope?: string } = { tokenScope: "TENANT_ADMIN" };
   const routes = [
     { path: "/", element: "List" },
-    { path: "/edit", element: editor },
+    { path: "/edit/*", element: editor },
   ];
   const router = guardedRouter(routes, ["/", "/edit"]);
   showWith({ login: { state: { getState: () => session } } }, <RouterProvider router={router} />);
@@ -234,6 +234,16 @@ test.each<[what: string, leaving: Leaving | undefined, kept: string]>([
   await expect.element(page.getByText("List")).toBeVisible();
   void router.navigate("/edit");
   await expect.element(text).toHaveValue(kept);
+});
+
+test("a page that goes on from one thing to another asks for that one, too", async () => {
+  const { back, router } = await openEditor(<Ticket />);
+  for (const leave of [() => void router.navigate("/edit/next"), back]) {
+    await page.getByLabelText("Text").fill("The pump");
+    leave();
+    await button("Discard").click();
+    await expect.element(page.getByText("Discard the changes?")).not.toBeInTheDocument();
+  }
 });
 
 test("nobody is asked whose save is on its way", async () => {
