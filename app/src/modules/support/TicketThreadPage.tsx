@@ -26,6 +26,7 @@ export const TicketThreadPage = () => {
 
   const reply = useForm({
     about: ["ticket", id],
+    leaving: "keeps",
     blank: { text: "" },
     save: saveNew(({ text }) => SupportApi.reply(backend, id, text.trim()), {
       isSaid: true,
