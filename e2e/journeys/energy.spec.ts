@@ -157,6 +157,13 @@ test("a time window changes the cycle's cost, saves keep their order, and a refu
     ],
   });
 
+  // The last one waits its turn when the card closes.
+  simulator.trouble.requests({ path: settings, method: "PUT", delay: 400, times: 1 });
+  for (const typed of ["1", "13"]) await rate.fill(typed);
+  await button(page, "Settings").click();
+  await expect.poll(stored).toMatchObject({ flatRate: 13 });
+  await button(page, "Settings").click();
+
   simulator.trouble.requests({ path: settings, method: "PUT", status: 500, times: 1 });
   await page.getByRole("combobox", { name: "Currency" }).click();
   await page.getByRole("option", { name: "EUR (€)" }).click();
@@ -164,7 +171,7 @@ test("a time window changes the cycle's cost, saves keep their order, and a refu
   await expect(refusal).toBeVisible();
   await expect(figure(page, "Estimated cost")).toContainText("₹");
   await button(page, "Try again").click();
-  await expect.poll(stored).toMatchObject({ currency: "EUR", flatRate: 12 });
+  await expect.poll(stored).toMatchObject({ currency: "EUR", flatRate: 13 });
   await expect(figure(page, "Estimated cost")).toContainText("€");
   await expect(refusal).toHaveCount(0);
   await page.clock.fastForward(61_000);

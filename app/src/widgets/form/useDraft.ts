@@ -94,7 +94,8 @@ class Drafts {
       return await save();
     } finally {
       this.#set(about, { isSaving: false });
-      this.#closeUnused(about);
+      // What was changed meanwhile may be saved next, though its view has gone.
+      setTimeout(() => this.#closeUnused(about));
     }
   }
 
