@@ -371,7 +371,7 @@ test("what is typed stays when an earlier view of the same form goes, as a sheet
 });
 
 test("a list with a secret in it comes back as it is stored, and not without its secret", async () => {
-  const hook = { url: "/alarm", token: "hunter2" };
+  const hook: object = { url: "/alarm", token: "hunter2" };
   const Steps = () => {
     const { draft, change } = useForm<{ name: string; steps: object[] }>({
       about: ["steps"],
