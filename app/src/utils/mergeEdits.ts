@@ -97,3 +97,24 @@ export const mergeEdits = <T>(
 
   return { value: merge(before, edited, now) as T, clashes };
 };
+
+/** Lays what a person has changed between `before` and `edited` over what is stored `now`. */
+export type Merge<T> = (before: T, edited: T, now: T) => Merged<T>;
+
+export const mergeBy =
+  <T>(rules: Rules = {}): Merge<T> =>
+  (before, edited, now) =>
+    mergeEdits(before, edited, now, rules);
+
+/**
+ * For what means more than its fields: a preset also takes away what somebody has added since. It is done once more over
+ * what is stored now, and counts as a clash where that differs.
+ */
+export const mergeAgain =
+  <T>(again: (edited: T, now: T, before: T) => T, rules: Rules = {}): Merge<T> =>
+  (before, edited, now) => {
+    const merged = mergeEdits(before, edited, now, rules);
+    if (sameJson(before, edited)) return merged;
+    const value = again(edited, now, before);
+    return { value, clashes: merged.clashes || !sameJson(value, merged.value) };
+  };

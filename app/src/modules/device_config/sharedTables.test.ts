@@ -1,6 +1,6 @@
 import type { JsonObject } from "@kestrin/client";
 import { expect, test } from "vitest";
-import { mergeBy } from "@/widgets/form/mergeForm";
+import { mergeBy } from "@/utils/mergeEdits";
 import { counterSettings } from "./counters/counterSettings";
 import { expressionSettings } from "./expressions/expressionSettings";
 import { failsafeSettings } from "./failsafe/failsafeSettings";
@@ -38,9 +38,9 @@ test.each<[list: string, field: string, table: Table]>([
   );
   const before = await table.read(rpc);
   held = rows(1, 7);
-  const edited = { before, draft: before.with(0, { ...before[0], [field]: 9 }), sent: [] };
+  const edited = before.with(0, { ...before[0], [field]: 9 });
   const now = await table.read(rpc);
-  await table.write(rpc, mergeBy<JsonObject[]>({ slots: true })(edited, now).value, now);
+  await table.write(rpc, mergeBy<JsonObject[]>({ slots: true })(before, edited, now).value, now);
   const sent = listIn(asked.at(-1)?.["data"], list) as JsonObject[];
   expect(sent.map((row) => Number(row[field]))).toEqual([9, 7]);
 });

@@ -2,9 +2,8 @@ import { expect, test, vi } from "vitest";
 import type { Services } from "@/core/context/services";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { entryOf } from "./entryOf";
-import { mergeBy } from "./mergeForm";
-import type { Tried } from "./Save";
-import { saveNew } from "./saveNew";
+import { mergeBy } from "@/utils/mergeEdits";
+import { saveNew, type Tried } from "./saveNew";
 
 interface User {
   readonly email: string;
@@ -56,7 +55,7 @@ test.for([
     remove: save,
   });
   const form = { before: draft, blank: draft, merge: mergeBy<typeof draft>(), onTry: vi.fn() };
-  await entry.save(draft, {} as Services, { ...form, tried: { sent: draft } });
+  await entry.save(draft, {} as Services, { ...form, tried: { sent: [draft], since: 0 } });
   expect(save).toHaveBeenCalledTimes(times);
 });
 
@@ -89,7 +88,13 @@ test.for<[what: string, tries: { text: string }[], said: string[], isOld?: boole
 
 test.for([
   ["is looked for only after a try whose answer was lost", undefined, "Done", 0, 1],
-  ["is sent though the same was said yesterday", { sent: { text: "Done" }, since: Date.now() }, "Done", 1, 1],
+  [
+    "is sent though the same was said yesterday",
+    { sent: [{ text: "Done" }], since: Date.now() },
+    "Done",
+    1,
+    1,
+  ],
 ] as const)("a message %s", async ([, tried, text, looks, times]) => {
   const list = vi.fn(async () => [{ id: 1, text: "Done", at: Date.now() - 86_400_000 }]);
   const create = vi.fn(async () => undefined);
@@ -105,7 +110,7 @@ test("who may add something, but not see the others, isn't kept from adding it o
   const list = async () => {
     throw new KestrinBackendException(403, "{}");
   };
-  const tried = { sent: { text: "Done" } };
+  const tried = { sent: [{ text: "Done" }], since: 0 };
   await saveNew<{ text: string }, undefined, void>(create, { list })({ text: "Done" }, undefined, {
     tried,
     onTry: vi.fn(),

@@ -6,7 +6,20 @@ import { S } from "@/generated/S";
 import { isRefused } from "@/utils/services/failure/failureOf";
 import { sameTyped } from "@/utils/sameJson";
 import { serverNow } from "@/utils/serverTime";
-import { sendTry, sentBy, type Trying } from "./Save";
+
+/** What was sent and may have arrived though its answer was lost, the newest first. */
+export interface Tried<T> {
+  readonly sent: readonly T[];
+  /** When the first of them left, by the server's clock. */
+  readonly since: number;
+  /** On an earlier visit of the page. Whoever writes something else now means another thing. */
+  readonly isOld?: boolean;
+}
+
+export interface Trying<T> {
+  readonly tried: Tried<T> | undefined;
+  readonly onTry: (tried: Tried<T> | undefined) => void;
+}
 
 /** How to find out what became of a try whose answer was lost. */
 export interface Adding<T, Answer> {
@@ -66,12 +79,21 @@ export const saveNew =
     { list, correct, remove, isSaid, answerFor }: Adding<T, Answer>,
   ) =>
   async (draft: T, needs: Needs, form: Trying<T>): Promise<Answer> => {
-    const { tried } = form;
+    const { tried, onTry } = form;
     const isSame = (sent: T) => sameTyped(sent, draft);
-    const all = sentBy(tried);
-    const earlier = tried?.isOld && !all.some(isSame) ? [] : all;
-    const since = (earlier.length > 0 && tried?.since) || serverNow();
-    const send = <Reply>(send: () => Promise<Reply>) => sendTry(form, { sent: draft, earlier, since }, send);
+    const { sent: all = [], isOld, since = serverNow() } = tried ?? {};
+    const earlier = isOld && !all.some(isSame) ? [] : all;
+    const send = async (send: () => Promise<Answer>) => {
+      // Before the answer: the phone may end the app until then.
+      onTry({ sent: [draft, ...earlier], since: earlier.length > 0 ? since : serverNow() });
+      try {
+        return await send();
+      } catch (error) {
+        // After a clear no there is only what came before it to look for.
+        if (isRefused(error)) onTry(tried);
+        throw error;
+      }
+    };
 
     const meant = isSaid ? earlier.filter(isSame) : earlier;
     const find = async () => {

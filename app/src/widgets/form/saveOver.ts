@@ -3,7 +3,8 @@ import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { sameJson } from "@/utils/sameJson";
 import { SaveCalledOff } from "./SaveCalledOff";
-import { sendTry, sentBy, type Save } from "./Save";
+import { isStoredAs } from "./isStoredAs";
+import type { Save } from "./Save";
 
 const agree = async (question: Question) => {
   if (!(await ksConfirm(question))) throw new SaveCalledOff();
@@ -32,7 +33,7 @@ interface Stored<T, Answer> {
  */
 export const saveOver = <T, Answer>({ read, write, saveAsNew }: Stored<T, Answer>) => {
   const save: Save<T, Answer> = async (draft, services, form) => {
-    const { before, blank, tried } = form;
+    const { before, blank } = form;
     if (!read) return write(draft, services, before);
     const now = await read(services);
     if (now == null) {
@@ -42,11 +43,9 @@ export const saveOver = <T, Answer>({ read, write, saveAsNew }: Stored<T, Answer
       await agreeToNew();
       return saveAsNew(draft, services, form);
     }
-    const sent = sentBy(tried);
-    const { value, clashes } = form.merge({ before, draft, sent }, now);
-    if (clashes) await agreeToReplace();
-    // Only the person's own changes: what others have made of the rest isn't taken back by the next try.
-    return sendTry(form, { sent: draft, earlier: sent }, () => write(value, services, now));
+    const { value, clashes } = form.merge(before, draft, now);
+    if (clashes && !isStoredAs(value, now)) await agreeToReplace();
+    return write(value, services, now);
   };
   return { read, save };
 };

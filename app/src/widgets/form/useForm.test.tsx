@@ -122,20 +122,23 @@ test.each([
   ["after another one that didn't arrive", [lost]],
   ["after one that was refused", [new KestrinBackendException(400, "{}")]],
 ])(
-  "a save whose answer was lost is corrected %s, and nobody else is blamed, nor their change taken back",
+  "a save that arrived without an answer counts, and is corrected %s; nobody else is blamed, nor their change taken back",
   async (_, failures) => {
     const fates = [lost, ...failures];
     open(async (van) => {
       const failure = fates.shift();
-      if (!failure || (failure === lost && stored.id === undefined)) stored = { ...van, id: "7" };
+      if (!failure || stored.id === undefined) stored = { ...van, id: "7" };
       if (failure) throw failure;
     });
     await expect.element(plate).toHaveValue("KA 01");
     stored = { ...stored, limit: "60" };
-    for (const [place] of [lost, ...failures].entries()) {
-      await plate.fill(`KA 02${place}`);
+    await plate.fill("KA 020");
+    await press("save");
+    await expect.element(page.getByText("Saved")).toBeVisible();
+    await expect.element(page.getByRole("status")).toHaveAttribute("data-unsaved", "false");
+    for (const [place] of failures.entries()) {
+      await plate.fill(`KA 02${place + 1}`);
       await press("save");
-      await vi.waitFor(() => expect(fates).toHaveLength(failures.length - place));
       await expect.element(page.getByRole("status")).toHaveTextContent(/./);
     }
     await plate.fill("KA 03");
@@ -143,23 +146,6 @@ test.each([
     await vi.waitFor(() => expect(stored).toEqual({ id: "7", plate: "KA 03", limit: "60" }));
   },
 );
-
-test("after a save whose answer was lost, who goes back to what it was has something to save", async () => {
-  const write = vi.fn(async (van: Van) => {
-    stored = van;
-    if (write.mock.calls.length === 1) throw lost;
-  });
-  open(write);
-  await expect.element(plate).toHaveValue("KA 01");
-  await plate.fill("KA 02");
-  await press("save");
-  await expect.element(page.getByRole("status")).toHaveTextContent(/./);
-  await plate.fill("KA 01");
-  await expect.element(page.getByRole("status")).toHaveAttribute("data-unsaved", "true");
-  await press("save");
-  await expect.element(page.getByRole("status")).toHaveAttribute("data-unsaved", "false");
-  expect(stored.plate).toBe("KA 01");
-});
 
 test("what was typed is there again, over what is stored by then; a password isn't", async () => {
   open();
@@ -191,18 +177,15 @@ test("what a colleague has made of the same field since an earlier visit isn't l
   await vi.waitFor(() => expect(stored).toEqual({ plate: "KA 09", limit: "70" }));
 });
 
-test("a save whose answer was lost leaves nothing behind once people have seen that it arrived", async () => {
-  open(async (van) => {
-    stored = van;
-    throw lost;
-  });
+test("a save that arrived after the phone had ended the app leaves nothing behind", async () => {
+  open();
   await expect.element(plate).toHaveValue("KA 01");
   await limit.fill("70");
-  await press("save");
-  await expect.element(page.getByRole("status")).toHaveTextContent(/./);
   await press("leave or come");
+  stored = { ...stored, limit: "70" };
   await press("leave or come");
   await expect.element(limit).toHaveValue("70");
+  await expect.element(page.getByRole("status")).toHaveTextContent("");
   await press("leave or come");
   stored = { ...stored, limit: "50" };
   await press("leave or come");

@@ -1,3 +1,4 @@
+import { inTime } from "@kestrin/client";
 import { hashKey, useQueryClient, type QueryKey } from "@tanstack/react-query";
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { useInRouterContext } from "react-router";
@@ -8,10 +9,13 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { sameJson, sameTyped } from "@/utils/sameJson";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
+import { isRefused, mayBeDone } from "@/utils/services/failure/failureOf";
 import { sayWhy, type Why } from "@/utils/services/failure/whyNotDone";
 import { useOpenForm, type Leaving } from "./openForms";
-import { mergeBy, type Merge } from "./mergeForm";
-import { sentBy, type Save, type Tried } from "./Save";
+import { mergeBy, type Merge } from "@/utils/mergeEdits";
+import { isStoredAs } from "./isStoredAs";
+import type { Save } from "./Save";
+import type { Tried } from "./saveNew";
 import { SaveCalledOff } from "./SaveCalledOff";
 import { useDraft } from "./useDraft";
 
@@ -50,6 +54,9 @@ interface Edits<T> {
   /** Some of it was typed on an earlier visit. */
   readonly isResumed?: boolean;
 }
+
+/** For what is stored by now, once a save has ended. Nobody waits longer for that. */
+const lookWithin = 5000;
 
 /** What was typed on while the first part of it was on its way. */
 const restOf = <T extends object>(sent: T, typed: T, blank: T): T => {
@@ -124,17 +131,17 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
   }, [of]);
 
   const start = stored.data ?? known ?? (read ? undefined : blank);
-  /** Edits of an earlier visit are laid over what is stored now. */
+  /** Lays edits over what is stored by now. Where somebody else has changed the same since, the save asks. */
+  const lay = ({ before, draft, tried }: Edits<T>, now: T): Edits<T> => {
+    const { value, clashes } = merge(before, draft, now);
+    if (isStoredAs(value, now)) return { before: now, draft: now, tried };
+    return { before: clashes ? before : now, draft: value, tried };
+  };
   const resume = (edits: Edits<T>, now: T): Edits<T> => {
-    const earlier = sentBy(edits.tried);
-    const { value: draft, clashes } = merge({ ...edits, sent: earlier }, now);
+    const { tried, ...laid } = lay(edits, now);
     // What was corrected before people left is still the same thing. What they write since they came back isn't.
-    const tried =
-      edits.tried && !edits.tried.isOld
-        ? { ...edits.tried, sent: edits.draft, earlier, isOld: true }
-        : edits.tried;
-    // Where somebody else has changed the same since, the save asks.
-    return { before: clashes ? edits.before : now, draft, tried, isResumed: true };
+    const isOld = tried && { ...tried, sent: [edits.draft, ...tried.sent], isOld: true };
+    return { ...laid, tried: tried?.isOld ? tried : isOld, isResumed: true };
   };
   const current = (): Edits<T> | undefined => {
     const { typed, isLeft } = newest();
@@ -148,10 +155,8 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     keep(next && (next.tried || !sameJson(next.draft, next.before)) ? next : undefined);
   };
   const isGivenUp = useRef(false);
-  // Where an answer was lost, what people went back to may not be what is stored.
-  const isUnsure = ({ tried }: Edits<T>) => read !== undefined && tried !== undefined && !tried.isOld;
   const isUnsaved = (edits: Edits<T> | undefined) =>
-    edits !== undefined && (isUnsure(edits) || !sameTyped(edits.before, edits.draft));
+    edits !== undefined && !sameTyped(edits.before, edits.draft);
   const shown = current();
   const { isLeft = false, isSaving: saving = false } = newest();
   const unsaved = isUnsaved(shown);
@@ -166,26 +171,38 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
 
   const send = async ({ before, draft, tried }: Edits<T>) => {
     const { stay } = client;
-    const answer = await options.save(draft, services, {
+    const form = {
       before,
       blank,
       merge,
       tried,
-      onTry(tried) {
+      onTry(tried: Edits<T>["tried"]) {
         if (!isGivenUp.current && !stay.aborted) edit((now) => ({ ...now, tried }));
       },
+    };
+    const look = async () => (read ? inTime(read(), lookWithin).catch(() => undefined) : undefined);
+    const learn = (held: T) => stored.showAtOnce(() => held).confirm();
+    let now: T | null | undefined;
+    const answer = await options.save(draft, services, form).catch(async (error: unknown) => {
+      if (error instanceof SaveCalledOff || isRefused(error)) throw error;
+      // It may be stored all the same, or a part of it.
+      now = await look();
+      if (!now || stay.aborted) throw error;
+      if (mayBeDone(error) && isStoredAs(merge(before, draft, now).value, now)) return undefined as Answer;
+      learn(now);
+      edit((edits) => lay(edits, now!));
+      throw error;
     });
-    // The server may have changed or added something of its own, such as the id of a new entry.
-    const reread = known === undefined ? read : undefined;
-    const now = read && ((await reread?.().catch(() => undefined)) ?? draft);
-    if (now) stored.showAtOnce(() => now).confirm();
+    // The server may have changed or added something, such as the id of a new entry. A form that closes now needn't know.
+    if (read) now ??= (known === undefined ? await look() : undefined) ?? draft;
+    if (now) learn(now);
     // Who has come back since may have given it up, or seen that it arrived.
     if (isGivenUp.current || !newest().typed) keep(undefined);
     // What was typed meanwhile stays, and is unsaved.
     else
       edit(({ draft: typed }) =>
         now
-          ? { before: now, draft: merge({ before: draft, draft: typed, sent: [] }, now).value }
+          ? { before: now, draft: merge(draft, typed, now).value }
           : { before, draft: restOf(draft, typed, before) },
       );
     return answer;
@@ -221,7 +238,6 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
 
   const drop = () => {
     isGivenUp.current = true;
-    if (shown && isUnsure(shown)) void stored.reload();
     setProblem(undefined);
     keep(undefined);
   };

@@ -3,7 +3,7 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { entryOf } from "@/widgets/form/entryOf";
-import { mergeBy } from "@/widgets/form/mergeForm";
+import { mergeBy } from "@/utils/mergeEdits";
 import { useForm } from "@/widgets/form/useForm";
 import { Automation } from "../Automation";
 import { AutomationApi, whyNotSaved } from "../AutomationApi";

@@ -1,7 +1,6 @@
 import { useLogin } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { mergeEdits } from "@/utils/mergeEdits";
-import { mergeAgain } from "@/widgets/form/mergeForm";
+import { mergeAgain, mergeEdits } from "@/utils/mergeEdits";
 import { saveOver } from "@/widgets/form/saveOver";
 import { useForm } from "@/widgets/form/useForm";
 import { CompanyApi } from "../CompanyApi";

@@ -2,7 +2,7 @@ import type { JsonObject } from "@kestrin/client";
 import { S } from "@/generated/S";
 import { DeviceRefusal } from "@/utils/services/device/callDevice";
 import { isDeviceOffline } from "@/utils/services/failure/failureOf";
-import { mergeBy } from "@/widgets/form/mergeForm";
+import { mergeBy } from "@/utils/mergeEdits";
 import { withIds, type ConfigRpc, type Written } from "../frame/ConfigRpc";
 import { cfgInt, cfgStr } from "../frame/values";
 

@@ -1,6 +1,6 @@
 import { S } from "@/generated/S";
 import { isDeviceOffline } from "@/utils/services/failure/failureOf";
-import { mergeBy, type Merge } from "@/widgets/form/mergeForm";
+import { mergeBy, type Merge } from "@/utils/mergeEdits";
 import { saveOver } from "@/widgets/form/saveOver";
 import { useForm, type Form } from "@/widgets/form/useForm";
 import type { ConfigRpc, Written } from "./ConfigRpc";

@@ -3,7 +3,7 @@ import NoneIcon from "~icons/material-symbols/grid-view-outline-rounded";
 import { KsEmptyState, KsSwitch, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
-import { mergeBy } from "@/widgets/form/mergeForm";
+import { mergeBy } from "@/utils/mergeEdits";
 import { saveOver } from "@/widgets/form/saveOver";
 import { useForm } from "@/widgets/form/useForm";
 import { Loaded } from "@/widgets/page/Loaded";

@@ -7,7 +7,7 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { path } from "@/utils/requests";
 import { entryOf } from "@/widgets/form/entryOf";
-import { mergeBy } from "@/widgets/form/mergeForm";
+import { mergeBy } from "@/utils/mergeEdits";
 import { useForm, type Form } from "@/widgets/form/useForm";
 import { MapMarker, type LatLng, type MapShape } from "@/widgets/map/MapView";
 import { useLeave } from "@/widgets/page/useLeave";

@@ -1,6 +1,6 @@
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { mergeBy } from "@/widgets/form/mergeForm";
+import { mergeBy } from "@/utils/mergeEdits";
 import { saveOver } from "@/widgets/form/saveOver";
 import { useForm } from "@/widgets/form/useForm";
 import { fleetKeys, FleetRepository } from "../data/FleetRepository";
@@ -13,11 +13,12 @@ export const useZones = (deviceId: string) => {
   const { client } = useServices();
   return useForm<readonly Zone[], readonly Zone[]>({
     about: fleetKeys.of(deviceId, "zones"),
-    // An interrupted save leaves only the first zones on the tracker. Nobody has deleted the others.
-    merge: (edited, now) =>
-      edited.sent.some((sent) => isBeginOf(now, sent))
-        ? { value: edited.draft, clashes: false }
-        : byZone(edited, now),
+    // An interrupted save leaves only the first zones on the tracker. Nobody has deleted the others, unless they were
+    // the last ones before, too: then the form asks.
+    merge: (before, edited, now) =>
+      isBeginOf(now, edited)
+        ? { value: edited, clashes: isBeginOf(now, before) }
+        : byZone(before, edited, now),
     ...saveOver<readonly Zone[], readonly Zone[]>({
       // Each save reads first: only the first write after a read starts a new list. Otherwise deleted zones would stay.
       read: () => FleetRepository.fetchGeofenceZonesRaw(client, deviceId),

@@ -1,7 +1,7 @@
 import { S } from "@/generated/S";
 import { pathTo } from "@/utils/paths";
 import { useLeave } from "@/widgets/page/useLeave";
-import { mergeAgain } from "@/widgets/form/mergeForm";
+import { mergeAgain } from "@/utils/mergeEdits";
 import { useDeviceId } from "../../frame/useConfigDevice";
 import { useConfigForm } from "../../frame/useConfigForm";
 import type { Rule } from "../Rule";
