@@ -34,10 +34,13 @@ export const useFlip = (widget: AppWidget) => {
     const output = switchedOutput(bind);
     if (deviceId === undefined || (channel ?? output) === undefined) return true;
     const names = await namesOf(channelNames, deviceId, on);
-    if (![channel ?? "", `do${output}`].some((key) => asksFirst(key, names))) return true;
+    if (names && ![channel ?? "", `do${output}`].some((key) => asksFirst(key, names))) return true;
     const label = appNameOf(widget);
     const title = on ? S.chConfirmOn(label) : S.chConfirmOff(label);
-    return isShown() && ksConfirm({ title, message: S.chConfirmBody, confirmLabel: S.yes });
+    return (
+      isShown() &&
+      ksConfirm({ title, message: names ? S.chConfirmBody : S.chConfirmUnsure, confirmLabel: S.yes })
+    );
   };
 
   const { run, ...command } = useCommand<boolean>(
