@@ -27,9 +27,11 @@ export const cutText: PostcssPlugins[number] = {
    * take precedence.
    */
   Rule(rule) {
-    if (!rule.some((line) => line.type === "decl" && line.prop === "text-overflow")) return;
+    const find = (prop: string) => rule.nodes.find((line) => line.type === "decl" && line.prop === prop);
+    const cut = find("text-overflow");
     const usual = { "min-width": "0", "overflow-x": "clip", "white-space": "nowrap" };
+    // A clone belongs to the same file, from where Vite resolves the addresses in it.
     for (const [prop, value] of Object.entries(usual))
-      if (!rule.some((line) => line.type === "decl" && line.prop === prop)) rule.prepend({ prop, value });
+      if (cut && !find(prop)) rule.prepend(cut.clone({ prop, value }));
   },
 };

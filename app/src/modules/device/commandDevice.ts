@@ -6,7 +6,7 @@ import { callDevice, isFinal, type DeviceCall } from "@/utils/services/device/ca
 import { isExpected } from "@/utils/services/device/Commands";
 import type { Thing } from "@/utils/services/device/thing";
 import { turnsOff, type LanCommand } from "./lan/lanCommands";
-import type { LanControlService } from "./lan/LanControlService";
+import { LanControlService } from "./lan/LanControlService";
 
 type Needs = Pick<Services, "client" | "cloudStatus" | "commands"> &
   Parameters<typeof LanControlService.instance>[0];
@@ -49,7 +49,6 @@ export const commandDevice = async (
   };
   const locally = async () => {
     if (!local) throw timeout();
-    const { LanControlService } = await import("./lan/LanControlService");
     await LanControlService.instance(services).control(deviceId, local, answered.signal);
     if (!informed.has(cloudStatus)) showSnack(S.ctLanFallback);
     informed.add(cloudStatus);

@@ -1,10 +1,12 @@
 import { inTime, isObject, timeout } from "@kestrin/client";
+import type { Services } from "@/core/context/services";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
 import * as read from "@/utils/read";
 import { callDevice, isFinal } from "@/utils/services/device/callDevice";
 import type { NfcStep } from "./NfcStep";
-import type { RunNeeds } from "./runAction";
+
+type Needs = Parameters<typeof LanControlService.instance>[0] & Pick<Services, "cloudStatus">;
 
 /** Accepts a state in every format that the firmware uses. */
 export const isRaised = (value: unknown): boolean => {
@@ -14,7 +16,7 @@ export const isRaised = (value: unknown): boolean => {
 };
 
 const askPlatform = async (
-  { client }: RunNeeds,
+  { client }: Needs,
   deviceId: string,
   { kind, number }: NfcStep,
   capabilities: DeviceCapabilities,
@@ -44,7 +46,7 @@ const askPlatform = async (
  * Throws if neither can tell.
  */
 export const readState = async (
-  needs: RunNeeds,
+  needs: Needs,
   deviceId: string,
   step: NfcStep,
   capabilities: DeviceCapabilities | undefined,

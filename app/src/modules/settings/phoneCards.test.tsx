@@ -4,7 +4,7 @@ import { page, userEvent } from "vitest/browser";
 import { createStore } from "zustand/vanilla";
 import { showWith } from "@/core/context/testing";
 import { AppLockService } from "@/utils/services/appLock/AppLockService";
-import type { PushStatus } from "@/utils/services/notifications/NotificationService";
+import type { PushStatus } from "@/utils/services/notifications/PushStatus";
 import { inMemory, OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
 import { AppLockSettingsPage } from "./AppLockSettingsPage";
 import { PhoneNotificationsCard } from "./delivery/PhoneNotificationsCard";

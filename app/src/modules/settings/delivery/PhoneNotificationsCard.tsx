@@ -8,7 +8,7 @@ import { Ks, KsButton, KsGroup, KsRow } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
-import type { PushStatus } from "@/utils/services/notifications/NotificationService";
+import type { PushStatus } from "@/utils/services/notifications/PushStatus";
 
 const lookOf = ({ allowed, registered, serverReady }: PushStatus) => {
   const { danger, warning, success } = Ks.palette;
