@@ -40,6 +40,24 @@ test("the web application is signed in, in the language and colours of the app, 
   await vi.waitFor(() => expect(localStorage.getItem("kestrin_web_session")).toBeNull());
 });
 
+test("a page that is ready as soon as its frame is there is signed in", async () => {
+  const note = "kestrin_web_session";
+  localStorage.removeItem(note);
+  const said = { origin: location.origin, data: { type: "kestrin:ready" } };
+  const noted = new Promise((resolve) => {
+    const watch = new MutationObserver(() => {
+      const frame = document.querySelector<HTMLIFrameElement>("iframe[title=Homes]");
+      if (!frame) return;
+      watch.disconnect();
+      dispatchEvent(new MessageEvent("message", { ...said, source: frame.contentWindow }));
+      resolve(localStorage.getItem(note));
+    });
+    watch.observe(document, { childList: true, subtree: true });
+  });
+  open();
+  expect(await noted).toBe("yes");
+});
+
 test("a page of another origin is told nothing", async () => {
   const { told } = open("https://web.example");
   await vi.waitFor(() => expect(told()).toBe("nothing"));

@@ -1,4 +1,4 @@
-import { useEffect, type RefObject } from "react";
+import { useLayoutEffect, type RefObject } from "react";
 import { showErrorNotification } from "@/config/themes";
 import { S } from "@/generated/S";
 import { shareFile } from "@/platform/files/shareFile";
@@ -17,7 +17,7 @@ export const saveWebFile = (file: unknown): Promise<void> =>
 
 /** Lets people save the files that the page in `frame` hands over, as long as that page is from `origin`. */
 export const useWebDownloads = (frame: RefObject<HTMLIFrameElement | null>, origin: string) => {
-  useEffect(() => {
+  useLayoutEffect(() => {
     const hear = (message: MessageEvent<{ type?: unknown; file?: unknown } | null>) => {
       if (message.source !== frame.current?.contentWindow || message.origin !== origin) return;
       if (message.data?.type === download) void saveWebFile(message.data.file);

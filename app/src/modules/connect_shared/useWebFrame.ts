@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from "react";
+import { useLayoutEffect, useRef, useState } from "react";
 import { serverFetch } from "@/platform/net/http";
 import type { WebSession } from "@/utils/services/brand/WebSession";
 import { onEvery } from "@/utils/useNow";
@@ -30,7 +30,8 @@ export const useWebFrame = (url: string, webSession: WebSession) => {
   const [drawn, setDrawn] = useState<"loading" | "shown" | "failed">("loading");
   const isOpen = drawn !== "failed";
 
-  useEffect(() => {
+  // From the moment that the frame is there: on a slow phone its page may be ready before any other effect runs.
+  useLayoutEffect(() => {
     if (!isOpen) return onPageBack(url, () => setDrawn((now) => (now === "failed" ? "loading" : now)));
     const element = frame.current;
     if (!element) return undefined;

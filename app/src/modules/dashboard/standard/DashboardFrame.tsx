@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useLayoutEffect, useRef, useState } from "react";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { useWebFrame } from "@/modules/connect_shared/useWebFrame";
@@ -29,7 +29,8 @@ export const DashboardFrame = ({ url: { href, origin }, title, visit, onTitle, o
   const isThere = drawn !== "failed";
   const isDeep = isThere && depth > 0;
 
-  useEffect(() => {
+  // As early as `useWebFrame`.
+  useLayoutEffect(() => {
     const element = frame.current;
     if (!isThere || !element) return undefined;
     const onExpired = () => void session.renew(element);
