@@ -46,7 +46,6 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   const fetch = tellingDenials(tellingTime(answers.fetch), events);
   const database = new LocalDatabaseService(storage);
   const endpoint = new EndpointService(database, settings);
-  const accountData = new AccountData(storage);
 
   const cloudStatus = new CloudStatus(
     probeServer(fetch, () => `${settings.brandUrl}/api/health`),
@@ -61,9 +60,8 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
     () => offlineBox,
     () => session.client.stay,
   );
-  accountData.onClear(() => offlineCache.clear());
+  const accountData = new AccountData(storage, offlineCache);
   await accountData.clearLeftovers();
-  for (const { onRemove } of background) if (onRemove) accountData.onRemove(onRemove);
 
   const askForPin = createRequestLock((wish) => passesWallLock(services, wish));
   // Somebody who is still signing in, and sets up a second factor for that, has no access to anything that the lock
@@ -87,6 +85,7 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
     overlay: overlayService,
   });
   const { client } = session;
+  accountData.follow(client);
   cloudStatus.socketSilentSince = () => client.getTelemetryService().silentSince;
   cloudStatus.heardAt = answers.heardAt;
   cloudStatus.isNeeded = () => isOnScreen() && isSignedIn();
@@ -102,10 +101,9 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
     return { ...found, watchesLess: await watchesLess(services.backend, found.steps) };
   };
   const commands = new Commands(hold, (command) => wallAsks({ ...services, lookUp }, command));
-  accountData.onClear(() => commands.clear());
 
   const login = new Login({ client, storage, accountData, events, packageName });
-  const pageLayouts = new PageLayouts({ login, storage, accountData });
+  const pageLayouts = new PageLayouts({ login, storage });
   await pageLayouts.init();
 
   const brand = createBrandServices({
@@ -159,13 +157,8 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
     ...brand.services,
   });
   login.onSignedIn.add(phone.onSignedIn);
-  login.beforeLogout.add(phone.beforeLogout);
-  login.beforeLogout.add(() => brand.services.site.endHome());
-  // A sign-in that is cancelled at its second step doesn't unlock a wall.
-  login.beforeLogout.add(() => isFullyAuthenticated(login.state.getState()) && services.kioskPin.leave());
   const unfinished = new Unfinished({ storage, client });
-  for (const { onReturn, onLeave, unfinished: kinds = {} } of background) {
-    if (onLeave) login.beforeLogout.add(() => onLeave(services));
+  for (const { onReturn, unfinished: kinds = {} } of background) {
     if (onReturn) foreground.steps.add((now) => onReturn(services, now));
     for (const [kind, finish] of Object.entries(kinds))
       unfinished.onReturn(kind, (kept) => finish(services, kept));
@@ -176,10 +169,6 @@ export const setUpRootDependencies = async (storage: OvSecureStorage): Promise<S
   };
   login.onSignedIn.add(takeUp);
   foreground.steps.add(({ reachable }) => reachable && takeUp());
-  login.state.subscribe((now, before) => {
-    if (before.userLoaded && !now.userLoaded)
-      phone.afterSignOut({ isWished: isFullyAuthenticated(before) && !now.hasExpired });
-  });
 
   const services: Services = {
     client,

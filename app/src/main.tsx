@@ -4,11 +4,11 @@ import "@/config/themes/base.css";
 import { background } from "@/config/background";
 import { gatePages } from "@/config/routes/gatePages";
 import { createRouter } from "@/config/routes/router";
-import { closeAccountOverlays } from "@/config/themes/overlay/overlayStore";
 import { followOtherWindows } from "@/core/auth/followOtherWindows";
 import type { Services } from "@/core/context/services";
 import { createQueryClient, followServers } from "@/core/context/queryClient";
 import { launchLink, onAppLink } from "@/platform/appEvents";
+import { followNotifications } from "@/core/data/notified";
 import { BootSplash } from "@/platform/splash";
 import { returnAddress } from "@/platform/returnAddress";
 import { standInForStorage } from "@/platform/storageStandIn";
@@ -18,6 +18,7 @@ import { startPhoneServices } from "@/utils/services/phone/startPhoneServices";
 import { ForeignStoreError } from "@/utils/services/storage/Box";
 import { LocalDatabaseService } from "@/utils/services/storage/LocalDatabaseService";
 import { OvSecureStorage } from "@/utils/services/storage/OvSecureStorage";
+import { setUpLeaving } from "./leaving";
 import { setUpRootDependencies } from "./locator";
 import { OrvantaApp } from "./OrvantaApp";
 import { StartFault } from "./StartFault";
@@ -28,6 +29,8 @@ const place = document.getElementById("app")!;
 const openApp = async (storage: OvSecureStorage) => {
   const services = await setUpRootDependencies(storage);
   const { login, session, site, errorReporter } = services;
+  const queryClient = createQueryClient();
+  setUpLeaving(services, queryClient);
   // Before the server is asked: its answer may be there sooner than the first page.
   services.gate.pages = gatePages;
 
@@ -41,19 +44,11 @@ const openApp = async (storage: OvSecureStorage) => {
   await mayShow;
   await openLaunchLink(services);
 
-  const queryClient = createQueryClient();
   followServers(queryClient, services.cloudStatus);
   services.events.on("deviceProvisioningStatusChanged", ({ status }) => {
     if (status === "done") void queryClient.invalidateQueries();
   });
-  // A new alarm must not wait for the next refresh of an open list.
-  services.notifications.unread.store.subscribe((now, before) => {
-    for (const subject of now.count > before.count ? ["alarms", "homeSecurity", "inbox"] : [])
-      void queryClient.invalidateQueries({ queryKey: [subject] }, { cancelRefetch: false });
-  });
-  services.accountData.onClear(() => queryClient.clear());
-  // Sheets stand outside the pages, and would stay over the sign-in or in the next site.
-  services.accountData.onClear(closeAccountOverlays);
+  followNotifications(queryClient, services.notifications.unread);
   followOtherWindows(services);
   const router = await createRouter(services);
 

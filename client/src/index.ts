@@ -12,6 +12,7 @@ export type { Fetch } from "./http/send";
 export { inTime, isTimeout, pause, sendingTime, timeout } from "./http/inTime";
 export { createTurns } from "./http/inTurn";
 export { path } from "./service/path";
+export { sessionKeys } from "./storage/tokenStorage";
 export { memoryStorage, type OvStorage } from "./storage/OvStorage";
 export type { TelemetrySubscriber } from "./service/TelemetrySubscriber";
 export type { TelemetryWebsocketService } from "./service/TelemetryWebsocketService";

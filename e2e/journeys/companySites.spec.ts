@@ -212,9 +212,10 @@ test("an alarm of another site opens there; a new password and a sign-out lead o
 
   // A sign-in leads back to the own site, where the switches on the same page would be those of the plant.
   await toWarehouse();
-  await page.goto("/devices");
+  // A page that is still open would find out by itself, and lead away before it is loaded again.
+  await page.goto("about:blank");
   simulator.clock.advance(8 * 86_400_000);
-  await page.reload();
+  await page.goto("/devices");
   await page.waitForURL(/login/);
   await signIn(page, ACCOUNTS.demo.email, DEMO_PASSWORD);
   await expect(page.getByText("You are back in your own site.")).toBeVisible();

@@ -9,6 +9,8 @@ export interface TokenPair {
 const TOKEN = "jwt_token";
 const REFRESH_TOKEN = "refresh_token";
 const ISSUER = "jwt_server";
+/** The names under which a session is stored. */
+export const sessionKeys: readonly string[] = [TOKEN, REFRESH_TOKEN, ISSUER];
 
 export type TokenStorage = ReturnType<typeof createTokenStorage>;
 

@@ -51,6 +51,7 @@ export const startApp = async (serverAddress: string, storage = new OvSecureStor
   });
   const { client } = session;
   const accountData = new AccountData(storage);
+  accountData.follow(client);
   const login = new Login({ client, storage, accountData, events, packageName: "com.kestrin.app" });
   await session.init();
   return {

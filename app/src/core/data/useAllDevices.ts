@@ -1,10 +1,10 @@
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
 import { withPresence } from "@/utils/services/brand/fetchOffline";
+import { devicesKey } from "./devicesKey";
 import { useLoad } from "./useLoad";
 
-/** Below "devices": whatever makes those stale, such as a new name, makes this list stale too. */
-export const allDevicesKey = ["devices", "everywhere"] as const;
+export const allDevicesKey = [...devicesKey, "everywhere"] as const;
 
 /** Every device of the user, by name: one list that all pages and pickers share. */
 export const useAllDevices = ({ enabled = true } = {}) =>

@@ -1,12 +1,12 @@
 import { useMemo } from "react";
 import { inBatches } from "@/utils/inBatches";
 import { fetchDevicesAnywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
+import { devicesKey } from "./devicesKey";
 import { useLoad } from "./useLoad";
 
 const ask = inBatches(fetchDevicesAnywhere);
 
-/** Below "devices", too: a new name makes it stale. */
-export const deviceByIdKey = (...ids: readonly string[]) => ["devices", "by id", ...ids] as const;
+export const deviceByIdKey = (...ids: readonly string[]) => [...devicesKey, "by id", ...ids] as const;
 
 /** These devices, as far as they are there. To name one costs no list of all, and those who ask together share a call. */
 export const useDevicesById = (ids: readonly string[]) => {

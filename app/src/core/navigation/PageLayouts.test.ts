@@ -1,5 +1,5 @@
 import { memoryStorage, type MobileBasicInfo } from "@kestrin/client";
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { createStore } from "zustand/vanilla";
 import { signedOut, type LoginState } from "@/core/auth/LoginState";
 import { PageLayouts } from "./PageLayouts";
@@ -8,9 +8,7 @@ test("the layout is there at the next start, stays while the account is read ane
   const storage = memoryStorage();
   const start = () => {
     const state = createStore<LoginState>(() => signedOut);
-    const onClear = vi.fn<(clear: () => unknown) => void>();
-    const layouts = new PageLayouts({ login: { state }, storage, accountData: { onClear } });
-    return { layouts, state, clear: () => onClear.mock.calls[0]?.[0]() };
+    return { layouts: new PageLayouts({ login: { state }, storage }), state };
   };
   const info: MobileBasicInfo = { pages: [{ id: "alarms", label: "Trouble" }] };
 
@@ -22,6 +20,6 @@ test("the layout is there at the next start, stays while the account is read ane
   const second = start();
   await second.layouts.init();
   expect(second.layouts.pages.getState()).toEqual(info.pages);
-  second.clear();
+  second.layouts.clear();
   expect(second.layouts.pages.getState()).toEqual([]);
 });

@@ -1,14 +1,13 @@
 import { readMobileBasicInfo, type OvStorage, type PageLayout } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
 import type { Login } from "@/core/auth/Login";
-import type { AccountData } from "@/utils/services/account/AccountData";
+import type { CopyKey } from "@/utils/services/account/storedKeys";
 
-const key = "kestrin_page_layouts";
+const key: CopyKey = "kestrin_page_layouts";
 
 interface Needs {
   readonly login: Pick<Login, "state">;
   readonly storage: OvStorage;
-  readonly accountData: Pick<AccountData, "onClear">;
 }
 
 /**
@@ -19,9 +18,8 @@ export class PageLayouts {
   readonly pages = createStore<readonly PageLayout[]>(() => []);
   readonly #storage: OvStorage;
 
-  constructor({ login, storage, accountData }: Needs) {
+  constructor({ login, storage }: Needs) {
     this.#storage = storage;
-    accountData.onClear(() => this.pages.setState([], true));
     login.state.subscribe(({ mobileLoginInfo: now }, { mobileLoginInfo: before }) => {
       if (now && now !== before) void this.#take(now.pages ?? []);
     });
@@ -34,6 +32,11 @@ export class PageLayouts {
     } catch {
       // The server sends it again.
     }
+  }
+
+  /** The server tells whoever comes next. */
+  clear() {
+    this.pages.setState([], true);
   }
 
   async #take(pages: readonly PageLayout[]) {

@@ -1,4 +1,5 @@
 import type { JsonObject } from "@kestrin/client";
+import { notified } from "@/core/data/notified";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { path, withQuery } from "@/utils/requests";
@@ -67,7 +68,7 @@ const readPerson = (json: JsonObject) => {
 
 /** @public The query keys of alarms. Invalidate `all` after changing an alarm. */
 export const alarmKeys = {
-  all: ["alarms"],
+  all: notified(["alarms"]),
   list: (query: AlarmQuery) => ["alarms", "list", listAddress(query)],
   timeline: (id: string) => ["alarms", "timeline", id],
   workOrders: (id: string) => ["alarms", "workOrders", id],

@@ -1,4 +1,5 @@
 import type { JsonObject } from "@kestrin/client";
+import { devicesKey } from "@/core/data/devicesKey";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
@@ -80,7 +81,7 @@ export const DeviceRow = {
 /** @public */
 export const DeviceApi = {
   /** The query key of a row. It lies below "devices", so that a new name reloads it too. */
-  key: (id: string) => ["devices", "row", id] as const,
+  key: (id: string) => [...devicesKey, "row", id] as const,
 
   async get(backend: Pick<KestrinBackend, "get">, id: string): Promise<DeviceRow> {
     const reply = read.object(await backend.get(path`/api/devices/${id}`));

@@ -1,1 +1,3 @@
-export const queueKey = "kestrin_nfc_queue";
+import type { CopyKey } from "@/utils/services/account/storedKeys";
+
+export const queueKey: CopyKey = "kestrin_nfc_queue";

@@ -1,3 +1,4 @@
+import { notified } from "@/core/data/notified";
 import type { PushNotification } from "@kestrin/client";
 import { useStore } from "zustand";
 import { useServices } from "@/core/context/services";
@@ -6,7 +7,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { isGone, when } from "@/utils/services/failure/failureOf";
 
-const key = ["inbox"];
+const key = notified(["inbox"]);
 
 export const isUnread = ({ status }: PushNotification) => status !== "READ";
 

@@ -3,6 +3,7 @@ import { useStore } from "zustand";
 import { useShallow } from "zustand/react/shallow";
 import { inTime } from "@kestrin/client";
 import { useServices } from "@/core/context/services";
+import { devicesKey } from "@/core/data/devicesKey";
 import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import type { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
@@ -44,7 +45,7 @@ export const useQuickControls = () => {
     },
   });
   const fresh = useLoad<readonly QuickDevice[]>({
-    key: ["devices", "quick controls"],
+    key: [...devicesKey, "quick controls"],
     async load() {
       const [all, told] = await Promise.all([
         inTime(fetchDevicesEverywhere(services), answerWithin),

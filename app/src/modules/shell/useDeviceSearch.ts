@@ -1,5 +1,6 @@
 import { keepPreviousData, useQuery } from "@tanstack/react-query";
 import { useLogin, useServices } from "@/core/context/services";
+import { devicesKey } from "@/core/data/devicesKey";
 
 const inAFewLines = { page: 0, pageSize: 8 };
 
@@ -8,7 +9,7 @@ export const useDeviceSearch = (text: string) => {
   const { client } = useServices();
   const user = useLogin((state) => state.user);
   const query = useQuery({
-    queryKey: ["devices", "search", text],
+    queryKey: [...devicesKey, "search", text],
     enabled: text !== "" && user !== undefined && user.authority !== "SYS_ADMIN",
     placeholderData: keepPreviousData,
     queryFn: async () => {

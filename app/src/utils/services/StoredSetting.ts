@@ -3,7 +3,7 @@ import { createStore } from "zustand/vanilla";
 import type { OverlayService } from "@/config/themes/overlay/overlay";
 import { S } from "@/generated/S";
 import { readJson } from "@/utils/readJson";
-import type { PhoneKey } from "./account/PhoneKey";
+import type { PhoneKey } from "./account/storedKeys";
 
 export interface SettingNeeds {
   readonly storage: OvStorage;

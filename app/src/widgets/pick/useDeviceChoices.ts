@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { devicesKey } from "@/core/data/devicesKey";
 import { useAllDevices } from "@/core/data/useAllDevices";
 import { useDevice } from "@/core/data/useDevicesById";
 import { usePages } from "@/core/data/usePages";
@@ -25,7 +26,7 @@ export const useDeviceChoices = ({
   const [search, setSearch] = useState("");
   const isLong = some.data?.isAll === false;
   const found = usePages({
-    key: ["devices", "found", search],
+    key: [...devicesKey, "found", search],
     first: 0,
     async load(page: number, { client }) {
       const query = deviceQuery(100, search);

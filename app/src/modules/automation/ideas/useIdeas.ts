@@ -1,4 +1,5 @@
 import { useDeferredValue, useMemo } from "react";
+import { devicesKey } from "@/core/data/devicesKey";
 import { useLoad } from "@/core/data/useLoad";
 import { useSomeDevices } from "@/core/data/useSomeDevices";
 import { fetchUnusualUse } from "@/modules/energy/unusual/fetchUnusualUse";
@@ -21,7 +22,7 @@ export const useIdeas = (automations: readonly Automation[] | undefined, enabled
   const some = useSomeDevices({ enabled });
   const isLarge = enabled && some.data?.isAll === false;
   const more = useLoad({
-    key: ["devices", "suggestible"],
+    key: [...devicesKey, "suggestible"],
     load: (services) => fetchSuggestible(services, unusual.data ?? []),
     freshFor: 600_000,
     enabled: isLarge && unusual.data !== undefined,

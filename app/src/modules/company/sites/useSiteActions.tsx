@@ -5,6 +5,7 @@ import DeviceIcon from "~icons/material-symbols/memory-outline-rounded";
 import MoveIcon from "~icons/material-symbols/move-down-rounded";
 import { ksConfirm, ksConfirmLoss, KsIconChip, showActionSheet, showSnack } from "@/config/themes";
 import { useServices } from "@/core/context/services";
+import { devicesKey } from "@/core/data/devicesKey";
 import { S } from "@/generated/S";
 import { isFull } from "@/utils/services/brand/quota";
 import { promptText } from "@/widgets/form/promptText";
@@ -23,7 +24,7 @@ const outcome = { failure: whyActionFailed, reloads: [companyKeys.sites] };
 /** What an administrator does on the sites page. */
 export const useSiteActions = (view: SitesView | undefined) => {
   const { backend } = useServices();
-  const change = useChange(companyKeys.sites, ["devices"]);
+  const change = useChange(companyKeys.sites, devicesKey);
   const besides = (site: Site) => view?.sites.filter(({ id }) => id !== site.id) ?? [];
 
   const create = async () => {

@@ -1,5 +1,6 @@
 import { useQueryClient } from "@tanstack/react-query";
 import { KsChip, KsLine, KsTextField, type LayerHandle } from "@/config/themes";
+import { devicesKey } from "@/core/data/devicesKey";
 import { S } from "@/generated/S";
 import { DeviceApi, DeviceRow } from "@/modules/device/DeviceApi";
 import { withTag } from "@/modules/dashboard/choices/TagsField";
@@ -25,7 +26,7 @@ export const TagsSheet = ({ layer, row }: { layer: LayerHandle; row: DeviceRow }
       },
     }),
     failed: S.ctTagsNotSaved,
-    reloads: [["devices"]],
+    reloads: [devicesKey],
   });
   const { tags, typed } = form.draft;
 

@@ -1,6 +1,7 @@
 import { useQuery, useQueryClient } from "@tanstack/react-query";
 import { useEffect, useMemo, useState } from "react";
 import { useServices } from "@/core/context/services";
+import { devicesKey } from "@/core/data/devicesKey";
 import { useIsSilent } from "@/core/data/pageAge";
 import { useLoad } from "@/core/data/useLoad";
 import { onNetworkChange } from "@/platform/net/network";
@@ -11,9 +12,9 @@ import { devicesCopy, type ListedDevice } from "./ListedDevice";
 
 export const deviceKeys = {
   /** Also the pickers and the rows of other pages. */
-  all: ["devices"],
-  list: ["devices", "directory"],
-  description: (id: string) => ["devices", "description", id],
+  all: devicesKey,
+  list: [...devicesKey, "directory"],
+  description: (id: string) => [...devicesKey, "description", id],
   // Not below "devices", so that a refresh of the list asks no device anything.
   power: (id: string) => ["power", id],
 } as const;

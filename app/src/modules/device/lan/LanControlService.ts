@@ -23,6 +23,7 @@ import { askLocally } from "./askLocally";
 import { isAccepted, lanKinds, type LanCommand } from "./lanCommands";
 import { LanEndpoint } from "./LanEndpoint";
 import { LanState } from "./LanState";
+import type { CopyKey } from "@/utils/services/account/storedKeys";
 
 interface Needs {
   readonly client: OrvantaClient;
@@ -31,7 +32,7 @@ interface Needs {
   readonly live: Pick<LiveValues, "answer">;
 }
 
-const storageKey = "kestrin_lan_endpoints";
+const storageKey: CopyKey = "kestrin_lan_endpoints";
 const trustedFor = 12 * 3_600_000;
 /** For a device that no caller lists any more: the user may have lost access to it. */
 const trustedUnlisted = 30 * 60_000;
@@ -65,7 +66,6 @@ export class LanControlService {
   constructor(needs: Needs, fetch = serverFetch) {
     this.#needs = needs;
     this.#stay = needs.client.stay;
-    // Doesn't wait for the other stored data to be cleared: the next stay may read its own before that.
     this.#stay.addEventListener("abort", () => void this.clear());
     this.#fetch = fetch;
   }

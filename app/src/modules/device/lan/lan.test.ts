@@ -82,13 +82,18 @@ test("what is learned while the account signs out is not kept", async () => {
   expect([lan.devices, await app.storage.getItem("kestrin_lan_endpoints")]).toEqual([[], undefined]);
 });
 
-test("whoever comes next finds none of the former one's devices, however soon they look", async () => {
-  const { app, start } = await learned();
-  const leaving = app.client.setUserFromJwtToken(undefined, undefined, false);
-  const next = start();
-  await Promise.all([leaving, next.load()]);
-  expect(next.devices).toEqual([]);
-});
+test.each([false, true])(
+  "whoever comes next finds none of the former one's devices, however soon they look; after a restart: %s",
+  async (isRestarted) => {
+    const before = (await learned()).app;
+    const app = isRestarted ? at.startApp(before.storage) : before;
+    await app.start();
+    const leaving = app.client.setUserFromJwtToken(undefined, undefined, false);
+    const next = new LanControlService({ ...app, logger: new OvLogger() });
+    await Promise.all([leaving, next.load()]);
+    expect(next.devices).toEqual([]);
+  },
+);
 
 test("an address that is silent, redirects or is another device's by now is passed over; a command that was answered is not sent again", async () => {
   const { lan, id, send } = await learned();

@@ -2,6 +2,7 @@ import { useSearchParams } from "react-router";
 import ChipIcon from "~icons/material-symbols/memory-outline-rounded";
 import { Ks, KsIconChip, KsListTile } from "@/config/themes";
 import { useServices } from "@/core/context/services";
+import { devicesKey } from "@/core/data/devicesKey";
 import { EntitiesList } from "@/core/entity/EntitiesList";
 import { EntitiesPage } from "@/core/entity/EntitiesPage";
 import { useEntities } from "@/core/entity/useEntities";
@@ -27,7 +28,7 @@ const activeText = (active: boolean) => (active ? S.active : S.inactive);
 
 const Devices = ({ selection, search }: { selection: DeviceSelection; search: string | undefined }) => {
   const { client } = useServices();
-  const devices = useEntities(["devices", "by type"], listQuery(selection, search), async (query) => {
+  const devices = useEntities([...devicesKey, "by type"], listQuery(selection, search), async (query) => {
     const page = await client.getEntityQueryService().findEntityDataByQuery(query);
     return { ...page, data: page.data.map(toDevice) };
   });

@@ -2,6 +2,7 @@ import AllIcon from "~icons/material-symbols/devices-other-outline-rounded";
 import ChipIcon from "~icons/material-symbols/memory-outline-rounded";
 import { KsSkeleton, KsWholeWords } from "@/config/themes";
 import { useServices } from "@/core/context/services";
+import { devicesKey } from "@/core/data/devicesKey";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
@@ -19,7 +20,7 @@ export interface Profile {
   readonly image?: string | undefined;
 }
 
-export const countsKey = ["devices", "counts"] as const;
+export const countsKey = [...devicesKey, "counts"] as const;
 
 const openList = (selection: DeviceSelection) => navigateTo(pathTo("/devices/deviceList", { ...selection }));
 

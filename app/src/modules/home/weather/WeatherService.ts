@@ -3,6 +3,7 @@ import { createStore } from "zustand/vanilla";
 import * as read from "@/utils/read";
 import { passedSince } from "@/utils/passedSince";
 import { WeatherNow } from "./WeatherNow";
+import type { CopyKey } from "@/utils/services/account/storedKeys";
 
 export interface Place {
   readonly latitude: number;
@@ -24,7 +25,7 @@ export interface WeatherState {
   readonly hasFailed?: boolean;
 }
 
-const cacheKey = "ks_weather_cache";
+const cacheKey: CopyKey = "ks_weather_cache";
 const freshFor = 30 * 60_000;
 const wanted = "temperature_2m,relative_humidity_2m,apparent_temperature,is_day,weather_code,wind_speed_10m";
 

@@ -1,3 +1,4 @@
+import { notified } from "@/core/data/notified";
 import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
@@ -38,7 +39,7 @@ const command = async (backend: KestrinBackend, id: string, name: string, body?:
 };
 
 export const SecurityApi = {
-  key: ["homeSecurity"],
+  key: notified(["homeSecurity"]),
 
   list,
 

@@ -1,4 +1,5 @@
 import { useParams, useSearchParams } from "react-router";
+import { devicesKey } from "@/core/data/devicesKey";
 import { soon } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
@@ -12,7 +13,7 @@ export const usePanel = () => {
   const { id = "" } = useParams();
   const named = useSearchParams()[0].get("name");
   const record = useLoad({
-    key: ["devices", "panel", id],
+    key: [...devicesKey, "panel", id],
     load: async ({ client }) => (await client.getDeviceService().getDeviceInfo(id)) ?? null,
     freshFor: 60_000,
   });

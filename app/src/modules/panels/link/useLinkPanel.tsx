@@ -2,6 +2,7 @@ import { useQueryClient } from "@tanstack/react-query";
 import { useEffect } from "react";
 import { KsDialog, KsLinearProgress, modalOf, openLayer, showSnack, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
+import { devicesKey } from "@/core/data/devicesKey";
 import { S } from "@/generated/S";
 import type { PanelClaim } from "@/modules/provisioning/panelClaim";
 import { mayBeDone } from "@/utils/services/failure/failureOf";
@@ -35,6 +36,6 @@ export const useLinkPanel = () => {
       const why = (cause: unknown) => `${S.pnLinkFailed}: ${whyNotDone(cause, S.tryAgain)}`;
       showSnack(mayBeDone(error) ? S.cmNoAnswer(claim.panel) : sayWhy(error, why));
     }
-    void queries.invalidateQueries({ queryKey: ["devices"] });
+    void queries.invalidateQueries({ queryKey: devicesKey });
   };
 };

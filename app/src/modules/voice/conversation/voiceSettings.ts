@@ -1,7 +1,7 @@
 import type { OvStorage } from "@kestrin/client";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
-import type { PhoneKey } from "@/utils/services/account/PhoneKey";
+import type { PhoneKey } from "@/utils/services/account/storedKeys";
 
 const ownNames = {
   en_IN: "English",

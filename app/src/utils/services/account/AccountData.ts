@@ -1,27 +1,36 @@
+import { sessionKeys, type OrvantaClient } from "@kestrin/client";
+import type { OfflineCache } from "../cloud/OfflineCache";
+import { isKeyUnderWay } from "../storage/keyUnderWay";
 import type { OvSecureStorage } from "../storage/OvSecureStorage";
-import { isPhoneKey } from "./PhoneKey";
+import { isCopyKey, isPhoneKey } from "./storedKeys";
 
 const owner = "kestrin_account";
 /** Set while somebody signs out. */
 const leaving = "ks_leaving";
-const session = ["jwt_token", "refresh_token", "jwt_server"];
-/** The key of an authenticator app that is being set up, under its name in `Unfinished`. */
-const keyUnderWay = "ks_unfinished_authenticator_";
-/**
- * Cached data of a server, and data waiting to be sent. The user is still known in another site, even after a start
- * without network.
- */
-const isCopy = (name: string) =>
-  /(?<!^kestrin_user)_cache$/.test(name) || ["kestrin_lan_endpoints", "kestrin_nfc_queue"].includes(name);
 
 /** The data of an account on this device, in storage and in memory. */
 export class AccountData {
   readonly #storage: OvSecureStorage;
+  readonly #offlineCache: Pick<OfflineCache, "clear"> | undefined;
   readonly #clearers: (() => unknown)[] = [];
   readonly #removers: (() => unknown)[] = [];
 
-  constructor(storage: OvSecureStorage) {
+  constructor(storage: OvSecureStorage, offlineCache?: Pick<OfflineCache, "clear">) {
     this.#storage = storage;
+    this.#offlineCache = offlineCache;
+  }
+
+  /** Deletes cached data in the moment that a stay ends: the next stay may read its own at once. */
+  follow(client: Pick<OrvantaClient, "stay" | "getAuthUser">) {
+    client.stay.addEventListener("abort", () => {
+      this.follow(client);
+      // At a start there is no user until the stored session is read, and the cached data is theirs.
+      if (client.getAuthUser()) void this.#deleteCopies();
+    });
+  }
+
+  #deleteCopies() {
+    return Promise.allSettled([this.#storage.deleteItems(isCopyKey), this.#offlineCache?.clear()]);
   }
 
   /** For what a service shows of the account outside of its memory, which is cleared with the stay. */
@@ -42,7 +51,7 @@ export class AccountData {
   async belongsTo(userId: string) {
     if ((await this.owner()) === userId && !(await this.isLeaving())) return;
     // If something could not be deleted, the owner isn't changed, so that the deletion is tried again.
-    if (await this.clear({ keep: session })) await this.#storage.setItem(owner, userId);
+    if (await this.clear({ keep: sessionKeys })) await this.#storage.setItem(owner, userId);
   }
 
   /** The user whose data is on this phone, even after their session has expired. */
@@ -68,9 +77,9 @@ export class AccountData {
     const names = await this.#storage.keys();
     if (names.includes(owner)) return;
     // A user who still has to set up a second factor is no owner yet. Without its key their authenticator is worthless.
-    const isSigningIn = names.includes("jwt_token");
-    const keys = isSigningIn ? names.filter((name) => name.startsWith(keyUnderWay)) : [];
-    await this.clear({ keep: [...session, ...keys] });
+    const isSigningIn = names.some((name) => sessionKeys.includes(name));
+    const keys = isSigningIn ? names.filter(isKeyUnderWay) : [];
+    await this.clear({ keep: [...sessionKeys, ...keys] });
   }
 
   /**
@@ -78,21 +87,15 @@ export class AccountData {
    * goes.
    */
   async clearCaches() {
-    const names = (await this.#storage.keys()).filter(isCopy);
-    await Promise.allSettled([
-      ...names.map((name) => this.#storage.deleteItem(name)),
-      ...this.#clearers.map(async (clear) => clear()),
-    ]);
+    await Promise.allSettled([this.#deleteCopies(), ...this.#clearers.map(async (clear) => clear())]);
   }
 
   /** False if something could not be deleted. */
   async clear({ keep = [] as readonly string[] } = {}): Promise<boolean> {
     await this.clearCaches();
-    const names = (await this.#storage.keys()).filter(
-      (key) => !isPhoneKey(key) && !keep.includes(key) && key !== owner && key !== leaving,
-    );
+    const stays = (key: string) => isPhoneKey(key) || [owner, leaving, ...keep].includes(key);
     const results = await Promise.allSettled([
-      ...names.map((key) => this.#storage.deleteItem(key)),
+      this.#storage.deleteItems((key) => !stays(key)),
       ...this.#removers.map(async (remove) => remove()),
     ]);
     // Deleted last, so that a failed deletion is repeated at the next start or sign-in.

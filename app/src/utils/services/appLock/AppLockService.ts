@@ -4,7 +4,7 @@ import { S } from "@/generated/S";
 import type { BiometricKind, DeviceLock } from "@/platform/deviceLock";
 import { onceSo } from "@/utils/onceSo";
 import { passedSince } from "@/utils/passedSince";
-import type { PhoneKey } from "../account/PhoneKey";
+import type { PhoneKey } from "../account/storedKeys";
 
 interface Needs {
   readonly storage: OvStorage;

@@ -2,6 +2,7 @@ import type { OvStorage } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
 import * as read from "@/utils/read";
 import type { KestrinBackend } from "./KestrinBackend";
+import type { CopyKey } from "../account/storedKeys";
 
 /** What the signed-in account may use, by the company's plan and the company's own choice. */
 export class Entitlement {
@@ -56,7 +57,7 @@ export const resolvePermission = (
   { isAdmin = false } = {},
 ): boolean => isAdmin || (bindingPlan(entitlement)?.has(feature) ?? fallback);
 
-const copy = "kestrin_entitlement_cache";
+const copy: CopyKey = "kestrin_entitlement_cache";
 
 /**
  * The current entitlement; undefined until it is loaded. A stored copy is used at the next start, so that no menu entry

@@ -4,6 +4,7 @@ import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { perStay } from "../account/perStay";
 import { userSetting } from "../account/userSetting";
+import type { CopyKey } from "../account/storedKeys";
 
 /** A favourite. Fields that only some kinds have are kept unchanged. */
 interface Favourite extends JsonObject {
@@ -15,7 +16,7 @@ export const mostFavourites = 40;
 
 type Change = (favourites: readonly Favourite[]) => readonly Favourite[];
 
-const copy = "kestrin_favourites_cache";
+const copy: CopyKey = "kestrin_favourites_cache";
 const setting = userSetting("kestrinFavourites", read.list);
 
 const isFavourite = (value: unknown): value is Favourite =>

@@ -188,7 +188,7 @@ test("wherever the app ends during a switch, the next start names its site, and 
   });
   for (const next of [app.warehouse, pune, undefined]) {
     await (next ? app.site.enter(next.id) : app.site.goHome());
-    await app.storage.setItem("told_cache", siteOf(app)!);
+    await app.storage.setItem("copy_told", siteOf(app)!);
   }
 
   const seen = new Set<string>();
@@ -197,7 +197,7 @@ test("wherever the app ends during a switch, the next start names its site, and 
     await next.start();
     const named = next.site.here.getState();
     expect(siteOf(next)).toBe(named?.id ?? app.plant.id);
-    expect([siteOf(next), undefined]).toContain(await next.storage.getItem("told_cache"));
+    expect([siteOf(next), undefined]).toContain(await next.storage.getItem("copy_told"));
     seen.add(named?.name ?? "home");
   }
   expect([...seen].toSorted()).toEqual(["Hill warehouse", "Pune plant", "home"]);

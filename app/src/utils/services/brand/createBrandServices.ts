@@ -54,12 +54,8 @@ export const createBrandServices = (needs: Needs) => {
   };
   const { gate, entitlements, favourites, webSession, dashboardSessions } = services;
 
-  accountData.onClear(() => entitlements.clear());
-  accountData.onClear(() => favourites.clear());
-  for (const embedded of [webSession, dashboardSessions]) {
-    accountData.onClear(() => embedded.end());
+  for (const embedded of [webSession, dashboardSessions])
     for (const on of [onForeground, onOnline]) on(() => embedded.catchUp());
-  }
 
   /** Also after a switch to another site, where the same user may have other rights. */
   const onSignedIn = (user: User) => {

@@ -55,6 +55,7 @@ export const brandForTests = () => {
       overlay,
     });
     const { client } = session;
+    accountData.follow(client);
     const settings = {
       brandUrl: `${simulator.url}/brand`,
       webUrl: "",

@@ -15,7 +15,7 @@ import { unregistered, type PushStatus } from "./PushStatus";
 import { endQuiet } from "./QuietNotice";
 import type { ShownMessages } from "./ShownMessages";
 import type { UnreadCount } from "./UnreadCount";
-import type { PhoneKey } from "../account/PhoneKey";
+import type { PhoneKey } from "../account/storedKeys";
 
 /** @public What a message said, and when it came. */
 export type Said = Pick<PushMessage, "title" | "text"> & { readonly at: number };

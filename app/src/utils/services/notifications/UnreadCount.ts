@@ -1,6 +1,7 @@
 import type { OrvantaClient, OvStorage } from "@kestrin/client";
 import { createStore } from "zustand/vanilla";
 import { passedSince } from "@/utils/passedSince";
+import type { CopyKey } from "../account/storedKeys";
 
 interface Needs {
   readonly client: Pick<OrvantaClient, "getNotificationService">;
@@ -8,7 +9,7 @@ interface Needs {
   readonly showBadge: (count: number) => Promise<void>;
 }
 
-const key = "notifications_counter";
+const key: CopyKey = "notifications_counter";
 const aMoment = 30_000;
 const seldom = 3000;
 
@@ -64,6 +65,6 @@ export class UnreadCount {
     this.#questions++;
     this.#askedAt = -Infinity;
     this.store.setState({ count: 0 });
-    await Promise.allSettled([this.#needs.showBadge(0), this.#needs.storage.deleteItem(key)]);
+    await this.#needs.showBadge(0).catch(() => undefined);
   }
 }

@@ -98,8 +98,6 @@ export const createPhoneServices = (needs: Needs) => {
   const theme = new ThemeModeService();
   const kiosk = new KioskService({ storage, overlay });
   const kioskPin = new KioskPin(storage, client);
-  // A wall keeps the PIN, whoever signs in after an expired session. Any other phone belongs to its user.
-  accountData.onRemove(async () => (await kiosk.mayBeWall()) || kioskPin.clear());
   const dnd = new DndService({ storage, overlay });
   // No start waits for it.
   const loadReview = async () => {
@@ -135,12 +133,6 @@ export const createPhoneServices = (needs: Needs) => {
     openDevice: (id) => navigateTo(pathTo("/devices/device/:id/control", { id }), { byLink: true }),
   });
 
-  accountData.onClear(() => notifications.unread.clear());
-  // After a change of site, people still have to deal with an alarm of the former one.
-  accountData.onRemove(() => notifications.clear());
-  if (isPhone)
-    accountData.onRemove(async () => (await import("@/platform/files/shareFile")).removeSharedFile());
-  accountData.onClear(() => homeWidget.clear());
   foreground.steps.add(({ reachable }) => reachable && unread.catchUp());
   foreground.steps.add(({ reachable }) => reachable && homeWidget.refresh());
   // On the phone they come from the start on. A browser has only those that the app itself shows.
@@ -173,13 +165,6 @@ export const createPhoneServices = (needs: Needs) => {
     onSignedIn: () => {
       void notifications.init();
       void homeWidget.refresh();
-    },
-    beforeLogout: () => notifications.stop(),
-    /** The next person at the phone has to know the password. */
-    afterSignOut: ({ isWished }: { readonly isWished: boolean }) => {
-      // An expired session skips `beforeLogout`: its messages would still come, to the next user.
-      if (!isWished) void notifications.stop();
-      void appLock.afterSignOut();
     },
   };
 };

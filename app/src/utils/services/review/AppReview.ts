@@ -1,7 +1,7 @@
 import { isObject, type OvStorage } from "@kestrin/client";
 import { readJson } from "@/utils/readJson";
 import type { OvLogger } from "../logger/OvLogger";
-import type { PhoneKey } from "../account/PhoneKey";
+import type { PhoneKey } from "../account/storedKeys";
 
 interface Needs {
   readonly storage: OvStorage;

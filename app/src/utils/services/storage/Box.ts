@@ -112,6 +112,15 @@ export class Box {
     return { iv, data: await crypto.subtle.encrypt({ name: "AES-GCM", iv }, this.#key, plain) };
   }
 
+  /** In one step, so that a read after this call finds none of them. */
+  deleteAll(isGone: (name: string) => boolean): Promise<void> {
+    return this.#inTurn(async () => {
+      const { store, done } = (await openBoxes()).transaction(this.#name, "readwrite");
+      const names = (await store.getAllKeys()).map(String).filter(isGone);
+      await Promise.all([...names.map((name) => store.delete(name)), done]);
+    });
+  }
+
   keys(): Promise<string[]> {
     return this.#inTurn(async () => (await (await openBoxes()).getAllKeys(this.#name)).map(String));
   }

@@ -1,5 +1,5 @@
 import type { OvStorage } from "@kestrin/client";
-import type { PhoneKey } from "../account/PhoneKey";
+import type { PhoneKey } from "../account/storedKeys";
 
 const endpointKey: PhoneKey = "orvantaApiEndpoint";
 const regionKey: PhoneKey = "selectedRegion";

@@ -2,7 +2,7 @@ import { memoryStorage, type OvStorage } from "@kestrin/client";
 import { boxKey } from "@/platform/boxKey";
 import { Box, deleteStore, ForeignStoreError, openBoxes } from "./Box";
 
-type Entries = Pick<Box, "get" | "setAll" | "keys">;
+type Entries = Pick<Box, "get" | "setAll" | "deleteAll" | "keys">;
 
 /** The app's encrypted store: the session, settings and small caches, as texts under flat keys. */
 export class OvSecureStorage implements OvStorage {
@@ -77,6 +77,12 @@ export class OvSecureStorage implements OvStorage {
     }
   }
 
+  /** In one step, so that a read after this call finds none of them. */
+  deleteItems(isGone: (key: string) => boolean) {
+    for (const key of this.#readAhead?.keys() ?? []) if (isGone(key)) this.#readAhead?.delete(key);
+    return this.#entries.deleteAll(isGone);
+  }
+
   keys() {
     return this.#entries.keys();
   }
@@ -88,6 +94,10 @@ export const inMemory = (start: Record<string, string> = {}): Entries => {
   return {
     get: (key) => storage.getItem(key),
     setAll: (items) => storage.setItems(items),
+    deleteAll(isGone) {
+      const gone = [...entries.keys()].filter(isGone).map((key) => [key, undefined]);
+      return this.setAll(Object.fromEntries(gone) as Record<string, undefined>);
+    },
     keys: () => storage.keys(),
   };
 };

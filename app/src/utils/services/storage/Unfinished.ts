@@ -4,7 +4,7 @@ import { readJson } from "@/utils/readJson";
 import { isServerTimeKnown, serverNow } from "@/utils/serverTime";
 import { perStay, type OfStay } from "../account/perStay";
 
-const prefix = "ks_unfinished";
+export const unfinishedPrefix = "ks_unfinished";
 
 type Finish = (kept: unknown) => Promise<unknown>;
 
@@ -35,7 +35,7 @@ export class Unfinished {
   readonly #forgetOld = perStay(async ({ storage }: Needs) => {
     if (!isServerTimeKnown()) return;
     for (const name of await storage.keys().catch(() => [])) {
-      if (!name.startsWith(prefix)) continue;
+      if (!name.startsWith(unfinishedPrefix)) continue;
       const { until } = read.object(readJson(await storage.getItem(name)));
       if ((read.decimal(until) ?? 0) <= serverNow()) await storage.deleteItem(name).catch(console.error);
     }
@@ -103,6 +103,6 @@ export class Unfinished {
   /** Includes the site, because work of one site must not be finished in another. */
   nameOf(kind: string) {
     const { userId, customerId } = this.#needs.client.getAuthUser() ?? {};
-    return [prefix, kind, userId, customerId].filter(Boolean).join("_");
+    return [unfinishedPrefix, kind, userId, customerId].filter(Boolean).join("_");
   }
 }

@@ -1,8 +1,11 @@
-import type { Unfinished } from "./Unfinished";
+import { unfinishedPrefix, type Unfinished } from "./Unfinished";
 
 /** Each server has keys of its own. */
 type Of = "platform" | "backend";
-const kindOf = (of: Of) => `authenticator_${of}`;
+const kind = "authenticator";
+const kindOf = (of: Of) => `${kind}_${of}`;
+export const isKeyUnderWay = (name: string) => name.startsWith(`${unfinishedPrefix}_${kind}_`);
+
 /** As long as people need to find their authenticator app, or to install one. */
 const validFor = 15 * 60_000;
 

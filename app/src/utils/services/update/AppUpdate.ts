@@ -2,7 +2,7 @@ import { versionString, type LoginMobileInfo, type OvStorage } from "@kestrin/cl
 import { createStore } from "zustand/vanilla";
 import { passedSince } from "@/utils/passedSince";
 import { updateNeed, type Release, type UpdateNeed } from "./updateNeed";
-import type { PhoneKey } from "../account/PhoneKey";
+import type { PhoneKey } from "../account/storedKeys";
 
 const key: PhoneKey = "ks_app_update";
 const day = 24 * 60 * 60 * 1000;
