@@ -33,6 +33,8 @@ interface Needs {
 export const followRights = ({ login, entitlements, events, onRead, onLost }: Needs): void => {
   let clock: ReturnType<typeof setTimeout> | undefined;
   let isReading = false;
+  /** Asked for during a read, whose answer may be older than a change. */
+  let isAskedAgain = false;
   let heardAt = -Infinity;
   /** When views last checked the plan. If it has ended since, they have to check again. */
   let askedAt = 0;
@@ -55,17 +57,19 @@ export const followRights = ({ login, entitlements, events, onRead, onLost }: Ne
     clock = setTimeout(() => void read(), Math.min(isLost ? lostReadAfter : readAgainAfter, left + 1));
   };
 
-  const read = async () => {
+  const read = async (): Promise<void> => {
     const user = userNow();
     askedAt = serverNow();
     // A new user object makes views check a plan again that has ended, even without a server.
     if (user && (KestrinPermissions.endOf(user) ?? Infinity) < askedAt)
       login.state.setState({ user: { ...user } });
+    isAskedAgain = isReading;
     if (user && isOnScreen() && !isReading) {
       isReading = true;
       const [told] = await Promise.allSettled([inTime(login.readUser(), answerWithin), entitlements.load()]);
       if (told.status === "fulfilled" && userNow()) onRead();
       isReading = false;
+      if (isAskedAgain) return read();
     }
     wait();
   };
