@@ -4,7 +4,6 @@ import { useStore } from "zustand";
 import { createStore } from "zustand/vanilla";
 import { isFullyAuthenticated } from "@/core/auth/LoginState";
 import { useServices } from "@/core/context/services";
-import { sameJson } from "@/utils/sameJson";
 import { perStay } from "@/utils/services/account/perStay";
 import { StoredDraft } from "@/utils/services/storage/StoredDraft";
 import type { Unfinished } from "@/utils/services/storage/Unfinished";
@@ -26,11 +25,7 @@ const isJsonWithSecret = new RegExp(`"${secretName}"\\s*:`, "i");
 /** Settings hold passwords, under names that tell it. */
 const withoutSecretFields = (value: unknown): unknown => {
   if (typeof value === "string" && isJsonWithSecret.test(value)) return "";
-  if (Array.isArray(value)) {
-    const open = value.map(withoutSecretFields);
-    // A list is saved as a whole: with a secret taken out, it would erase the one that is stored.
-    return sameJson(open, value) ? open : undefined;
-  }
+  if (Array.isArray(value)) return value.map(withoutSecretFields);
   if (!isObject(value)) return value;
   const open = Object.entries(value).filter(([name]) => !isSecret.test(name));
   return Object.fromEntries(open.map(([name, held]) => [name, withoutSecretFields(held)]));

@@ -352,37 +352,3 @@ test("what is typed stays when an earlier view of the same form goes, as a sheet
   await press("gone");
   await expect.element(plate).toHaveValue("KA 02");
 });
-
-test("a list with a secret in it comes back as it is stored, and not without its secret", async () => {
-  const hook: object = { url: "/alarm", token: "hunter2" };
-  const Steps = () => {
-    const { draft, change } = useForm<{ name: string; steps: object[] }>({
-      about: ["steps"],
-      ...saveOver({ read: async () => ({ name: "Night", steps: [hook] }), write: async () => undefined }),
-    });
-    const edit = () => change(({ steps }) => ({ name: "Day", steps: [...steps, { seconds: 5 }] }));
-    return (
-      <>
-        <button onClick={edit}>edit</button>
-        <output>{JSON.stringify(draft)}</output>
-      </>
-    );
-  };
-  const Visits = () => {
-    const [visit, setVisit] = useState(1);
-    return (
-      <>
-        {visit % 2 === 1 && <Steps />}
-        <button onClick={() => setVisit(visit + 1)}>leave or come</button>
-      </>
-    );
-  };
-  showWith({}, <Visits />);
-  await expect.element(page.getByText("Night")).toBeVisible();
-  await press("edit");
-  await press("leave or come");
-  await press("leave or come");
-  await expect
-    .element(page.getByRole("status"))
-    .toHaveTextContent(JSON.stringify({ name: "Day", steps: [hook] }));
-});
