@@ -110,7 +110,10 @@ for (const [leg, { who, own }] of legs.entries())
       const path = pathIn(simulator.world);
       await open(path);
       // Some forms have two pages, and this one has been typed into on the other.
-      if (await drop.isVisible()) continue;
+      if (await drop.isVisible()) {
+        await goWithin(page, "/about");
+        continue;
+      }
       if ((await fieldsOf(page).count()) === 0) {
         if (await opener(page).isVisible()) makesNew.push(path);
         continue;
