@@ -1,9 +1,9 @@
 // As somebody does it who has practice, without a pause between two taps.
 import { button, expect, openAs, test } from "../journey";
 
-test("ten alarms are acknowledged in fifteen seconds, one after another in the same place", async ({
+test("ten alarms are acknowledged one a second on a phone's line, in the same place", async ({
   page,
-  simulator: { world },
+  simulator: { world, trouble },
 }) => {
   const { record } = world.devices.named("KT1-4001")!;
   for (let number = 0; number < 10; number++)
@@ -15,9 +15,10 @@ test("ten alarms are acknowledged in fifteen seconds, one after another in the s
   const { x, y, width, height } = (await first.boundingBox())!;
   const acknowledged = () =>
     [...world.alarms.all.values()].filter(({ type, ackTs }) => type.startsWith("Door ") && ackTs).length;
+  trouble.requests({ delay: 250 });
   for (let done = 0; done < 10; done++) {
     await page.touchscreen.tap(x + width / 2, y + height / 2);
-    await page.waitForTimeout(1400);
+    await page.waitForTimeout(1000);
   }
   expect(acknowledged()).toBe(10);
 });

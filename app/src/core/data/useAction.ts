@@ -92,7 +92,7 @@ export const useAction = <Input = void, Result = unknown>(
       if (error instanceof SaveCalledOff || (order && failureOf(error).kind === "held")) return;
       hasFailed = true;
       // One notice names all that is sent again.
-      const names = order && [...new Set([order.name, ...(order.stops ? commands.silent : [])])].join(", ");
+      const names = order && [...new Set([...(order.stops ? commands.silent : []), order.name])].join(", ");
       // Nothing of whoever has signed out, or is in another site, is sent again: it may still run.
       if (order?.stops && stay.aborted) showSnack(S.cmNoAnswer(order.name), { duration: 8000 });
       const why: Why = typeof failed === "function" ? (error) => failed(error, input) : failed;
@@ -139,7 +139,10 @@ export const useAction = <Input = void, Result = unknown>(
         if (last.phase === "sent" && !mayOvertake) return !order || oneAtATime || (isSame && !repeats);
         return isSame && (last.phase === "asked" || (isSecondTap(last) && !repeats));
       };
-      if ((oneAtATime ? wishes.all() : wishes.of(thing)).some(isRepeated)) return false;
+      if ((oneAtATime ? wishes.all() : wishes.of(thing)).some(isRepeated)) {
+        console.debug("A tap was dropped: what it asks for is under way, or was done just then");
+        return false;
+      }
 
       if (confirm && !(order?.stops && commands.isOpen(order.to))) {
         const { move } = wishes.ask(thing, wish);

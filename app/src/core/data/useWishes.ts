@@ -1,18 +1,22 @@
 import { useState } from "react";
 import { useStore } from "zustand";
 import { createStore } from "zustand/vanilla";
-import { inputCount } from "@/config/themes/taps/touch";
+import { inputCount, lastAction } from "@/config/themes/taps/touch";
 import { alike } from "@/utils/sameJson";
 
-/** What became of a command, for as long as that is news. */
-export type CommandState = "sent" | "done" | "failed";
+/**
+ * How far a command has come, for as long as that is news. "asked" while people are asked whether they mean it, or it is
+ * found out whether to ask.
+ */
+export type CommandState = "asked" | "sent" | "done" | "failed";
+
+export const isUnderWay = (state: CommandState | undefined) => state === "asked" || state === "sent";
 
 interface Wish<Input> {
   /** Of what the view shows as busy. */
   readonly id: string;
   readonly input: Input;
-  /** "asked" while people are asked whether they mean it. */
-  readonly phase: "asked" | CommandState;
+  readonly phase: CommandState;
   /** How often people had touched or typed by the tap. */
   readonly inputs: number;
 }
@@ -24,9 +28,9 @@ const shownFor = { done: 1200, failed: 4000 };
 export const sameWish = (a: unknown, b: unknown): boolean =>
   a === b || (typeof a === "function" && typeof b === "function") || alike(a, b, sameWish);
 
-/** Whether the tap is the second half of the double tap that has done it. */
+/** Whether the tap is the second half of the double tap that has done it: people can't have seen that yet. */
 export const isSecondTap = ({ phase, inputs }: Wish<unknown>) =>
-  phase === "done" && inputCount() - inputs === 1;
+  phase === "done" && inputCount() - inputs === 1 && performance.now() - lastAction.getState().done < 600;
 
 const questionFor = (thing: string) => `? ${thing}`;
 
@@ -42,7 +46,7 @@ export const useWishes = <Input>() => {
     let own = wish;
     store.setState({ [place]: own });
     const isLast = () => store.getState()[place] === own;
-    const move = (phase?: Wish<Input>["phase"]) => {
+    const move = (phase?: CommandState) => {
       if (!isLast()) return false;
       if (phase) own = { ...own, phase };
       store.setState({ [place]: phase && own });
@@ -54,8 +58,8 @@ export const useWishes = <Input>() => {
 
   const phases = listed().map(({ phase }) => phase);
   return {
-    /** People see at once that their tap was taken, also while it is found out whether to ask. */
-    state: phases.includes("asked") ? ("sent" as const) : (phases[0] as CommandState | undefined),
+    /** A question comes first: people see at once that their tap was taken. */
+    state: phases.find((phase) => phase === "asked") ?? phases[0],
     all: () => listed(),
     of: (thing: string) => listed([thing, questionFor(thing)]),
     ask: (thing: string, wish: Omit<Wish<Input>, "phase">) =>

@@ -4,10 +4,10 @@ import { lastAction } from "./touch";
 
 /** So many milliseconds people need to see what has come under their finger, and to mean it. */
 const untilSeen = 600;
-/** Where the answer to a tap was late, some tap once more, from doubt, though it has just shown. */
-const untilSure = 900;
 /** Whoever taps on within this time hasn't looked up yet. */
 const hasty = 400;
+/** And where the answer takes longer than that, some tap once more, from doubt, before so many have passed. */
+const doubtful = 1300;
 /** Whoever presses a switch again so soon taps twice. After that people may have seen what it did. */
 const twice = 350;
 /** So many pixels apart the two taps of a double tap fall at most. */
@@ -74,6 +74,14 @@ export const ignoreStrayTaps = (): (() => void) => {
     watch = undefined;
   };
 
+  /** Whether people can't have seen yet what lies in the place of their last tap. */
+  const hasJustCome = (next: Element, before: NonNullable<typeof last>, since: number, now: number) => {
+    if (isHarmless(before.control, next)) return now - since < hasty;
+    const { begun, done } = lastAction.getState();
+    const isLate = begun >= before.at && (done < begun || done - begun > hasty);
+    return now - since < untilSeen || (isLate && now - begun < doubtful);
+  };
+
   const isStray = (thing: Thing, { clientX: x, clientY: y, timeStamp: now }: MouseEvent) => {
     if (watch && last && Math.hypot(x - last.x, y - last.y) <= near) {
       if (isSame(last, thing)) {
@@ -84,16 +92,7 @@ export const ignoreStrayTaps = (): (() => void) => {
       }
       if (isMeant(last.control, thing.control)) return false;
       look();
-      if (!under || isSame(last, under)) return layout.hasTaken(thing.control, x, y);
-      const { begun, done } = lastAction.getState();
-      const waited = begun < last.at ? 0 : done < begun ? Infinity : done - begun;
-      const isGrave = !isHarmless(last.control, thing.control);
-      const wait = !isGrave ? hasty : waited > hasty ? untilSure : untilSeen;
-      const seenSince = isGrave && waited ? Math.max(under.since, begun + waited) : under.since;
-      if (now - seenSince < wait) {
-        console.debug("a tap was dropped: what it hit had only just come there,", thing.control);
-        return true;
-      }
+      if (under && !isSame(last, under) && hasJustCome(thing.control, last, under.since, now)) return true;
     }
     return layout.hasTaken(thing.control, x, y);
   };
@@ -121,6 +120,7 @@ export const ignoreStrayTaps = (): (() => void) => {
     if (press && (press.isStray || !isSame(press.thing, thing))) {
       event.preventDefault();
       event.stopPropagation();
+      console.debug("A tap was dropped: it came before people could see what it hits,", thing.control);
       return;
     }
     last = { ...thing, x: event.clientX, y: event.clientY, at: event.timeStamp };

@@ -4,9 +4,14 @@ import { usePages } from "@/core/data/usePages";
 import { S } from "@/generated/S";
 import { AlarmApi, alarmKeys } from "../AlarmApi";
 import { defaultQuery, listAddress, type AlarmQuery } from "../AlarmQuery";
+import type { AlarmRow } from "../AlarmRow";
 import type { AlarmStep } from "../alarmSteps";
 import { alarmWhy } from "../alarmWording";
 import { listCopy, loadListPage } from "./listPages";
+
+/** What no longer belongs leaves with the answer: who works down a list waits for no second one. */
+const belongs = ({ status }: AlarmQuery, { acknowledged, cleared }: AlarmRow) =>
+  status === "any" || ((status === "cleared") === cleared && !(status === "unack" && acknowledged));
 
 export const useAlarms = (query: AlarmQuery) => {
   const alarms = usePages({
@@ -24,7 +29,10 @@ export const useAlarms = (query: AlarmQuery) => {
   const takeStep = useAction({
     async run({ id, step }: { id: string; step: AlarmStep }, { backend }) {
       const changed = await AlarmApi[step](backend, id);
-      alarms.showAtOnce((rows) => rows.map((row) => (row.id === changed.id ? changed : row))).confirm();
+      const update = (row: AlarmRow) => (row.id === changed.id ? changed : row);
+      alarms
+        .showAtOnce((rows) => rows.map(update).filter((row) => row !== changed || belongs(query, row)))
+        .confirm();
     },
     failed: (error, { step }) => alarmWhy(error, step === "ack" ? S.alNotAcked : S.alNotCleared),
     reloads: [alarmKeys.all],
