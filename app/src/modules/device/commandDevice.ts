@@ -41,6 +41,9 @@ export const commandDevice = async (
   const [deviceId = ""] = to.split(" ");
   /** Cancels the local command once the platform has answered: the local network may be that of another place. */
   const answered = new AbortController();
+  const isAway = !cloudStatus.isPlatformThere;
+  /** A platform that only takes its time isn't told as out of reach. */
+  let isMissed = isAway;
   const byPlatform = async () => {
     const reply = await callDevice(client, deviceId, { timeout: 5000, ...call!, refusedBy, free: true });
     informed.delete(cloudStatus);
@@ -50,25 +53,27 @@ export const commandDevice = async (
   const locally = async () => {
     if (!local) throw timeout();
     await LanControlService.instance(services).control(deviceId, local, answered.signal);
-    if (!informed.has(cloudStatus)) showSnack(S.ctLanFallback);
+    if (!isMissed || informed.has(cloudStatus)) return;
+    showSnack(S.ctLanFallback);
     informed.add(cloudStatus);
   };
   if (!call) return locally();
 
   const begunAt = Date.now();
-  const isAway = !cloudStatus.isPlatformThere;
   const first = isAway ? locally() : byPlatform();
   const hasFailed = first.then(
     () => false,
-    (error: unknown) => isAway || !isFinal(error),
+    (error: unknown) => (isMissed = isAway || !isFinal(error)),
   );
   const isLate = new Promise<true>((late) => local && turnsOff(local) && setTimeout(late, patience, true));
   if (!(await Promise.race([hasFailed, isLate])) || !isWished() || !isExpected(begunAt)) return first;
   cloudStatus.reportFailure();
   const second = isAway ? byPlatform() : locally();
-  // The slower one may still arrive. Until then, a later command that starts something waits, so that it arrives
-  // last.
-  const both = Promise.allSettled([first, second]).then(() => Promise.all([first, second]));
+  // The slower one may still arrive, unless it was called off. Until then, a later command that starts something waits, so
+  // that it arrives last.
+  const both = Promise.allSettled([first, second]).then(
+    (): unknown => answered.signal.aborted || Promise.all([first, second]),
+  );
   commands.follow(to, both).catch(() => undefined);
   const platform = isAway ? second : first;
   const outcome = platform.catch((error) => (isFinal(error) ? platform : new Promise(() => undefined)));
