@@ -3,6 +3,7 @@ import { S } from "@/generated/S";
 import styles from "./OutputState.module.css";
 
 const words: Readonly<Record<CommandState, () => string>> = {
+  asked: () => S.appUpChecking,
   sent: () => S.avSentOk,
   done: () => S.done,
   failed: () => S.cmFailed,

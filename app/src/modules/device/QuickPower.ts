@@ -31,6 +31,10 @@ const keysOf = ({ capabilities, channel }: Place) => [
 /** @public Whether the company wants people to be asked before they switch it. */
 export const isMarked = (output: Place, names: Names) => keysOf(output).some((key) => asksFirst(key, names));
 
+/** @public Why people are asked before they switch something: it is marked, or nobody can tell. */
+export const whyAsked = (names: unknown, isMarked: boolean) =>
+  names === undefined ? S.chConfirmUnsure : isMarked ? S.chConfirmBody : undefined;
+
 /** @public The company's name for it, otherwise the device's. */
 export const outputName = (
   output: Place,
@@ -67,7 +71,7 @@ export const QuickPower = {
     why?: string,
   ) {
     const names = await namesOf(store, output.deviceId, on);
-    const message = !names ? S.chConfirmUnsure : isMarked(output, names) ? S.chConfirmBody : why;
+    const message = whyAsked(names, isMarked(output, names)) ?? why;
     if (!message) return true;
     const called = outputName(output, names, name);
     return ask({

@@ -1,6 +1,7 @@
 import { isObject } from "@kestrin/client";
 import { useEffect, useRef } from "react";
 import { useServices, type Services } from "@/core/context/services";
+import { isUnderWay } from "@/core/data/useWishes";
 import { useAction, type Order } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { tick } from "@/platform/haptics";
@@ -122,5 +123,5 @@ export const useCommand = <Input>(
       return type === "password" && !isDenied(error) ? usual : whyNotSwitched(error, name, usual);
     },
   });
-  return { run, state, isBusy: state === "sent", isShown };
+  return { run, state, isBusy: isUnderWay(state), isShown };
 };

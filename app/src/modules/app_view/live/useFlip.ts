@@ -1,7 +1,7 @@
 import { ksConfirm } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { namesOf } from "@/modules/device/QuickPower";
+import { namesOf, whyAsked } from "@/modules/device/QuickPower";
 import * as read from "@/utils/read";
 import { asksFirst } from "@/utils/services/brand/channelNames";
 import type { AppWidget } from "../design/AppWidget";
@@ -34,13 +34,12 @@ export const useFlip = (widget: AppWidget) => {
     const output = switchedOutput(bind);
     if (deviceId === undefined || (channel ?? output) === undefined) return true;
     const names = await namesOf(channelNames, deviceId, on);
-    if (names && ![channel ?? "", `do${output}`].some((key) => asksFirst(key, names))) return true;
+    const isMarked = [channel ?? "", `do${output}`].some((key) => asksFirst(key, names));
+    const message = whyAsked(names, isMarked);
+    if (!message) return true;
     const label = appNameOf(widget);
     const title = on ? S.chConfirmOn(label) : S.chConfirmOff(label);
-    return (
-      isShown() &&
-      ksConfirm({ title, message: names ? S.chConfirmBody : S.chConfirmUnsure, confirmLabel: S.yes })
-    );
+    return isShown() && ksConfirm({ title, message, confirmLabel: S.yes });
   };
 
   const { run, ...command } = useCommand<boolean>(

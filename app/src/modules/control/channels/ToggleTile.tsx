@@ -3,6 +3,7 @@ import FlagIcon from "~icons/material-symbols/flag-outline-rounded";
 import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
 import { KsIconChip, KsSpinner, KsSwitch, type Icon } from "@/config/themes";
 import { useServices } from "@/core/context/services";
+import { isUnderWay } from "@/core/data/useWishes";
 import { S } from "@/generated/S";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
 import { useOutput } from "@/modules/device/useOutput";
@@ -59,7 +60,7 @@ export const FlagTile = ({ page: { device, values }, number, name }: ChannelProp
       name={name}
       on={knownAs(known, (value) => value === 1)}
       unknown={untold(values)}
-      isBusy={state === "sent"}
+      isBusy={isUnderWay(state)}
       onChanged={set && ((on) => set(Number(on)))}
     />
   );
@@ -75,7 +76,7 @@ export const OutputTile = ({ page: { device, values }, number, name }: ChannelPr
       name={name}
       on={known}
       unknown={untold(values)}
-      isBusy={state === "sent"}
+      isBusy={isUnderWay(state)}
       onChanged={change}
     />
   );

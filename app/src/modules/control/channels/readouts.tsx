@@ -2,6 +2,7 @@ import type { CSSProperties } from "react";
 import NumbersIcon from "~icons/material-symbols/numbers-rounded";
 import SpeedIcon from "~icons/material-symbols/speed-outline-rounded";
 import { Ks, KsButton, KsIconChip } from "@/config/themes";
+import { isUnderWay } from "@/core/data/useWishes";
 import { S } from "@/generated/S";
 import { numberText } from "@/utils/format";
 import { liveOf } from "@/utils/known";
@@ -53,7 +54,7 @@ export const CounterRow = ({ page: { device, values }, number, name }: ChannelPr
       <KsButton
         look="text"
         aria-label={`${S.ctReset}: ${name}`}
-        disabled={state === "sent" || !set}
+        disabled={isUnderWay(state) || !set}
         onClick={() => set?.(0)}
       >
         {S.ctReset}

@@ -152,8 +152,9 @@ async function setAll(
 
   if (!begin(turning)) return;
   const names = await marks;
+  // Where nobody can tell which of them ask first, none is switched unasked.
   const free = targets.filter(
-    (target) => takesBack(services, target, on) || !isMarked(target, names?.get(target.deviceId)),
+    (target) => takesBack(services, target, on) || (names && !isMarked(target, names.get(target.deviceId))),
   );
   const skipped = targets.length - free.length;
   const failures = new Map<Target, string>();

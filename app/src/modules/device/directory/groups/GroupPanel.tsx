@@ -4,6 +4,7 @@ import PowerOffIcon from "~icons/material-symbols/power-off-outline-rounded";
 import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
 import { KsButton, KsCard, KsIconChip, KsListTile, KsMoreButton, KsSlider } from "@/config/themes";
 import { useCommanded } from "@/core/data/useCommanded";
+import { isUnderWay } from "@/core/data/useWishes";
 import { S } from "@/generated/S";
 import { numberText } from "@/utils/format";
 import { Group } from "./Group";
@@ -26,15 +27,15 @@ export const GroupPanel = ({ entered, onLeave }: { entered: Entered; onLeave: ()
     setWanted(on);
     power.set(on);
   };
-  const isTurning = power.state === "sent";
   const turning = wanted ? S.dvTurningOn(group.name) : S.dvTurningOff(group.name);
+  const told = power.state === "asked" ? S.appUpChecking : power.state === "sent" && turning;
 
   return (
     <section aria-label={group.name}>
       <KsCard padding={0} className={styles.panel}>
         <KsListTile
           title={group.name}
-          subtitle={isTurning ? turning : membersText(members.length, control.on)}
+          subtitle={told || membersText(members.length, control.on)}
           leading={<KsIconChip icon={groupIcon(family, group)} color="var(--ks-violet)" />}
           trailing={
             <>
@@ -47,7 +48,7 @@ export const GroupPanel = ({ entered, onLeave }: { entered: Entered; onLeave: ()
           <div className={styles.controls}>
             {Group.isDimmer(group) && <Brightness control={control} />}
             <div className={styles.buttons}>
-              <KsButton icon={PowerIcon} busy={isTurning && wanted} onClick={() => turn(true)}>
+              <KsButton icon={PowerIcon} busy={isUnderWay(power.state) && wanted} onClick={() => turn(true)}>
                 {S.dvAllOn}
               </KsButton>
               <KsButton look="outlined" icon={PowerOffIcon} onClick={() => turn(false)}>

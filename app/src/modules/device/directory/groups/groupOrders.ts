@@ -9,7 +9,7 @@ import { thing } from "@/utils/services/device/thing";
 import { DeviceCapabilities } from "../../DeviceCapabilities";
 import { DeviceCapsStore } from "../../DeviceCapsStore";
 import { outputCount, outputKeys } from "../../outputs";
-import { isMarked, marksOf } from "../../QuickPower";
+import { isMarked, marksOf, whyAsked } from "../../QuickPower";
 import { Group } from "./Group";
 import { GroupApi, type Family } from "./GroupApi";
 import { whyNotAll, wordsOf } from "./groupWording";
@@ -59,12 +59,9 @@ export const groupOrders = (
         const { capabilities = DeviceCapabilities.standard } = memberOf(deviceId) ?? {};
         return isMarked({ capabilities, channel: 1 }, names?.get(deviceId));
       });
-      if (names && !isAsked) return true;
-      return ksConfirm({
-        title: wish ? S.chConfirmOn(name) : S.chConfirmOff(name),
-        message: names ? S.chConfirmBody : S.chConfirmUnsure,
-        confirmLabel: S.yes,
-      });
+      const message = whyAsked(names, isAsked);
+      const title = wish ? S.chConfirmOn(name) : S.chConfirmOff(name);
+      return !message || ksConfirm({ title, message, confirmLabel: S.yes });
     },
 
     run: (wish: boolean | number) => GroupApi.control(backend, family, id, Group.valueFor(group, wish)),
