@@ -34,7 +34,7 @@ function AlarmSheet({ layer }: { layer: LayerHandle }) {
   const form = useForm<{ device?: string; what: string; repeat?: number | undefined }>({
     about: ["kit"],
     blank: { what: "" },
-    save: save,
+    save,
     failed: S.ralNotRaised,
   });
   return (
