@@ -397,7 +397,8 @@ test("a machine that was stopped once more is no longer named when another one d
   (await lamp.call(0, 1)).reject(lost);
   await expect.element(page.getByText(S.cmSentAgain("Lamp"))).toBeVisible();
   await button("10").click();
-  (await fan.call(0)).reject(lost);
+  // A server in a hurry has said no, and it is sent again all the same.
+  (await fan.call(0)).reject(new OrvantaError("Too many requests", { status: 429 }));
   await expect.element(page.getByText(S.cmSentAgain("Fan"))).toBeVisible();
 });
 

@@ -21,7 +21,7 @@ interface Commanding<Reply> extends Omit<Command<Reply>, "isThere" | "onSilence"
   readonly shown: ShownWish | undefined;
   /**
    * Hears why it failed, and before that, once, that nobody has answered what stops, which is then sent again. `unsure`
-   * says so of a thing that may have done it all the same.
+   * says that it is, or that the thing may have done it all the same.
    */
   readonly onTrouble: (error: unknown, unsure: ((name: string) => string) | undefined) => void;
 }
@@ -31,9 +31,9 @@ export const commandThing = async <Reply>(
   { commands, cloudStatus }: Needs,
   { shown, onTrouble, ...command }: Commanding<Reply>,
 ): Promise<{ readonly reply: Reply } | undefined> => {
-  const fail = (error: unknown, unsure: (name: string) => string) => {
+  const fail = (error: unknown, unsure?: (name: string) => string) => {
     shown?.undo();
-    onTrouble(error, mayBeDone(error) ? unsure : undefined);
+    onTrouble(error, unsure);
   };
   try {
     const onSilence = (error: unknown) => fail(error, S.cmSentAgain);
@@ -43,8 +43,9 @@ export const commandThing = async <Reply>(
   } catch (error) {
     if (error instanceof TakenBack) shown?.undo(true);
     else {
-      if (mayBeDone(error)) cloudStatus.reportFailure();
-      fail(error, S.cmNoAnswer);
+      const isUnsure = mayBeDone(error);
+      if (isUnsure) cloudStatus.reportFailure();
+      fail(error, isUnsure ? S.cmNoAnswer : undefined);
     }
     return undefined;
   }
