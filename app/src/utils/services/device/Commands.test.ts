@@ -252,6 +252,16 @@ test("a room that is switched on again stays so when one of its lamps is switche
   expect([await on, whats()]).toEqual(["on", ["off", "off", "on", "off"]]);
 });
 
+test('a room that doesn\'t hear its "off" is sent it again, also when one of its lamps is switched off meanwhile', async () => {
+  const { sent, give, pass, whats } = line();
+  void give("off", { to: [thing("lamp"), thing("gate")] });
+  void give("off");
+  sent[1]!.answer();
+  sent[0]!.answer(lost);
+  await pass(2500);
+  expect(whats()).toEqual(["off", "off", "off"]);
+});
+
 test("a command to a room and one to its lamp know of each other, and those to another don't", async () => {
   const { sent, give, pass, whats } = line();
   void give("on", { to: [thing("lamp"), thing("gate")] });

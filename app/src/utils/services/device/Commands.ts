@@ -159,8 +159,8 @@ export class Commands {
     const earlier = this.#open.filter((given) => meets(given, own));
     for (const given of earlier) {
       if (command.each && !given.stops) continue;
-      // Of a room that is switched on, the other lamps still are.
-      given.isOver ||= given.stops || given.to.every((part) => meets(own, { to: [part] }));
+      // The other lamps of a room are still switched with it, unless its "off" would come after the "on" of one.
+      given.isOver ||= (given.stops && !stops) || given.to.every((part) => meets(own, { to: [part] }));
       given.isTakenBack ||= !command.each && covers(own, given);
     }
     // Two that are under way together may arrive in any order, whichever is answered first.

@@ -70,6 +70,10 @@ const mostRemembered = 1000;
 const isFitting = ({ entries, asked }: Feed) =>
   entries.size === 0 || (entries.size === asked.size && [...entries.keys()].every((key) => asked.has(key)));
 
+/** By the clock of the device: an answer counts as what it had reported before. */
+const isNews = (heard: LiveValue, { ts, value, isAnswer, after = ts }: LiveValue) =>
+  heard.ts === after ? !isAnswer && heard.value !== value : follows(heard, { ts: after });
+
 const feedOf = ({ deviceId, type }: LiveKey) => `${type} ${deviceId}`;
 const nameOf = ({ deviceId, type, key }: LiveKey) => `${type} ${deviceId} ${key}`;
 
@@ -244,12 +248,8 @@ export class LiveValues {
   /** The order of arrival decides between an answer and a report, since the clock of a device may be wrong. */
   #take(entry: Entry, heard: LiveValue, isStored: boolean) {
     const { newest } = entry;
-    const { ts = 0, isAnswer, after } = newest ?? {};
-    if (newest && (isStored || !isAnswer)) {
-      const last = { ts: after ?? ts };
-      const isKnown = heard.ts === last.ts ? isAnswer || heard.value === newest.value : !follows(heard, last);
-      if (isKnown) return;
-    }
+    const isAfterAnswer = newest?.isAnswer && !isStored;
+    if (newest && !isAfterAnswer && !isNews(heard, newest)) return;
     // Of a key that was never reported the server tells just that. The device itself may have told more.
     if (newest?.value !== undefined && heard.value === undefined) return;
     this.#show(entry, heard, isStored);
