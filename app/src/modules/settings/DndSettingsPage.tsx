@@ -34,8 +34,8 @@ export function DndSettingsPage() {
               icon={ScheduleIcon}
               title={S.dndOnSchedule}
               subtitle={S.dndScheduleSub}
-              value={config.scheduled}
-              onChanged={config.enabled ? (scheduled) => change({ scheduled }) : undefined}
+              value={config.enabled && config.scheduled}
+              onChanged={(scheduled) => change({ scheduled, enabled: scheduled })}
             />
             {config.enabled && config.scheduled && (
               <HourRange
