@@ -75,6 +75,7 @@ export const commandDevice = async (
     (): unknown => answered.signal.aborted || Promise.all([first, second]),
   );
   commands.follow(to, both).catch(() => undefined);
+  // Whichever road brings it first. A no from the platform ends it at once, any other failure waits for the other road.
   const platform = isAway ? second : first;
   const outcome = platform.catch((error) => (isFinal(error) ? platform : new Promise(() => undefined)));
   return Promise.race([outcome, Promise.any([first, second]).catch(() => platform)]);
