@@ -212,7 +212,7 @@ test("an alarm of another site opens there; a new password and a sign-out lead o
 
   // A sign-in leads back to the own site, where the switches on the same page would be those of the plant.
   await toWarehouse();
-  // A page that is still open would find out by itself, and lead away before it is loaded again.
+  // An open page would notice it by itself, and leave before it is loaded again.
   await page.goto("about:blank");
   simulator.clock.advance(8 * 86_400_000);
   await page.goto("/devices");

@@ -157,7 +157,7 @@ test("a time window changes the cycle's cost, saves keep their order, and a refu
     ],
   });
 
-  // The last one waits its turn when the card closes.
+  // The last change is still queued when the card closes.
   simulator.trouble.requests({ path: settings, method: "PUT", delay: 400, times: 1 });
   for (const typed of ["1", "13"]) await rate.fill(typed);
   await button(page, "Settings").click();

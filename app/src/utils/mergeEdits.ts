@@ -107,8 +107,8 @@ export const mergeBy =
     mergeEdits(before, edited, now, rules);
 
 /**
- * For what means more than its fields: a preset also takes away what somebody has added since. It is done once more over
- * what is stored now, and counts as a clash where that differs.
+ * For an edit that means more than its fields: a preset also removes what somebody has added since. It is applied again
+ * to what is stored now, and counts as a clash if that makes a difference.
  */
 export const mergeAgain =
   <T>(again: (edited: T, now: T, before: T) => T, rules: Rules = {}): Merge<T> =>

@@ -15,24 +15,24 @@ export interface Load<T> {
 /** A change that people see before the server has agreed to it. */
 export interface Provisional {
   readonly confirm: () => void;
-  /** With true where something else was wished since, which tells by itself what became of it. */
+  /** `true` if a newer wish has replaced this one, which then reports its own outcome. */
   readonly undo: (isTakenBack?: boolean) => void;
-  /** For a command without an answer: whether the thing itself has reported, since this was asked last, that it is so. */
+  /** For a command without an answer: whether the thing itself has reported the wished state since the last call. */
   readonly isThere?: () => boolean;
 }
 
 export interface ChangeableLoad<T> extends Load<T> {
   /**
-   * An optimistic update: lays a change over what was loaded. Taking it back leaves other changes and newer loads as
-   * they are. Such a load may hold the change already, so making it twice must do no harm.
+   * An optimistic update: lays a change over what was loaded. Undoing it keeps other changes and newer loads. Such a
+   * load may contain the change already, so applying it twice must do no harm.
    */
   readonly showAtOnce: (change: (data: T) => T) => Provisional;
 }
 
-/** For `every`, of what is long to load or a burden to a device, and can't be renewed. */
+/** For `every`: data that is slow to load or a burden to a device, and can't be renewed. */
 export const rarely = 15 * 60_000;
 
-/** For `every`, of an answer that is true only for now, as of a device that is off. */
+/** For `every`: an answer that is true only for now, such as that of a device that is off. */
 export const soon = 20_000;
 
 export type Pace = number | false | undefined;
@@ -41,35 +41,36 @@ export interface LoadOptions<Kept> {
   /** All that the answer depends on. An answer never shows under another key than its own. */
   readonly key: QueryKey;
   /**
-   * Whatever shows a state loads again by itself, quietly, each minute while people can see it, and when they come back.
-   * This is for another pace, in milliseconds. What is false has to say why.
+   * The polling interval in milliseconds, where a minute doesn't fit. Data also reloads when people come back. Each
+   * `false` needs a comment that says why.
    */
   readonly every?: Pace | ((held: never, error: unknown) => Pace);
   /**
-   * A form starts from this: it is read when the form opens, and never again while it is open, or a reload would take
-   * people's edits away.
+   * For a form: it reads once as it opens, and never again while it is open, or a reload would discard people's edits.
    */
   readonly once?: boolean;
   /**
-   * For so many milliseconds an answer serves whoever asks next; for ever where it can't change, or is used up. Else
-   * each visit loads anew, behind what is known (stale-while-revalidate).
+   * For so many milliseconds an answer is reused: for ever where it can't change, or is used up. By default each visit
+   * loads again while the known answer shows (stale-while-revalidate).
    */
   readonly freshFor?: number;
-  /** For secrets and for what may never be seen old: nothing stays in memory, so each visit waits for its own answer. */
+  /**
+   * For secrets, and for what must never be seen stale: nothing stays in memory, and each visit waits for its answer.
+   */
   readonly forget?: boolean;
   readonly enabled?: boolean;
-  /** For what may be megabytes: after how many milliseconds it has failed. Else half a minute. */
+  /** The timeout in milliseconds, for what may be megabytes. The default is half a minute. */
   readonly answerWithin?: number;
-  /** Keeps the answer on the phone, for a load that fails with nothing to show. Older apps wrote copies, too. */
+  /** Stores the answer on the phone, for a load that fails with nothing to show. Older apps wrote copies, too. */
   readonly copy?: Copy<Kept> | undefined;
 }
 
 interface Copy<Kept> {
   readonly name: string;
   readonly read: (stored: unknown) => Kept | undefined;
-  /** Shows while the first answer is on its way, too: for what a start opens. */
+  /** Also shows during the first load: for what the app opens at its start. */
   readonly atOnce?: boolean;
-  /** What is stored, where that isn't the answer itself. Nothing for undefined. */
+  /** What to store, where that isn't the answer itself. Undefined stores nothing. */
   write?(answer: Kept): unknown;
 }
 

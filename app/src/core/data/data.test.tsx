@@ -258,7 +258,7 @@ test("each minute a list asks for its first page, and for the others where that 
   await expect.poll(rows).toEqual(["a", "b", "c"]);
   asked.length = 0;
   vi.advanceTimersByTime(61_000);
-  // Time enough for the others.
+  // Time enough for requests for the other pages.
   await new Promise((over) => setTimeout(over, 100));
   expect(asked).toEqual([0]);
   last = "done";
@@ -397,7 +397,7 @@ test("a machine that was stopped once more is no longer named when another one d
   (await lamp.call(0, 1)).reject(lost);
   await expect.element(page.getByText(S.cmSentAgain("Lamp"))).toBeVisible();
   await button("10").click();
-  // A server in a hurry has said no, and it is sent again all the same.
+  // An overloaded server refuses, and the command is sent again all the same.
   (await fan.call(0)).reject(new OrvantaError("Too many requests", { status: 429 }));
   await expect.element(page.getByText(S.cmSentAgain("Fan"))).toBeVisible();
 });

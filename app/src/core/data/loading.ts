@@ -18,32 +18,32 @@ import { useShownOnPage } from "./pageAge";
 
 // What `useLoad` and `usePages` share.
 
-/** Who was away for less than this comes back to what is still true. */
+/** No reload after a shorter absence than this. */
 const shortAbsence = 30_000;
 
-/** A form has an answer of its own: what a page behind it knows may be old, and what that reloads is not the form's. */
+/** A form has its own cache entry: that of the page behind it may be stale, and reloads at other times. */
 export const keyOf = ({ key, once }: LoadOptions<unknown>) => (once ? [...key, "once"] : key);
 
 type Asking = Pick<Query, "state">;
 
-/** Loaded before the phone's clock was set back: it would count as new until that has come there again. */
+/** Loaded before the phone's clock was set back: it would count as fresh until the clock reaches that time again. */
 const isAhead = ({ dataUpdatedAt }: Query["state"]) => dataUpdatedAt > Date.now();
 
 const isOld = ({ state }: Asking) =>
   state.status === "error" || passedSince(state.dataUpdatedAt) >= shortAbsence;
 
-/** "static" is never loaded again, whoever asks. A form that couldn't be read still waits for its first answer. */
+/** "static" is never loaded again, even if invalidated. A form that couldn't be read still waits for its answer. */
 const untilRead = ({ state }: Asking) => (state.data === undefined ? 0 : ("static" as const));
 
 export const minute = 60_000;
 const fewRows = 100;
 
-/** How much is asked for, in pages of a list. */
+/** The size of an answer, in pages of a list. */
 const lengthOf = (data: unknown) => (Array.isArray(data) ? Math.max(1, Math.ceil(data.length / fewRows)) : 1);
 
 /**
- * After how long to load again by itself, while people can see it: a minute for whatever says nothing else, and longer
- * for what is long. A server that has too much to do says how long it wants to be left alone.
+ * The polling interval while people can see the data: a minute by default, and longer for long lists. An overloaded
+ * server says how long to wait.
  */
 const pace = (
   { data, error }: Query["state"],
@@ -54,7 +54,7 @@ const pace = (
   const usual = every ?? (isStill ? false : Math.max(minute * (renew ? 1 : lengthOf(data)), freshFor));
   if (!error) return usual;
   const { wait = 0 } = failureOf(error);
-  // A failure shows on the screen, so it isn't left there until what is long would be loaded again.
+  // A failure shows on the screen, so the next try comes within a minute, also where the data loads more rarely.
   return usual ? Math.max(wait, Math.min(usual, minute)) : wait || false;
 };
 
@@ -72,7 +72,7 @@ export const timing = (options: LoadOptions<unknown>) => {
 
 type Asked = Pick<QueryFunctionContext, "client" | "queryKey" | "signal">;
 
-/** Runs a load with its time limit and its copy. `asData` makes of a copy what the query holds. */
+/** Runs a load with its timeout and its copy. `asData` turns a copy into the query's data. */
 export const useLoader = <T>(asData: (kept: T) => unknown) => {
   const { cloudStatus, offlineCache } = useServices();
   return async (
@@ -90,13 +90,13 @@ export const useLoader = <T>(asData: (kept: T) => unknown) => {
     const showing = copy?.atOnce ? showCopy() : undefined;
     try {
       const answer = await inTime(task, answerWithin);
-      // Nobody waits for it any more, and another account may have come.
+      // An aborted load stores nothing: another account may have signed in.
       const kept = copy?.write ? copy.write(answer) : answer;
       if (copy && kept !== undefined && !signal.aborted) void offlineCache.put(copy.name, kept);
       return answer;
     } catch (error) {
       await (showing ?? showCopy());
-      // It is asked for again in a while, unless that was a no.
+      // It is tried again in a while, unless the server refused.
       if (!signal.aborted && mayPass(error)) cloudStatus.reportFailure();
       throw error;
     }
@@ -104,15 +104,15 @@ export const useLoader = <T>(asData: (kept: T) => unknown) => {
 };
 
 /**
- * What was loaded before stays when a load fails. But where the server says that there is no such thing any more, or not
- * for whoever asks, what it was like is no longer so.
+ * Loaded data stays when a later load fails. But if the server says that the thing is gone, or isn't for this user, the
+ * data is no longer true.
  */
 export const heldWith = <T>(failure: Error | null, data: T | undefined, { once }: LoadOptions<unknown>) =>
   isMissing(failure) && !once ? undefined : data;
 
 type Result = Pick<UseQueryResult, "data" | "dataUpdatedAt"> & { refetch: () => Promise<unknown> };
 
-/** A query forgets its failure while it tries again. When a timer does that, people shouldn't see it flicker. */
+/** A query drops its error while it tries again. When a timer does that, the message mustn't flicker. */
 export const useOutcome = (
   options: LoadOptions<unknown>,
   query: Result,
@@ -128,7 +128,7 @@ export const useOutcome = (
   const error = failure ?? (!hasData && last?.of === of ? last.error : undefined);
   const { refetch } = query;
   const reload = useCallback(async () => {
-    // Who asks gets all of it, also of what is otherwise only renewed.
+    // People who reload get everything, also what a timer would only renew.
     queries.get(held)?.invalidate();
     const loading = refetch();
     setLast(undefined);
@@ -144,12 +144,12 @@ type Change<T> = (data: T) => T;
 
 interface Laid<T> {
   readonly change: Change<T>;
-  /** Makes it one that is kept in what the query holds. */
+  /** Applies the change to the query's data for good. */
   readonly write: () => void;
   isAgreed: boolean;
 }
 
-/** For `Provisional`: whether the server has answered anew, since this was asked last, that it is so. */
+/** For `Provisional`: whether a new answer has come since the last call, and confirms the change. */
 export const saysSince = (queries: QueryClient, key: QueryKey, isSo: (held: never) => boolean) => {
   let heard = queries.getQueryState(key)?.dataUpdateCount;
   return () => {
@@ -160,7 +160,7 @@ export const saysSince = (queries: QueryClient, key: QueryKey, isSo: (held: neve
   };
 };
 
-/** The changes that lie over a query. `write` makes one that is kept in what the query holds. */
+/** The optimistic updates over a query's data. `write` applies one to that data for good. */
 export const useProvisional = <T, Held>(
   key: LoadOptions<unknown>["key"],
   write: (held: Held, change: Change<T>) => Held,
@@ -170,7 +170,7 @@ export const useProvisional = <T, Held>(
   const [laid] = useState<Laid<T>[]>(() => []);
 
   const settle = () => {
-    // An answer can overtake an earlier one. Its change waits for that: what people did last is to lie on top.
+    // Answers can come out of order. A change waits for the earlier ones, so that the last one lies on top.
     while (laid[0]?.isAgreed) laid.shift()!.write();
     setChanges(laid.map(({ change }) => change));
   };
@@ -182,7 +182,7 @@ export const useProvisional = <T, Held>(
         const { dataUpdatedAt, fetchStatus } = queries.getQueryState(key) ?? {};
         const keeping = (held: Held | undefined) => (held === undefined ? held : write(held, change));
         queries.setQueryData<Held>(key, keeping, { updatedAt: dataUpdatedAt });
-        // A load that is under way may have been answered before the change.
+        // The server may have answered a load that is under way before it made the change.
         if (fetchStatus === "fetching") void queries.refetchQueries({ queryKey: key, exact: true });
       },
     };
@@ -190,7 +190,7 @@ export const useProvisional = <T, Held>(
     settle();
     const isSo = (held: Held) => sameJson(write(held, change), held);
     const before = queries.getQueryData<Held>(key);
-    // Of a change that shows nowhere in what is held, no later load tells either.
+    // Where the data looks the same with the change, no later load can confirm it either.
     const tells = before !== undefined && !isSo(before);
     const isSoByNow = saysSince(queries, key, isSo);
     return {
@@ -198,7 +198,7 @@ export const useProvisional = <T, Held>(
         const place = laid.indexOf(own);
         if (place >= 0) laid.splice(place, 1);
         settle();
-        // It failed, and without an answer nobody knows whether it was done.
+        // Without an answer the change may have been made all the same.
         if (!isTakenBack) void queries.invalidateQueries({ queryKey: key, exact: true });
       },
       confirm() {

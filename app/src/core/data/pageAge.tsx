@@ -10,16 +10,16 @@ interface Shown extends Pick<Load<unknown>, "error" | "reload"> {
   readonly loadedAt: number;
 }
 
-/** What a page has loaded of what changes. It stays the same set, so that no load draws the others again. */
+/** What a page has loaded of data that changes. Always the same set, so that no load draws the others again. */
 const PageLoads = createContext<Set<Shown> | undefined>(undefined);
 
 /**
- * What stands above a view: a page whose age is "untold" yet, a note that has "told" it, or a load that has failed
- * since, so that what it gave is "old". Where no page is around, as in a sheet, each part tells for itself.
+ * Whether a view's age shows above it: "untold" in a page that has no such note yet, "told" below a note, and "old"
+ * below a load that has failed since. Outside a page, as in a sheet, each part shows its own age.
  */
 export const Above = createContext<"untold" | "told" | "old" | undefined>(undefined);
 
-/** Around each page, and around each pane of a tablet: what it has loaded tells its age in one note. */
+/** Around each page, and around each pane of a tablet: one note shows the age of all that it has loaded. */
 export const WithPageAge = ({ children }: { children: ReactNode }) => {
   const [loads] = useState(() => new Set<Shown>());
   return (
@@ -62,7 +62,7 @@ export const usePageAge = (live = false) => {
     const loads = [...(page ?? [])];
     const heardLast = live ? cloudStatus.socketSilentSince() : undefined;
     if (heardLast !== undefined) return Math.max(heardLast, oldest(loads) ?? 0);
-    // What has come since then came from somebody else, such as a device on this Wi-Fi, and is true.
+    // Data that came later is from elsewhere, such as a device on this Wi-Fi, and is up to date.
     return oldest(loads.filter(({ loadedAt }) => loadedAt < silentSince));
   });
   if (time === undefined) return undefined;
@@ -85,7 +85,7 @@ export const useHasNotHeard = (moment = 0) => {
     const isHeard = ({ loadedAt }: Shown) =>
       // What came later came from a device on this Wi-Fi.
       awaySince === undefined || (loadedAt >= moment && loadedAt < awaySince);
-    // One that answers at once needs no word of it.
+    // A server that answers at once needs no notice.
     return passedSince(opened) > 1000 && ![...(page ?? [])].some(isHeard);
   });
 };
@@ -97,8 +97,8 @@ export const useIsSilent = (): boolean => {
 };
 
 /**
- * Whether nobody can know what is so right now. "Online", "Live" and their like then give way. What arrives by itself
- * (`live`) is known for as long as the websocket speaks.
+ * Whether the data may be stale. "Online", "Live" and their like then disappear. Values that arrive by themselves
+ * (`live`) are up to date for as long as the websocket delivers.
  */
 export const useIsOld = ({ live = false } = {}): boolean => {
   const isLoadOld = use(Above) === "old";

@@ -4,11 +4,11 @@ import { passedSince } from "@/utils/passedSince";
 /** Names, and what else seldom changes, are this old at most. */
 const wholeFor = 30 * 60_000;
 
-/** When all that a query holds was asked for last. */
+/** When all of a query's data was last asked for. */
 const askedForAll = new WeakMap<Query, number>();
 
 /**
- * Asks `renew` for what changes by itself, of what is known. All of it is asked for at first, when people pull, after a
+ * Lets `renew` update only what changes by itself. Everything is loaded at first, when people pull to refresh, after a
  * change or a failure, once it has become old, and where `renew` gives nothing.
  */
 export const renewing = async <T>(

@@ -16,14 +16,14 @@ import { isSecondTap, sameWish, useWishes, type CommandState } from "./useWishes
 
 /** A command to something that moves, heats, opens or rings. */
 export interface Order extends Pick<Command, "to" | "stops" | "each" | "once" | "pause" | "does"> {
-  /** What people call it, where nobody answers. */
+  /** The thing's name, for when it doesn't answer. */
   readonly name: string;
 }
 
 export interface ActionOptions<Input, Result> {
-  /** What is no longer wished, as `isWished` tells, goes no second way. */
+  /** `isWished` turns false after a newer wish: then don't try a second connection. */
   readonly run: (input: Input, services: Services, isWished: () => boolean) => Promise<Result>;
-  /** Needed for whatever commands a thing: it then goes its one line, and what stops waits for nothing. */
+  /** Needed for whatever commands a thing: it then goes through the thing's queue, where a stop never waits. */
   readonly command?: (input: Input) => Order | undefined;
   /** Each thing is busy by itself. Needed where the input has no `id` that tells which it is. */
   readonly idOf?: (input: Input) => string;
@@ -31,19 +31,22 @@ export interface ActionOptions<Input, Result> {
   readonly oneAtATime?: boolean;
   /** A tap soon after means it once more, as with a remote control. Else it is the second half of a double tap. */
   readonly repeats?: boolean;
-  /** Asked first; nothing happens without a yes. Who takes back what is just under way isn't asked. */
+  /** Asked first; nothing happens without a yes. People who stop what is still under way aren't asked. */
   readonly confirm?: (input: Input) => Promise<boolean>;
-  /** The `showAtOnce` of a load, or a wish for a reading. It is put back when the action fails. */
+  /** The `showAtOnce` of a load, or a wish for a reading. It is undone when the action fails. */
   readonly atOnce?: (input: Input) => Provisional | undefined;
   /** Said after the reply. */
   readonly done?: string | ((result: Result, input: Input) => string | undefined);
-  /** As `Why`, also by what was to be done. */
+  /** Like `Why`, and can depend on the input. */
   readonly failed: string | ((error: unknown, input: Input) => string);
-  /** Says both where a snack bar isn't the place. `isOpen` tells whether people still see the view. */
+  /** Shows both messages, where a snack bar isn't the place. `isOpen` tells whether people still see the view. */
   readonly tell?: (outcome: "success" | "error", sentence: string, isOpen: boolean) => void;
-  /** What is loaded anew afterwards, also after a failure: without an answer nobody knows what happened. */
+  /** What is loaded again afterwards, also after a failure: without an answer it may have been done. */
   readonly reloads?: readonly QueryKey[];
-  /** After a success it stays busy until this shows it, so that no button offers it again. Alone, it needs no `reloads`. */
+  /**
+   * After a success it stays busy until this has reloaded, so that no button offers it again. Alone, it needs no
+   * `reloads`.
+   */
   readonly busyUntilReloaded?: QueryKey;
 }
 
@@ -72,12 +75,12 @@ export const useAction = <Input = void, Result = unknown>(
   const isOpen = useIsOpen();
   const wishes = useWishes<Input>();
 
-  /** Undefined where people have thought better of it. */
+  /** Undefined where people have changed their mind. */
   const perform = async (input: Input, order: Order | undefined, isLast: () => boolean) => {
     const { stay } = client;
     const tell = (outcome: "success" | "error", sentence: string) => {
       if (stay.aborted) return;
-      // Felt where a control goes back, also by who has looked away.
+      // A vibration when a control jumps back, for those who have looked away, too.
       if (order && outcome === "error") thud();
       if (options.tell) options.tell(outcome, sentence, isOpen.current);
       else showSnack(sentence);
@@ -88,19 +91,19 @@ export const useAction = <Input = void, Result = unknown>(
     let hasFailed = false;
     const fail = (error: unknown, unsure?: (names: string) => string) => {
       reload();
-      // They have closed a question of the action's own, or that for a wall's PIN.
+      // People have cancelled a question of the action itself, or the one for a wall's PIN.
       if (error instanceof SaveCalledOff || (order && failureOf(error).kind === "held")) return;
       hasFailed = true;
       // One notice names all that is sent again.
       const names = order && [...new Set([...(order.stops ? commands.silent : []), order.name])].join(", ");
-      // Nothing of whoever has signed out, or is in another site, is sent again: it may still run.
+      // After a sign-out or a change of the site nothing is sent again, so the thing may still run.
       if (order?.stops && stay.aborted) showSnack(S.cmNoAnswer(order.name), { duration: 8000 });
       const why: Why = typeof failed === "function" ? (error) => failed(error, input) : failed;
       tell("error", names && unsure ? unsure(names) : sayWhy(error, why));
     };
     const send = (isWished = () => true) => {
       const sent = options.run(input, services, isWished);
-      // What stops may go out once more, after what it has overtaken.
+      // A stop may be sent again, after a command that it has overtaken.
       void sent.then(reload, () => undefined);
       return sent;
     };
@@ -117,10 +120,10 @@ export const useAction = <Input = void, Result = unknown>(
       }
     if (!answer) return hasFailed ? false : undefined;
     if (order) void review.controlSucceeded();
-    // People have wished something else since, and would take this for the answer to that.
+    // There is a newer wish, and this message would seem to be about that.
     if (!isLast()) return undefined;
     const said = typeof done === "function" ? done(answer.reply, input) : done;
-    // What others see, such as a row that goes, has no words of its own.
+    // A visible result, such as a row that disappears, is announced only to screen readers.
     if (said) tell("success", said);
     else say(S.done);
     return true;
@@ -147,7 +150,7 @@ export const useAction = <Input = void, Result = unknown>(
       if (confirm && !(order?.stops && commands.isOpen(order.to))) {
         const { move } = wishes.ask(thing, wish);
         const isMeant = await confirm(input);
-        // Something else may have been wished while people were asked, or while it was found out whether to ask.
+        // There may be a newer wish since the question, or since the app began to find out whether to ask.
         if (!move() || !isMeant) return false;
       }
       const { isLast, move } = wishes.begin(thing, wish);

@@ -6,15 +6,15 @@ interface Options<T> extends Omit<ActionOptions<T, unknown>, "atOnce" | "command
 }
 
 /**
- * A switch, a slider or a wheel for something without a live reading of its own. What people wish lies over what was
- * `reported`, until that changes. When the command has failed, what was done last shows again.
+ * A switch, a slider or a wheel for something without a live reading of its own. The wish shows over the `reported`
+ * value until that changes. After a failed command, the last successful one shows again.
  */
 export const useCommanded = <T>(reported: T, options: Options<T>) => {
   const [wish, setWish] = useState<{ value: T }>();
   const [known, setKnown] = useState({ reported, value: reported, nth: 0 });
   if (!Object.is(known.reported, reported)) setKnown({ ...known, reported, value: reported });
   const count = useRef(0);
-  /** What was reported since the last command: by now somebody else may have given another. */
+  /** All values reported since the last command: somebody else may have given another one by now. */
   const heard = useRef<T[]>([]);
   useEffect(() => void heard.current.push(reported), [reported]);
   const { run, state } = useAction<T>({
@@ -28,7 +28,7 @@ export const useCommanded = <T>(reported: T, options: Options<T>) => {
       return {
         undo,
         confirm() {
-          // What stops may be answered before what it takes back.
+          // A stop may be answered before the command that it takes back.
           setKnown((now) => (now.nth > nth ? now : { ...now, value, nth }));
           undo();
         },

@@ -8,7 +8,9 @@ const ask = inBatches(fetchDevicesAnywhere);
 
 export const deviceByIdKey = (...ids: readonly string[]) => [...devicesKey, "by id", ...ids] as const;
 
-/** These devices, as far as they are there. To name one costs no list of all, and those who ask together share a call. */
+/**
+ * These devices, as far as they exist. One name doesn't need the list of all, and views that ask at once share a call.
+ */
 export const useDevicesById = (ids: readonly string[]) => {
   const wanted = [...new Set(ids)].toSorted();
   return useLoad({

@@ -8,11 +8,11 @@ import { renewing } from "./renewing";
 interface Options<T> extends LoadOptions<T> {
   /** Gives `null` for a thing that isn't there, never `undefined`. */
   readonly load: (services: Services, signal: AbortSignal) => Promise<T>;
-  /** Also by what is known, and by why the last load failed: what is under way is followed more closely. */
+  /** It can also depend on the data and on the last failure: what is under way is polled more often. */
   readonly every?: Pace | ((held: T | undefined, error: unknown) => Pace);
   /**
-   * For what may be long: asks of what is known only what changes by itself, when a timer or a short absence wants it.
-   * Gives undefined where only all of it will do.
+   * For long data: loads only the part that changes by itself, for a timer or after a short absence. Gives undefined
+   * where everything has to be loaded.
    */
   readonly renew?: (known: T, services: Services, signal: AbortSignal) => Promise<T | undefined>;
 }
@@ -29,7 +29,7 @@ export const useLoad = <T>(options: Options<T>): ChangeableLoad<T> => {
       const signal = AbortSignal.any([asked.signal, over.signal]);
       const all = () => load(services, signal);
       const task = renew ? renewing(asked, all, (known) => renew(known, services, signal)) : all();
-      // One that was given up, or of which a part has failed, asks on for nobody.
+      // Cancels the remaining requests of a load that was given up, or of which a part has failed.
       return loader(task, asked, options).finally(() => over.abort());
     },
   });

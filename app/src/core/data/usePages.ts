@@ -18,7 +18,7 @@ export interface ListPage<Item, Place> {
   readonly items: readonly Item[];
   /** Undefined on the last page. */
   readonly next: Place | undefined;
-  /** On the first page: what changes with an item of any other, such as counts. */
+  /** On the first page: data that changes with the items of any page, such as counts. */
   readonly summary?: unknown;
 }
 
@@ -26,8 +26,8 @@ interface Options<Page extends ListPage<unknown, Place>, Place> extends LoadOpti
   readonly first: Place;
   readonly load: (place: Place, services: Services, signal: AbortSignal) => Promise<Page>;
   /**
-   * What moved to the next page while people read comes twice, and shows once. Made outside the view, for items whose
-   * `id` doesn't tell them apart.
+   * An item that moves to the next page while people read comes twice, and shows once. Define it outside the component,
+   * for items whose `id` doesn't tell them apart.
    */
   readonly idOf?: (item: Page["items"][number]) => string;
 }
@@ -50,9 +50,9 @@ export interface Pages<Page extends ListPage<unknown, unknown>> extends Changeab
 }
 
 /**
- * A list that comes page by page. A reload keeps as many pages as were read, and so the reader's place. While a
- * timer finds the first page and its summary as they were, the others are asked for only after as many minutes as there
- * are pages. A copy holds the first page. A change that is shown at once is made page by page: it maps or filters.
+ * A list that loads page by page. A reload loads as many pages as were read, so readers keep their place. While a timer
+ * finds the first page and its summary unchanged, the others load only after as many minutes as there are pages. A copy
+ * holds the first page. `showAtOnce` changes each page by itself: it can map or filter.
  */
 export const usePages = <Page extends ListPage<unknown, Place>, Place>(
   options: Options<Page, Place>,
@@ -79,7 +79,7 @@ export const usePages = <Page extends ListPage<unknown, Place>, Place>(
       rest.current = { isKept, loadedAt: isKept ? rest.current.loadedAt : Date.now() };
       return page;
     },
-    // Some servers name the last page, or an earlier one, as the next: they would be asked for ever.
+    // Some servers name the last page, or an earlier one, as the next: the list would never end.
     getNextPageParam: ({ next }: Page, pages, _, places) =>
       places.some((place) => sameJson(place, next)) || isStuck(pages.map(itemsOf), idOf) ? undefined : next,
     structuralSharing: (held, fresh) =>
@@ -112,15 +112,15 @@ export const usePages = <Page extends ListPage<unknown, Place>, Place>(
     isLoadingMore: hasNextPage && isFetching,
     moreError: isFetchNextPageError && !isFetchingNextPage ? error : undefined,
     loadMore() {
-      // During a reload it waits: the next page would end that one, and continue rows that are out of date.
+      // Not during a reload: the next page would cancel that, and continue stale rows.
       if (hasNextPage && !isFetching) void query.fetchNextPage();
     },
   };
 };
 
 /**
- * Whether a server doesn't turn its pages: the last three hold the same. Two may, where new items have pushed the
- * others on.
+ * Whether a server repeats a page: the last three have the same items. Two may, where new items have pushed the others
+ * on.
  */
 const isStuck = <Item>(pages: readonly (readonly Item[])[], idOf: (item: Item) => unknown): boolean => {
   const [one = [], ...others] = pages.slice(-3).map((items) => items.map((item) => idOf(item) ?? item));

@@ -5,8 +5,8 @@ import { useEffect, useEffectEvent, useRef } from "react";
 const arrivesWithin = 60_000;
 
 /**
- * For what is summed up `rarely`: once fewer devices are away, it is loaded again with what they bring, rather than stand
- * beside their live values without it.
+ * For sums that load only `rarely`: when a device comes back, they are loaded again, or they would lack its data while
+ * its live values show beside them.
  */
 export const useReturns = (away: number, queryKey: QueryKey) => {
   const queries = useQueryClient();

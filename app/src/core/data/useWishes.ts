@@ -5,26 +5,26 @@ import { inputCount, lastAction } from "@/config/themes/taps/touch";
 import { alike } from "@/utils/sameJson";
 
 /**
- * How far a command has come, for as long as that is news. "asked" while people are asked whether they mean it, or it is
- * found out whether to ask.
+ * How far a command has come, for as long as that is news. "asked" while people are asked whether they mean it, or the
+ * app finds out whether to ask.
  */
 export type CommandState = "asked" | "sent" | "done" | "failed";
 
 export const isUnderWay = (state: CommandState | undefined) => state === "asked" || state === "sent";
 
 interface Wish<Input> {
-  /** Of what the view shows as busy. */
+  /** The id of what the view shows as busy. */
   readonly id: string;
   readonly input: Input;
   readonly phase: CommandState;
-  /** How often people had touched or typed by the tap. */
+  /** The `inputCount` at the time of the tap. */
   readonly inputs: number;
 }
 
 /** For how long the outcome stands beside a switch. The device's own report arrives in this time. */
 const shownFor = { done: 1200, failed: 4000 };
 
-/** A function among what an action is given is made anew at each tap, and says nothing of what is wished. */
+/** Functions in an input are new at each tap, so they don't count. */
 export const sameWish = (a: unknown, b: unknown): boolean =>
   a === b || (typeof a === "function" && typeof b === "function") || alike(a, b, sameWish);
 
@@ -34,14 +34,16 @@ export const isSecondTap = ({ phase, inputs }: Wish<unknown>) =>
 
 const questionFor = (thing: string) => `? ${thing}`;
 
-/** The last wish for each thing, and how far it has come. A question stands beside what is under way until people agree. */
+/**
+ * The last wish for each thing, and its phase. A question is stored beside the command under way, until people agree.
+ */
 export const useWishes = <Input>() => {
   const [store] = useState(() => createStore<Readonly<Record<string, Wish<Input> | undefined>>>(() => ({})));
   useStore(store);
   const listed = (places = Object.keys(store.getState())) =>
     places.flatMap((place) => store.getState()[place] ?? []);
 
-  /** Gives what moves the wish on. That tells whether it was still the last one. */
+  /** Gives `move`, which sets the next phase and tells whether the wish was still the last one. */
   const put = (place: string, wish: Wish<Input>) => {
     let own = wish;
     store.setState({ [place]: own });

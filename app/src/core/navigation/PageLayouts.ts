@@ -34,7 +34,7 @@ export class PageLayouts {
     }
   }
 
-  /** The server tells whoever comes next. */
+  /** The next user's layout comes from the server. */
   clear() {
     this.pages.setState([], true);
   }

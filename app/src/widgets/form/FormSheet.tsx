@@ -22,7 +22,7 @@ interface Props<Answer> {
   subtitle?: string | undefined;
   /** What its fields fill in. */
   form: Filled<Answer>;
-  /** False dims the button, as does a form that nothing could be read for. */
+  /** False dims the button. By default it is dimmed until the form was read. */
   canSave?: boolean;
   saveLabel?: string | undefined;
   savingLabel?: string | undefined;

@@ -17,7 +17,7 @@ interface Props {
   problem?: string | undefined;
   /** Nothing can be sent for now. */
   disabled?: boolean;
-  /** For short messages: the keyboard's return key sends, where it would begin a new line. */
+  /** For short messages: the keyboard's return key sends instead of beginning a new line. */
   returnSends?: boolean;
 }
 
@@ -61,7 +61,7 @@ export const MessageField = ({
         onClick={onSend}
       />
     </div>
-    {/* What was pasted may be cut. */}
+    {/* Pasted text may have been cut off. */}
     <KsFormProblem
       text={problem ?? (field.value.length === maxLength ? S.pwTooLong(maxLength) : undefined)}
     />

@@ -3,7 +3,7 @@ import { S } from "@/generated/S";
 import styles from "./Resumed.module.css";
 import type { Filled } from "./useForm";
 
-/** Says that a form holds what an earlier visit has left unsaved: else it would pass for what is stored. */
+/** Says that a form shows unsaved changes of an earlier visit, which would otherwise look like what is stored. */
 export const Resumed = ({ form }: { form: Filled }) =>
   form.isResumed && (
     <p className={styles.resumed}>

@@ -2,9 +2,9 @@ import type { Services } from "@/core/context/services";
 import type { Merge } from "@/utils/mergeEdits";
 import type { Trying } from "./saveNew";
 
-/** What a form tells whoever saves its draft. */
+/** What a form passes to its `Save`. */
 export interface Saving<T> extends Trying<T> {
-  /** What the person's changes count from. */
+  /** The state that the person's changes are compared with. */
   readonly before: T;
   /** What the form starts from where nothing is stored yet. */
   readonly blank: T | undefined;

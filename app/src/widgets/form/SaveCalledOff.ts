@@ -1,4 +1,4 @@
-/** People would rather not save, and know why: the form stays as it is, without a problem. */
+/** People have cancelled the save themselves: the form stays as it is, without a problem. */
 export class SaveCalledOff extends Error {
   override name = "SaveCalledOff";
 }

@@ -5,7 +5,7 @@ import frame from "../shellBanner.module.css";
 import { openForms } from "./openForms";
 import styles from "./UnsavedBanner.module.css";
 
-/** Above a page that shows what an earlier visit has left unsaved: else it would pass for what is stored. */
+/** Above a page that shows unsaved changes of an earlier visit, which would otherwise look like what is stored. */
 export const UnsavedBanner = () => {
   const resumed = useStore(openForms).filter(({ isResumed }) => isResumed);
   if (resumed.length === 0) return null;

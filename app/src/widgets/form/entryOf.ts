@@ -13,8 +13,8 @@ interface Entry<T, Listed, Answer> {
 }
 
 /**
- * For a form over one entry of a list. A new one is added once, and corrected where that has arrived already; one that
- * somebody has deleted meanwhile can be saved as new.
+ * For a form over one entry of a list. A new one is added only once, and corrected if an earlier attempt has arrived;
+ * one that somebody has deleted meanwhile can be saved as new.
  */
 export const entryOf = <
   T extends object,
@@ -25,7 +25,7 @@ export const entryOf = <
 ) => {
   const { id, list, draftOf, save, remove } = entry;
   const add = saveNew((draft: T) => save(undefined, draft), {
-    // All else may be stored in another form than it is typed.
+    // The server may store all else in another form than people type it.
     list: async () => (await list()).map(({ id, name }) => ({ id, name })),
     remove,
     correct: (added: JsonObject, draft: T) => save(String(added["id"]), draft),

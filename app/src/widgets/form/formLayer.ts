@@ -1,7 +1,7 @@
 import { modalOf, type LayerHandle } from "@/config/themes";
 import type { Filled } from "./useForm";
 
-/** How a layer that is a form closes: with what its save has given, or giving the draft up. */
+/** Closes a layer that is a form, either with the result of its save or by discarding the draft. */
 export const formLayer = <Answer>(
   layer: LayerHandle<Answer>,
   form: Filled<Answer>,

@@ -1,13 +1,13 @@
 import { isObject } from "@kestrin/client";
 import { alike } from "@/utils/sameJson";
 
-/** Only one side knows the id of an entry, or its row on the screen; and only what was read tells how it is stored. */
+/** Only one side has an entry's id, or its row on the screen; and only what was read tells how it is stored. */
 const told = (entry: unknown, by: unknown) =>
   isObject(entry) && isObject(by)
     ? Object.fromEntries(Object.entries(entry).filter(([name]) => name !== "row" && name in by))
     : entry;
 
-/** Nothing is often stored as null, and an id may be given only there. */
+/** An empty value is often stored as null, and the id may exist only on the server. */
 const bare = (value: unknown, by: unknown) =>
   isObject(value) && isObject(by)
     ? Object.fromEntries(

@@ -2,7 +2,7 @@ import { useEffect, useRef } from "react";
 import { createStore } from "zustand/vanilla";
 import type { Question } from "@/config/themes";
 
-/** What happens to unsaved changes when people leave the page: they are asked this, or nobody is asked. */
+/** The question before people leave the page with unsaved changes, or what happens to these without one. */
 export type Leaving = Partial<Question> | "drops" | "keeps";
 
 /** What people could lose by leaving the page. */
@@ -14,15 +14,17 @@ interface OpenForm {
   readonly isResumed?: boolean;
 }
 
-/** All of the page on screen, for `LeaveGuard` and `UnsavedBanner`. */
+/** All forms of the page on screen, for `LeaveGuard` and `UnsavedBanner`. */
 export const openForms = createStore<readonly OpenForm[]>(() => []);
 
 export const unsavedForms = () => openForms.getState().filter((form) => form.isUnsaved());
 
-/** For a page that closes by itself, such as that of an idle wall: nobody is asked, and what is unsaved waits there. */
+/**
+ * For a page that closes by itself, as on an idle wall: nobody is asked, and unsaved changes stay for the next visit.
+ */
 export const letFormsBe = () => openForms.setState([], true);
 
-/** Without a form, as in a sheet, which asks for itself, there is nothing to guard. */
+/** Undefined where there is nothing to guard, as in a sheet, which asks by itself. */
 export const useOpenForm = (form: OpenForm | undefined) => {
   const newest = useRef(form);
   useEffect(() => void (newest.current = form));

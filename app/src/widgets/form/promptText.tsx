@@ -9,14 +9,14 @@ import { saveOver } from "./saveOver";
 import { useForm } from "./useForm";
 
 interface Prompt {
-  /** The thing that is named, where others of its kind are, too. */
+  /** The thing that gets the name, where there are several of its kind. */
   about?: QueryKey;
   title: string;
   label: string;
   /** Above the field. */
   message?: string | undefined;
   initial?: string | undefined;
-  /** What it is called by now. A name that somebody else has given it meanwhile isn't replaced without a question. */
+  /** Reads the current name. One that somebody else has given meanwhile isn't replaced without a question. */
   read?: () => Promise<string>;
   confirmLabel?: string | undefined;
   /** What follows can't be taken back. */
@@ -27,7 +27,7 @@ interface Prompt {
   /** See `useForm`. */
   done?: (text: string) => string | undefined;
   reloads?: readonly QueryKey[];
-  /** Where the text names something new: that is added once, however often people have to press. */
+  /** For a text that names something new: it is added only once, however often people have to press. */
   adds?: Adding<{ name: string }, string>;
   /** See `useForm`. */
   fleeting?: boolean;
@@ -35,7 +35,7 @@ interface Prompt {
   allowEmpty?: boolean;
   /** What is wrong with a text, an empty one included. The field then says so, and the dialog stays open. */
   check?: (text: string) => string | undefined;
-  /** Whatever is to differ from one line of at most 60 characters, each word with a capital. */
+  /** Overrides the default: one line of at most 60 characters, each word with a capital. */
   field?: Partial<Omit<ComponentProps<typeof KsTextField>, "label" | "value" | "onChange">>;
 }
 

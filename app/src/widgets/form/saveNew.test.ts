@@ -14,7 +14,7 @@ const manager: User = { email: "kim@mill.example", role: "manager" };
 const viewer: User = { ...manager, role: "viewer" };
 const other: User = { ...viewer, email: "kim@mill.test" };
 
-/** Each press of the button, and what becomes of it: its answer is lost before or after it was done, or it comes. */
+/** Each press of the button and its outcome: the answer is lost before or after the server has done it, or it comes. */
 test.for<[what: string, ...tries: [User, "before" | "after" | "answered"][]]>([
   ["sent twice", [manager, "after"], [manager, "answered"]],
   ["corrected", [manager, "after"], [viewer, "answered"]],

@@ -12,7 +12,7 @@ export interface Tried<T> {
   readonly sent: readonly T[];
   /** When the first of them left, by the server's clock. */
   readonly since: number;
-  /** On an earlier visit of the page. Whoever writes something else now means another thing. */
+  /** From an earlier visit of the page. A different text then means something new, not a correction. */
   readonly isOld?: boolean;
 }
 
@@ -21,17 +21,17 @@ export interface Trying<T> {
   readonly onTry: (tried: Tried<T> | undefined) => void;
 }
 
-/** How to find out what became of a try whose answer was lost. */
+/** How to find out whether an attempt has arrived whose answer was lost. */
 export interface Adding<T, Answer> {
-  /** What it will be among. Where it tells when a thing was made, an older one is never taken for this. */
+  /** The list that it is added to. If entries have a time of creation, an older one is never taken for the new one. */
   readonly list: () => Promise<unknown>;
-  /** Writes a correction over what an earlier try has added. */
+  /** Writes a correction over what an earlier attempt has added. */
   readonly correct?: ((added: JsonObject, draft: T) => Promise<Answer>) | undefined;
-  /** Where it can't be corrected: takes it away, and the correction is added in its place. */
+  /** Where it can't be corrected: removes it, and the corrected one is added in its place. */
   readonly remove?: ((id: string, added: JsonObject, draft: T) => Promise<unknown>) | undefined;
-  /** It is a message: other words are another one. */
+  /** It is a message: a different text is a new one. */
   readonly isSaid?: boolean;
-  /** For an opener that needs to know what was added. */
+  /** For a caller that needs to know what was added. */
   readonly answerFor?: ((added: JsonObject, draft: T) => Answer | Promise<Answer>) | undefined;
 }
 
@@ -45,13 +45,13 @@ const thingsIn = (data: unknown): JsonObject[] => {
   return idOf(data) === undefined ? within : [data, ...within];
 };
 
-/** Some servers keep an address in small letters. */
+/** Some servers store an email address in lower case. */
 const bare = (value: unknown) => {
   if (typeof value !== "string") return value;
   return isEmail(value) ? value.trim().toLowerCase() : value.trim();
 };
 
-/** A list tells less than a form. What both tell must be the same. */
+/** A list has fewer fields than a form. Those that both have must be the same. */
 const isMadeOf = (draft: JsonObject, thing: JsonObject): boolean => {
   const told = Object.keys(draft).filter(
     (key) => bare(draft[key]) && !Array.isArray(draft[key]) && thing[key],
@@ -61,7 +61,7 @@ const isMadeOf = (draft: JsonObject, thing: JsonObject): boolean => {
   return told.length > 0 && told.every((key) => isSame(draft[key], thing[key]));
 };
 
-/** The clocks of two servers differ by as much. */
+/** The clocks of two servers may differ by this much. */
 const aMoment = 10_000;
 
 const isSince = (since: number, { createdTime, createdAt, startTs, at }: JsonObject) => {
@@ -70,8 +70,8 @@ const isSince = (since: number, { createdTime, createdAt, startTs, at }: JsonObj
 };
 
 /**
- * The way to add something once, however often people have to press: an earlier try may have arrived though its answer
- * was lost. Only then is it looked for.
+ * Adds something once, however often people have to press: an earlier attempt may have arrived though its answer was
+ * lost. Only then does it search the list.
  */
 export const saveNew =
   <T extends object, Answer, Needs = Services>(
@@ -84,12 +84,12 @@ export const saveNew =
     const { sent: all = [], isOld, since = serverNow() } = tried ?? {};
     const earlier = isOld && !all.some(isSame) ? [] : all;
     const send = async (send: () => Promise<Answer>) => {
-      // Before the answer: the phone may end the app until then.
+      // Recorded before the answer, because the phone may end the app until then.
       onTry({ sent: [draft, ...earlier], since: earlier.length > 0 ? since : serverNow() });
       try {
         return await send();
       } catch (error) {
-        // After a clear no there is only what came before it to look for.
+        // After a refusal, only the earlier attempts may have arrived.
         if (isRefused(error)) onTry(tried);
         throw error;
       }
@@ -98,11 +98,11 @@ export const saveNew =
     const meant = isSaid ? earlier.filter(isSame) : earlier;
     const find = async () => {
       const fresh = thingsIn(await list()).filter((thing) => isSince(since, thing));
-      // What is saved as new still has the id of the one that is gone.
+      // A draft that is saved as new still has the id of the deleted entry.
       const isAdded = (sent: T) => fresh.find((thing) => isMadeOf({ ...sent, id: undefined }, thing));
       return meant.map(isAdded).find(Boolean);
     };
-    // Who may add and not look can't be kept from adding.
+    // People who may add but not read the list must still be able to add.
     const whenClosed = (error: unknown) => {
       if (!isRefused(error)) throw error;
       return undefined;

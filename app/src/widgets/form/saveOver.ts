@@ -37,7 +37,7 @@ export const saveOver = <T, Answer>({ read, write, saveAsNew }: Stored<T, Answer
     if (!read) return write(draft, services, before);
     const now = await read(services);
     if (now == null) {
-      // Nobody deletes settings that have a beginning.
+      // Nobody deletes settings that start from a `blank`: the answer is faulty.
       if (blank !== undefined && !sameJson(before, blank)) throw new Error("The stored settings didn't come");
       if (!saveAsNew) return write(draft, services, before);
       await agreeToNew();

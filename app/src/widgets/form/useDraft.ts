@@ -11,7 +11,7 @@ import type { Unfinished } from "@/utils/services/storage/Unfinished";
 interface Draft {
   /** Undefined where nothing is unsaved. */
   readonly typed?: unknown;
-  /** By an earlier visit. */
+  /** It is from an earlier visit. */
   readonly isLeft?: boolean;
   readonly isSaving?: boolean;
 }
@@ -22,7 +22,7 @@ const secretName = '(pass|[^"]*(passw|passphrase|secret|token|psk)[^"]*)';
 const isSecret = new RegExp(`^${secretName}$`, "i");
 const isJsonWithSecret = new RegExp(`"${secretName}"\\s*:`, "i");
 
-/** Settings hold passwords, under names that tell it. */
+/** Settings contain passwords, in fields whose names say so. */
 const withoutSecretFields = (value: unknown): unknown => {
   if (typeof value === "string" && isJsonWithSecret.test(value)) return "";
   if (Array.isArray(value)) return value.map(withoutSecretFields);
@@ -32,13 +32,13 @@ const withoutSecretFields = (value: unknown): unknown => {
 };
 
 /**
- * What is typed and not saved yet: in memory while its form is open or saves, and on the phone for the next opening, where
- * something has cut it short.
+ * Unsaved input: in memory while its form is open or saves, and on the phone for the next visit, if something
+ * interrupts it.
  */
 class Drafts {
   readonly state = createStore<Readonly<Record<string, Draft>>>(() => ({}));
   readonly #unfinished: Unfinished;
-  /** Of each view that shows it: a sheet on its way out stands while the same one opens anew. */
+  /** One entry for each view: a sheet can open again while the old one is still closing. */
   readonly #open: string[] = [];
   readonly #stored = new Map<string, StoredDraft>();
 
@@ -54,7 +54,7 @@ class Drafts {
     this.state.setState({ [about]: { ...this.of(about), ...change } });
   }
 
-  /** Brings back what was cut short. To be called as the form closes is what it gives. */
+  /** Restores interrupted input. Call the returned function when the form closes. */
   open(about: string, isKept: boolean) {
     this.#open.push(about);
     if (isKept && !this.#stored.has(about)) void this.#recall(about);
@@ -70,7 +70,7 @@ class Drafts {
     const stored = new StoredDraft(this.#unfinished, `draft ${about}`);
     this.#stored.set(about, stored);
     const typed = await stored.left().catch(console.error);
-    // Who was faster has typed something newer.
+    // People may have typed something newer before this was read.
     const isFirst = this.#stored.get(about) === stored && !(about in this.state.getState());
     if (typed !== undefined && isFirst) this.#set(about, { typed, isLeft: true });
   }
@@ -82,14 +82,14 @@ class Drafts {
     else stored?.keep(withoutSecretFields(typed));
   }
 
-  /** Whoever leaves and comes back while it is on its way finds it so. */
+  /** People who leave and come back during the save still see it under way. */
   async during<T>(about: string, save: () => Promise<T>): Promise<T> {
     this.#set(about, { isSaving: true });
     try {
       return await save();
     } finally {
       this.#set(about, { isSaving: false });
-      // What was changed meanwhile may be saved next, though its view has gone.
+      // Changes made during the save may be saved next, even if the view has closed.
       setTimeout(() => this.#closeUnused(about));
     }
   }
@@ -105,13 +105,13 @@ class Drafts {
 
 const draftsOf = perStay(({ unfinished }: { readonly unfinished: Unfinished }) => new Drafts(unfinished));
 
-/** `isKept` is for whatever may lie on the phone until the next opening. */
+/** `isKept` allows the draft to be stored on the phone until the next visit. */
 export const useDraft = <T>(about: string, isKept: boolean) => {
   const services = useServices();
   const [canKeep] = useState(() => isFullyAuthenticated(services.login.state.getState()));
   const here = draftsOf(services);
   const [drafts, follow] = useState(here);
-  // Who is typing as their session ends types on until the page is gone.
+  // People who are typing as their session ends keep their draft until the page closes.
   if (drafts !== here && (!canKeep || services.client.getAuthUser())) follow(here);
   useEffect(() => drafts.open(about, isKept && canKeep), [drafts, about, isKept, canKeep]);
   const newest = () => drafts.of(about) as Draft & { readonly typed?: T };

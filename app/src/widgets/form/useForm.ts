@@ -20,26 +20,26 @@ import { SaveCalledOff } from "./SaveCalledOff";
 import { useDraft } from "./useDraft";
 
 interface Options<T, Answer> {
-  /** The thing and its place. What is unsaved waits under this name when the phone or a session ends. */
+  /** The thing and its place. Unsaved changes are stored under this key when the app or a session ends. */
   readonly about: QueryKey;
-  /** Nothing of it outlasts its view: it holds a password, or only asks what to do. */
+  /** Nothing is stored beyond the view: it holds a password, or only asks what to do. */
   readonly fleeting?: boolean;
   /** What is stored now; null for a thing that isn't there. Left out for something new. */
   readonly read?: ((services: Services) => Promise<T | null | undefined>) | undefined;
-  /** What the form starts from then. */
+  /** What the form starts from if nothing is stored. */
   readonly blank?: T;
-  /** What a list has told of it already: the form needn't wait to be read. For one that closes once it is saved. */
+  /** What a list has loaded of it already, so that the form needn't wait. For a form that closes once it is saved. */
   readonly known?: T | undefined;
   /** From `saveOver` for what is stored already, and from `saveNew` for what is added. */
   readonly save: Save<NoInfer<T>, Answer>;
   /** Where fields depend on each other, or a list has entries of its own. */
   readonly merge?: Merge<NoInfer<T>>;
-  /** Said at the press of the button, in place of saving. */
+  /** Gives a problem to show at the press of the button, instead of saving. */
   readonly check?: (draft: T) => string | undefined;
   /** Said after the reply. */
   readonly done?: string | ((answer: Answer | true, draft: T) => string | undefined) | undefined;
   readonly failed?: Why | undefined;
-  /** What is loaded anew afterwards, also after a failure: without an answer nobody knows what happened. */
+  /** What is loaded again afterwards, also after a failure: without an answer it may have been done. */
   readonly reloads?: readonly QueryKey[] | undefined;
   readonly leaving?: Leaving;
 }
@@ -55,10 +55,10 @@ interface Edits<T> {
   readonly isResumed?: boolean;
 }
 
-/** For what is stored by now, once a save has ended. Nobody waits longer for that. */
+/** How long a form waits, after a save, to read what is stored. */
 const lookWithin = 5000;
 
-/** What was typed on while the first part of it was on its way. */
+/** What people have typed after the part that was sent. */
 const restOf = <T extends object>(sent: T, typed: T, blank: T): T => {
   if (sameJson(sent, typed)) return blank;
   const rest = (value: unknown, began: unknown) =>
@@ -69,7 +69,7 @@ const restOf = <T extends object>(sent: T, typed: T, blank: T): T => {
 
 /** What the frame of a form has to know of it, whatever its fields are. */
 export interface Filled<Answer = unknown> {
-  /** There is none until what is stored was read. */
+  /** Undefined until the stored state was read. */
   readonly draft: unknown;
   readonly unsaved: boolean;
   /** It holds what an earlier visit has left unsaved. */
@@ -96,8 +96,8 @@ export interface Form<T, Answer = unknown> extends Filled<Answer> {
 }
 
 /**
- * The one form. It reads once, and knows afterwards what the server holds. People are asked before they leave the page
- * with something unsaved; what the phone, an ended session or an idle wall has cut short is there again, and marked.
+ * The state of every form. It reads once, and again after a save. People are asked before they leave the page with
+ * unsaved changes. What the phone, an ended session or an idle wall has interrupted is there again, and marked.
  */
 export function useForm<T extends object, Answer = unknown>(
   options: Options<T, Answer> & AtOnce<T>,
@@ -116,14 +116,14 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     once: true,
     enabled: read !== undefined && known === undefined,
     async load() {
-      // What was cut short can be saved as new, though somebody has deleted the thing since.
+      // Interrupted changes can be saved as new, though somebody has deleted the thing since.
       const found = (await read!()) ?? blank ?? newest().typed?.before;
       if (!found) throw new KestrinBackendException(404, "");
       return found;
     },
   });
   const [problem, setProblem] = useState<{ readonly of: string; readonly text: string }>();
-  /** One page can go from one thing to another. */
+  /** The same page can change from one thing to another. */
   const shownOf = useRef<string>(undefined);
   useEffect(() => {
     shownOf.current = of;
@@ -139,7 +139,7 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
   };
   const resume = (edits: Edits<T>, now: T): Edits<T> => {
     const { tried, ...laid } = lay(edits, now);
-    // What was corrected before people left is still the same thing. What they write since they came back isn't.
+    // Corrections from before people left belong to the earlier attempt. What they write afterwards is something new.
     const isOld = tried && { ...tried, sent: [edits.draft, ...tried.sent], isOld: true };
     return { ...laid, tried: tried?.isOld ? tried : isOld, isResumed: true };
   };
@@ -162,7 +162,7 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
   const unsaved = isUnsaved(shown);
   const isResumed = unsaved && shown?.isResumed === true;
 
-  // An earlier visit's save has arrived, though nobody heard of it. Kept on, it would lie over what others make of it.
+  // An earlier visit's save has arrived, though its answer was lost. Its draft would override what others change.
   const hasCome = read !== undefined && isLeft && !saving && shown !== undefined && !unsaved;
   const forget = useEffectEvent(() => keep(undefined));
   useEffect(() => {
@@ -196,7 +196,7 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     // The server may have changed or added something, such as the id of a new entry. A form that closes now needn't know.
     if (read) now ??= (known === undefined ? await look() : undefined) ?? draft;
     if (now) learn(now);
-    // Who has come back since may have given it up, or seen that it arrived.
+    // People who came back meanwhile may have discarded the draft, or seen that it was saved.
     if (isGivenUp.current || !newest().typed) keep(undefined);
     // What was typed meanwhile stays, and is unsaved.
     else
@@ -209,14 +209,14 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
   };
 
   const save = async () => {
-    // Something may have been changed by the same tap, and two taps can come before the view is drawn again.
+    // The same tap may have changed something, and a second tap can come before React renders.
     const edits = current();
     if (!edits || newest().isSaving) return undefined;
     const missing = check?.(edits.draft);
     setProblem(missing === undefined ? undefined : { of, text: missing });
     if (missing) return undefined;
     const { stay } = client;
-    // Whoever comes next hears nothing of it.
+    // The next user mustn't get this message.
     const tell = (sentence: string) => !stay.aborted && showSnack(sentence);
     isGivenUp.current = false;
     try {
@@ -227,7 +227,7 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     } catch (error) {
       if (error instanceof SaveCalledOff) return undefined;
       const text = sayWhy(error, options.failed ?? S.wtSaveFailed);
-      // Whoever has left meanwhile takes it for saved.
+      // People who have left the page believe that it was saved.
       if (shownOf.current === of) setProblem({ of, text });
       else tell(text);
       return undefined;

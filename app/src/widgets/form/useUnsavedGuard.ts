@@ -3,13 +3,13 @@ import type { Question } from "@/config/themes";
 import { useOpenForm } from "./openForms";
 
 /**
- * For a page that is no form and has something to lose all the same. Call what it gives when that is saved and the page
- * leaves at once.
+ * For a page that is no form but can still lose changes. Call the returned function when they are saved and the page
+ * closes at once.
  */
 export function useUnsavedGuard(
   unsaved: boolean,
   leaving: Partial<Question> = {},
-  /** People gave the changes up. */
+  /** Called when people discard the changes. */
   drop: () => void = () => undefined,
 ) {
   const released = useRef(false);

@@ -1,6 +1,6 @@
 const controls = "a, button, input, select, textarea, summary, label, [tabindex], [data-saver]";
 
-/** What a tap on this element presses: the page itself, if nothing else. A label speaks for its field. */
+/** The control that a tap on this element presses: the page itself, if there is none. A label stands for its field. */
 export const controlOf = (target: Element): Element => {
   const control = target.closest(controls) ?? document.documentElement;
   return control instanceof HTMLLabelElement ? (control.control ?? control) : control;

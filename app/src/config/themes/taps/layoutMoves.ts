@@ -21,13 +21,14 @@ export const watchLayout = (remembered: number) => {
 
   return {
     stop: () => observer.disconnect(),
-    /** Whether another control lay at this point, where whoever comes down there now may have aimed. */
+    /** Whether another control lay here a moment ago, so that the finger may have aimed at that. */
     hasTaken(control: Element, x: number, y: number): boolean {
       keep(observer.takeRecords());
       return shifts.some(({ sources }) =>
         sources.some(({ node, previousRect: from, currentRect: to }) => {
           if (!(node instanceof Element) || to.width === 0) return false;
-          // A list that holds its place scrolls by as much, which the engine doesn't count. Rects end at the screen's edge.
+          // A list that keeps its place scrolls by as much, which the engine doesn't count. Rects end at the screen's
+          // edge, so one unmoved edge is enough.
           const is = node.getBoundingClientRect();
           if (Math.abs(is.top - from.top) < 1 || Math.abs(is.bottom - from.bottom) < 1) return false;
           const lay = (one: Element) => covers(one, x + to.x - from.x, y + to.y - from.y);

@@ -2,21 +2,21 @@ import { controlOf } from "./controls";
 import { watchLayout } from "./layoutMoves";
 import { lastAction } from "./touch";
 
-/** So many milliseconds people need to see what has come under their finger, and to mean it. */
+/** People need so many milliseconds to see what has appeared under their finger, and to tap it on purpose. */
 const untilSeen = 600;
 /** Whoever taps on within this time hasn't looked up yet. */
 const hasty = 400;
-/** And where the answer takes longer than that, some tap once more, from doubt, before so many have passed. */
+/** If the answer takes longer than that, some people tap again in doubt, within this time. */
 const doubtful = 1300;
-/** Whoever presses a switch again so soon taps twice. After that people may have seen what it did. */
+/** A second press of a switch within this time is a double tap. Later, people may have seen what the first one did. */
 const twice = 350;
-/** So many pixels apart the two taps of a double tap fall at most. */
+/** The two taps of a double tap are at most so many pixels apart. */
 const near = 24;
-/** For so long the place of a tap is watched, and so often: a slow server's answer changes the page late. */
+/** For how long, and how often, the place of a tap is checked: a slow server's answer changes the page late. */
 const watched = 5000;
 const pace = 100;
 
-/** Pressed once more, these undo what they have just done. */
+/** A second press on these undoes the first. */
 const toggles = "[role=switch], [type=checkbox], [aria-pressed], [data-toggles]";
 
 /** What can be pressed at a point. A button whose words have changed does something else now. */
@@ -33,25 +33,25 @@ const thingOf = (target: Element): Thing => {
 const isSame = (one: Thing | undefined, other: Thing) =>
   one?.control === other.control && one.words === other.words;
 
-/** Whoever taps on fast in one place means what has come there. */
+/** Whether fast taps in one place are meant for what has appeared there. */
 const isMeant = (last: Element, next: Element) =>
   // People go back by several pages in a row.
   next.matches("[data-again]") ||
-  // It waits for the end of a double tap itself.
+  // The screensaver waits for the end of a double tap itself.
   last.matches("[data-saver]");
 
 /**
- * What only leads on, or shows something else, can be taken back: whoever knows the way needn't wait there. Of choices,
- * the next one slides along under the finger.
+ * What only navigates or opens something can be undone, so people who know the way needn't wait. In a row of choices,
+ * the next one slides under the finger.
  */
 const isHarmless = (last: Element, next: Element) =>
   next.matches("a, [role=link], [role=tab], [aria-haspopup], [type=search]") ||
   next.closest("[data-choices]")?.contains(last);
 
 /**
- * Keeps a finger from pressing what nobody can mean: what came to lie under it only a moment ago. After a tap a sheet
- * rises, a page opens or a list closes up, and the second tap of a double tap would press what is there now. Or a new
- * row pushes the others down just as the finger comes.
+ * Ignores taps on what appeared under the finger only a moment ago. After a tap a sheet rises, a page opens or a list
+ * closes up, and the second tap of a double tap would press what is there now. Or a new row pushes the others down just
+ * as the finger comes.
  *
  * Such a press is cancelled from its `pointerdown` on, for the few controls that act before the finger leaves.
  */
@@ -85,7 +85,7 @@ export const ignoreStrayTaps = (): (() => void) => {
   const isStray = (thing: Thing, { clientX: x, clientY: y, timeStamp: now }: MouseEvent) => {
     if (watch && last && Math.hypot(x - last.x, y - last.y) <= near) {
       if (isSame(last, thing)) {
-        // Whoever taps twice, or again and again, to stop something must find it stopped.
+        // Fast repeated taps count as one: people who want to stop something must find it stopped.
         const isOneWish = thing.control.matches(toggles) && now - last.at < twice;
         if (isOneWish) last.at = now;
         return isOneWish;
@@ -106,7 +106,7 @@ export const ignoreStrayTaps = (): (() => void) => {
   };
   const onPointerDown = (event: PointerEvent) => {
     press = undefined;
-    // A mouse rests between two clicks, and its engine counts them.
+    // A mouse stays in place between two clicks, and its engine counts them.
     if (event.pointerType !== "mouse") judge(event);
   };
   const onMouseDown = (event: MouseEvent) => {
@@ -116,7 +116,7 @@ export const ignoreStrayTaps = (): (() => void) => {
     // From a key, a screen reader or a script.
     if (event.detail === 0) return;
     const thing = thingOf(event.target as Element);
-    // Something else may have come between, while the finger was down.
+    // Something else may have appeared there while the finger was down.
     if (press && (press.isStray || !isSame(press.thing, thing))) {
       event.preventDefault();
       event.stopPropagation();
@@ -131,7 +131,7 @@ export const ignoreStrayTaps = (): (() => void) => {
   window.addEventListener("pointerdown", onPointerDown, options);
   window.addEventListener("mousedown", onMouseDown, options);
   window.addEventListener("click", onClick, options);
-  // Who scrolls looks at what comes.
+  // People who scroll see what comes.
   window.addEventListener("pointercancel", () => (last = undefined), options);
   return () => {
     clearInterval(watch);

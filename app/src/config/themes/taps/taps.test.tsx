@@ -8,7 +8,7 @@ import { middleOf, tapAt } from "./testing";
 
 const look = { width: 200, height: 60 };
 
-/** Draws a button, or what stands for it after so many taps, and tells which were pressed. */
+/** Draws a button, or what replaces it after so many taps, and records which were pressed. */
 const open = async (draw: (taps: number, press: () => void) => ReactNode) => {
   const pressed: number[] = [];
   const View = () => {

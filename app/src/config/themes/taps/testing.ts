@@ -32,7 +32,7 @@ export const slide = async (thing: Element, dx: number, dy: number) => {
   await touch("touchEnd");
 };
 
-/** A finger comes down and leaves at that time, however late a busy machine hears of it. */
+/** A tap with this timestamp, even if a busy machine delivers it late. */
 export const tapAt = async (point: Point, at?: number) => {
   await touch("touchStart", point, at);
   await touch("touchEnd", undefined, at);

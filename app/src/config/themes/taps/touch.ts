@@ -1,6 +1,6 @@
 import { createStore } from "zustand/vanilla";
 
-/** A tap is over within this time. Whoever holds on longer slides or presses, and looks. */
+/** A tap takes less than this. A longer touch slides or presses, and people look at what they touch. */
 const tapTime = 300;
 
 let isDown = false;
@@ -9,7 +9,7 @@ let inputs = 0;
 
 const fingers = new Set<number>();
 
-/** Whether a finger holds something, until that has heard of its leaving. */
+/** Whether a finger is on the screen. Turns false after the touched element has got its `pointerup`. */
 export const isHolding = createStore(() => false);
 
 /** Keeps track of the finger: call it once. */
@@ -39,16 +39,16 @@ export const followTouch = (): (() => void) => {
   for (const type of ["pointerdown", "keydown", "input"])
     window.addEventListener(type, () => inputs++, options);
   window.addEventListener("pointercancel", lift, options);
-  // Not when the finger leaves: what it pressed hears of that a little later.
+  // Not on `pointerup`: the pressed element gets its click a little later.
   window.addEventListener("click", lift, options);
   return () => stop.abort();
 };
 
-/** For how many milliseconds what comes by itself should wait, since a finger is just coming down on the page. */
+/** For how many milliseconds a change that comes by itself should wait, since a finger is just coming down. */
 export const touchRest = (): number => (isDown ? Math.max(0, downAt + tapTime - performance.now()) : 0);
 
 /** How often people have touched, typed or chosen anything. */
 export const inputCount = (): number => inputs;
 
-/** When people last had something done, and when it last was: what then leaves a list does so by their own tap. */
+/** When people's last action began and ended. A row that leaves a list then does so by their own tap. */
 export const lastAction = createStore(() => ({ begun: -Infinity, done: -Infinity }));

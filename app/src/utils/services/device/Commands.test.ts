@@ -11,7 +11,7 @@ const lost = new OrvantaError("Unable to connect", { errorCode: "general" });
 const hurried = new OrvantaError("Too many requests", { status: 429 });
 const refused = new DeviceRefusal({ status: "error" });
 
-/** What goes out, when every answer comes as the test says. */
+/** A queue that records what is sent, while the test gives the answers. */
 const line = () => {
   const commands = new Commands();
   const sent: { what: string; answer: (failure?: Error) => void }[] = [];
@@ -42,7 +42,7 @@ test.each([undefined, lost])(
     expect(whats()).toEqual(["on", "off", "off"]);
     sent[2]!.answer();
     await pass(6000);
-    // What was lost on the way back may have been under way still.
+    // The command whose answer was lost may still have been under way.
     expect(whats()).toEqual(failure ? ["on", "off", "off", "off"] : ["on", "off", "off"]);
   },
 );
@@ -248,7 +248,7 @@ test("a room that is switched on again stays so when one of its lamps is switche
   expect(whats()).toEqual(["off", "off", "on"]);
   for (const { answer } of sent) answer();
   await pass();
-  // The lamp was on its way out before the room was on.
+  // The lamp's "off" was sent before the room's "on", so it is repeated.
   expect([await on, whats()]).toEqual(["on", ["off", "off", "on", "off"]]);
 });
 

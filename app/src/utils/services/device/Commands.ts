@@ -7,40 +7,40 @@ import { isWithin, thing, type Thing } from "./thing";
 export interface Command<Reply = unknown> {
   readonly to: Thing | readonly Thing[];
   /**
-   * It stops something, or takes back what is dangerous either way. Stated, never derived from a value: a gate's "Close"
-   * is 0, and 1 stops an engine.
+   * It stops something, or takes back what is dangerous either way. Always stated, never derived from a value: a gate's
+   * "Close" is 0, and 1 stops an engine.
    */
   readonly stops: boolean;
   /** What people call it. */
   readonly name?: string;
-  /** What it says to whom, or the stored steps that it sets off: for some of them, a wall wants its PIN, once. */
+  /** What it says to whom, or the stored steps that it starts. For some of them a wall asks for its PIN, once. */
   readonly does?: unknown;
   /**
-   * Each one counts, as of scenes and a remote control's keys: it goes out now, once and by one road, and takes no other's
-   * place. Many a gate takes a second push for "Stop".
+   * Every press counts, as with scenes and a remote control's keys: it is sent at once, once, over one connection, and
+   * replaces no other command. Many gates read a second push as "Stop".
    */
   readonly each?: boolean;
   /**
-   * Somebody else may wish otherwise by now, which nothing tells, and would be in danger: without an answer it isn't sent
-   * again by itself.
+   * Without an answer it isn't sent again by itself: somebody else may want the opposite by now, and would be in
+   * danger.
    */
   readonly once?: boolean;
   /**
-   * By all roads in turn. Before a second one it asks whether people still wish it: not what has started already, and may
-   * have been stopped at the thing itself since. `isNewest` only tells whether they have wished otherwise.
+   * Tries each connection in turn. Before a second one it asks `isWished`, which is false after a newer wish, and once
+   * the thing has started: somebody may have stopped it by hand since. `isNewest` only knows of newer wishes.
    */
   readonly send: (isWished: () => boolean, isNewest?: () => boolean) => Promise<Reply>;
-  /** For so many milliseconds a newer one may still take its place, while a finger looks for the right value. */
+  /** Debounce: for so many milliseconds a newer command may replace it, while a finger looks for the right value. */
   readonly pause?: number | undefined;
-  /** Whether the thing itself has reported since that it is as wished. Then nothing goes out again. */
+  /** Whether the thing itself has reported the wished state since. Then nothing is sent again. */
   readonly isThere?: (() => boolean) | undefined;
-  /** Hears, once, that nobody has answered what stops, and that it is sent again. */
+  /** Called once, when a stop gets no answer and is sent again. */
   readonly onSilence?: (error: unknown) => void;
 }
 
 type IsHeld = (command: Command) => boolean | Promise<boolean>;
 
-/** Of what has stored steps done, such as those of a scene. */
+/** A command that runs stored steps, such as those of a scene. */
 export const settingOff = (does: unknown) => ({
   to: deviceIdsIn(does).map((id) => thing(id)),
   stops: false,
@@ -48,7 +48,7 @@ export const settingOff = (does: unknown) => ({
   does,
 });
 
-/** People have wished something else since: there is nothing to tell. */
+/** A newer wish has replaced the command, so there is no failure to show. */
 export class TakenBack extends Error {
   override name = "TakenBack";
 }
@@ -57,29 +57,29 @@ interface Given {
   readonly to: readonly Thing[];
   readonly stops: boolean;
   readonly name?: string | undefined;
-  /** Never fails. Of what stops and nobody has answered, it gives that failure. */
+  /** Never fails. For a stop without an answer, it gives that failure. */
   answer: Promise<unknown>;
-  /** It has left the phone, and may arrive yet. */
+  /** It has left the phone, and may still arrive. */
   hasGone?: boolean;
   /** It is to stop something, and nobody has answered yet. */
   isSilent?: boolean;
-  /** Its answer is lost. What waits at a server is done after the connection to it has broken. */
+  /** Its answer is lost. A server may carry out what waits there after the connection to it has broken. */
   isLost?: boolean;
-  /** Nobody can tell before the answer whether it commands anything. */
+  /** Only the answer will tell whether it commands anything. */
   isGuess?: boolean;
-  /** It goes out no more: something newer was wished. */
+  /** It isn't sent any more: there is a newer wish. */
   isOver?: boolean;
-  /** For all of it, which tells by itself what becomes of that. */
+  /** A newer command replaces all of it, and reports its own outcome. */
   isTakenBack?: boolean;
 }
 
-/** Whether people still expect what they have begun then. While the phone slept an hour may have passed. */
+/** Whether people still expect what they began at that time. While the phone slept, an hour may have passed. */
 export const isExpected = (begunAt: number) => passedSince(begunAt) < 60_000;
 /** After a tap, people look at what it does for so many milliseconds. */
 const whileSeen = 5000;
 const untilNext = 2000;
 
-/** Until it has arrived, or nobody need expect that any more. */
+/** Waits until the command has arrived, or nobody need expect that any more. */
 const arrivalOf = async (given: Given) => {
   await given.answer;
   if (given.isLost) await pause(whileSeen);
@@ -91,37 +91,37 @@ const meets = (one: Pick<Given, "to">, other: Pick<Given, "to">) =>
   one.to.some((a) => other.to.some((b) => isWithin(a, b) || isWithin(b, a)));
 
 /**
- * The one line of commands to each thing, whoever gives them and from wherever: the last wish wins. What stops waits for
- * nothing, and goes out until it has arrived, also after what it takes back. Anything else waits for its turn, from
- * which only the newest goes out, once.
+ * The command queue of each thing, whoever gives the commands and from wherever: the last wish wins. A stop never
+ * waits, and is sent until it has arrived, also after a command that it takes back. Any other waits for its turn: then
+ * only the newest is sent, once.
  */
 export class Commands {
-  /** What waits, is under way, or may have to go out again. The newest is last. */
+  /** Commands that wait, are under way or may have to be sent again. The newest is last. */
   #open: readonly Given[] = [];
-  /** Hears what is commanded, so that nothing older that is kept for later undoes it. */
+  /** Called for each command, so that no older one that is stored for later undoes it. */
   onCommand: (isTo: (thing: Thing) => boolean) => void = () => undefined;
   readonly #hold: Hold;
   readonly #isHeld: IsHeld;
 
-  /** `hold` gets those that are held. */
+  /** `hold` gets the commands that need the wall's PIN. */
   constructor(hold: Hold = (send) => send(), isHeld: IsHeld = () => false) {
     this.#hold = hold;
     this.#isHeld = isHeld;
   }
 
-  /** What people call those that don't answer though they are to stop: one notice tells of them all. */
+  /** The names of those that are to stop something and get no answer: one notice lists them all. */
   get silent(): readonly string[] {
     return this.#open.flatMap(({ isSilent, name = "" }) => (isSilent && name ? [name] : []));
   }
 
-  /** Whether something is under way to any of it. Whoever takes that back has no time for questions. */
+  /** Whether a command to any part of it is under way. People who take that back have no time for questions. */
   isOpen(to: Command["to"]): boolean {
     return this.#open.some((given) => !given.isGuess && meets(given, { to: [to].flat() }));
   }
 
   /**
-   * What others decide, such as an assistant, and may command any of it. What people stop meanwhile is stopped once more
-   * after their answer.
+   * For what others decide, such as an assistant, and may command any of it. What people stop meanwhile is stopped once
+   * more after the answer.
    */
   follow<Reply>(to: Command["to"], answer: Promise<Reply>): Promise<Reply> {
     const heard = answer.catch((error: unknown) => void (own.isLost = mayBeDone(error)));
@@ -143,7 +143,7 @@ export class Commands {
     return this.#sendOnceKnown(command, isHeld, send);
   }
 
-  /** What is wished while it is found out whether to hold it takes its place. */
+  /** A newer wish can replace it while the app finds out whether it needs the PIN. */
   async #sendOnceKnown<Reply>(command: Command<Reply>, isHeld: Promise<boolean>, send: () => Promise<Reply>) {
     const own: Given = { to: [command.to].flat(), stops: false, answer: isHeld };
     this.#open = [...this.#open, own];
@@ -159,11 +159,12 @@ export class Commands {
     const earlier = this.#open.filter((given) => meets(given, own));
     for (const given of earlier) {
       if (command.each && !given.stops) continue;
-      // The other lamps of a room are still switched with it, unless its "off" would come after the "on" of one.
+      // A command to one lamp doesn't cancel that to its room, unless the room's "off" would come after the lamp's
+      // "on".
       given.isOver ||= (given.stops && !stops) || given.to.every((part) => meets(own, { to: [part] }));
       given.isTakenBack ||= !command.each && covers(own, given);
     }
-    // Two that are under way together may arrive in any order, whichever is answered first.
+    // Race: two commands under way may arrive in any order, whichever is answered first.
     const late = earlier.filter((given) => given.hasGone || !given.isOver);
     this.#open = [...this.#open, own];
     this.onCommand((thing) => meets(own, { to: [thing] }));
@@ -191,7 +192,7 @@ export class Commands {
     this.#close(own);
   }
 
-  /** Nothing goes out again in the name of whoever comes next. What was to stop has failed, and may still run. */
+  /** Nothing is sent again on behalf of the next user. What was to stop has failed, and may still run. */
   clear() {
     for (const given of this.#open) {
       given.isOver = true;
@@ -205,12 +206,12 @@ const inTurn = async <Reply>(own: Given, earlier: readonly Given[], command: Com
   const { each, send, isThere } = command;
   const begunAt = Date.now();
   if (command.pause) await pause(command.pause);
-  // A silent lamp keeps nobody from switching on its room, or another lamp of it.
+  // A lamp that doesn't answer mustn't delay a command to its room, or to another lamp there.
   const before = each ? [] : earlier.filter((given) => covers(given, own) && covers(own, given));
   const answers = before.length > 0 ? await Promise.all(before.map((given) => given.answer)) : [];
   if (own.isOver) throw new TakenBack();
   if (!isExpected(begunAt)) throw new Error("It would start when nobody expects it");
-  // It runs still, or it stands, and somebody else may have stopped it: it isn't started when nobody looks any more.
+  // It may still run, or somebody else may have stopped it: it isn't started once people no longer look.
   const silence = answers.find((answer) => answer instanceof Error);
   if (silence && passedSince(begunAt) > whileSeen) throw silence;
   own.hasGone = true;

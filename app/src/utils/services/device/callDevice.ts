@@ -5,18 +5,18 @@ import { DeviceRefusal } from "./DeviceRefusal";
 
 export { DeviceRefusal };
 
-/** Whoever asks lacks the right or the device, or isn't signed in any more. */
+/** The user lacks the right or the device, or isn't signed in any more. */
 export const isDenied = (error: unknown): boolean => isMissing(error) || failureOf(error).status === 401;
 
-/** A no is not asked again by another road. */
+/** A refusal isn't tried again over another connection. */
 export const isFinal = (error: unknown): boolean =>
   isDeviceNo(error) || isDenied(error) || failureOf(error).kind === "held";
 
 type Rule = (reply: JsonObject) => boolean;
 
 /**
- * What counts as a no: firmware, panels and tags don't agree on that, and a yes that is taken for a no switches a
- * machine twice. A reply that says neither is a yes: most firmware just answers with what was asked for.
+ * What counts as a refusal: firmware, panels and tags differ in that, and a success that is taken for a refusal
+ * switches a machine twice. A reply that says neither is a success: most firmware just answers with what was asked for.
  */
 export const refusals = {
   /** Outputs, lights and whatever else a device does or tells. */
@@ -36,11 +36,11 @@ export interface DeviceCall extends Partial<RpcRequest> {
   readonly method: string;
   /** Null for a caller who reads the refusal itself. */
   readonly refusedBy: keyof typeof refusals | null;
-  /** People do this at a wall, too, whose child lock asks for everything else that isn't a question. */
+  /** Needs no PIN at a wall. By default that holds for questions only. */
   readonly free?: boolean;
 }
 
-/** As all firmware has it. */
+/** All firmware names questions like this. */
 const isQuestion = (method: string, params: unknown) =>
   method.startsWith("get") || (isObject(params) && params["action"] === "get");
 
@@ -58,7 +58,7 @@ export const isEmptyReply = (reply: unknown): boolean =>
       )
     : !Array.isArray(reply);
 
-/** The platform gives up on the device by itself. This much longer we wait for it to say so. */
+/** The platform has a timeout of its own for the device. We wait this much longer for it to report that. */
 const wayThereAndBack = 5000;
 
 /**

@@ -3,12 +3,12 @@ import type { CloudStatus } from "../cloud/CloudStatus";
 import { mayBeDone } from "../failure/failureOf";
 import { TakenBack, type Command, type Commands } from "./Commands";
 
-/** A wish that people see before anybody has answered. */
+/** An optimistic update of a reading. */
 export interface ShownWish {
   readonly confirm: () => void;
-  /** With true where something else was wished since, which tells by itself what became of it. */
+  /** `true` if a newer wish has replaced this one, which then reports its own outcome. */
   readonly undo: (isTakenBack?: boolean) => void;
-  /** Whether the thing itself has reported, since this was asked last, that it is so. */
+  /** Whether the thing itself has reported the wished state since the last call. */
   readonly isThere?: () => boolean;
 }
 
@@ -20,13 +20,13 @@ interface Needs {
 interface Commanding<Reply> extends Omit<Command<Reply>, "isThere" | "onSilence"> {
   readonly shown: ShownWish | undefined;
   /**
-   * Hears why it failed, and before that, once, that nobody has answered what stops, which is then sent again. `unsure`
-   * says that it is, or that the thing may have done it all the same.
+   * Gets the reason of a failure; before that, once, why a stop got no answer and is sent again. `unsure` is the
+   * message that it is, or that the thing may have done it all the same.
    */
   readonly onTrouble: (error: unknown, unsure: ((name: string) => string) | undefined) => void;
 }
 
-/** Shows a wish, sends it, and takes it back where it fails. Undefined where it wasn't done. Never fails. */
+/** Shows a wish at once, sends it, and undoes it if that fails. Undefined where it wasn't done. Never fails. */
 export const commandThing = async <Reply>(
   { commands, cloudStatus }: Needs,
   { shown, onTrouble, ...command }: Commanding<Reply>,

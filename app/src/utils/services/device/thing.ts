@@ -4,7 +4,7 @@
  */
 export type Thing = string & { readonly isThing: true };
 
-/** From the whole to its part, as in `thing(deviceId, "do2")`. Without any it is everything. */
+/** From the whole to its part, as in `thing(deviceId, "do2")`. Without parts it stands for everything. */
 export const thing = (...parts: readonly (string | number)[]): Thing => parts.join(" ") as Thing;
 
 export const isWithin = (part: Thing, whole: Thing): boolean =>

@@ -5,7 +5,7 @@ import { LiveValues, newer, type LiveKey } from "./LiveValues";
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-/** What a page listens to in one go is asked for together. */
+/** Keys that a page listens to at once are asked for together, after this. */
 const asked = () => Promise.resolve();
 
 const start = () => {
@@ -52,7 +52,7 @@ test("a device whose clock was a year ahead for one report goes on", async () =>
   vi.advanceTimersByTime(100);
   expect(live.read(power("1"))?.value).toBe("right");
   expect(newer(live.read(power("1")), { ts: ahead, value: "wrong" })?.value).toBe("right");
-  // One that is always ahead is heard all the same.
+  // A device whose clock is always ahead is heard all the same.
   report("1", ahead + 1, "again");
   vi.advanceTimersByTime(100);
   expect(live.read(power("1"))?.value).toBe("again");
@@ -152,7 +152,7 @@ test("what a device answers itself shows in every view, until it reports, whatev
   live.answer("1", key, "on");
   const stop = live.listen(power("1"), vi.fn());
   await asked();
-  // What is stored of it comes with the subscription, and may be old.
+  // The subscription begins with the stored value, which may be old.
   const late = Date.now() - 1_800_000;
   report("1", late, "off");
   expect(shown()).toBe("on");
@@ -186,7 +186,7 @@ test("what people wish lies over the reading until its command has failed, or th
   const last = live.wish("1", key, "dimmed");
   first.undo();
   last.confirm();
-  // Made before the device did it.
+  // From before the device did it.
   report("1", 2, "off");
   vi.advanceTimersByTime(1000);
   expect(shown()).toBe("dimmed");

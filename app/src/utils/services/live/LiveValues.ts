@@ -9,9 +9,9 @@ export interface LiveValue {
   readonly ts: number;
   /** Nobody has confirmed it yet. */
   readonly isWish?: true;
-  /** The device was asked, and said so itself: maybe after the server had lost it. */
+  /** From the device's own reply, which may have come after the server had lost the device. */
   readonly isAnswer?: true;
-  /** Of an answer: when the device had reported last, by its own clock. */
+  /** For an answer: the time of the device's last report before it, by its own clock. */
   readonly after?: number | undefined;
 }
 
@@ -26,7 +26,7 @@ export const newer = (live: LiveValue | undefined, fetched: LiveValue | undefine
   !live || (!live.isWish && fetched && byTime(fetched, live) > 0) ? fetched : live;
 
 /**
- * Hears every value as it arrives, oldest first, also those that no drawing will show. What is `stored` comes with a new
+ * Gets every value as it arrives, oldest first, also those that are never drawn. A `stored` one comes with a new
  * subscription, and may be old. It must not draw.
  */
 type HearEach = (value: LiveValue, isStored: boolean) => void;
@@ -57,10 +57,10 @@ const drawEvery = 100;
  */
 const gatherFor = 16;
 
-/** The report of a command that was answered arrives in this time. One that was on its way already mustn't show. */
+/** An answered command is reported within this time. Until then, an older report on its way mustn't show. */
 const reportedWithin = 1200;
 
-/** For so long a command may go out again, while the device hasn't reported that it was done. */
+/** For so long a command may be sent again, while the device hasn't reported that it was done. */
 const awaitedFor = 60_000;
 
 /** Enough for everything that people scrolled past a moment ago. */
@@ -70,7 +70,7 @@ const mostRemembered = 1000;
 const isFitting = ({ entries, asked }: Feed) =>
   entries.size === 0 || (entries.size === asked.size && [...entries.keys()].every((key) => asked.has(key)));
 
-/** By the clock of the device: an answer counts as what it had reported before. */
+/** By the clock of the device. An answer counts as being as old as the last report before it. */
 const isNews = (heard: LiveValue, { ts, value, isAnswer, after = ts }: LiveValue) =>
   heard.ts === after ? !isAnswer && heard.value !== value : follows(heard, { ts: after });
 
@@ -87,7 +87,7 @@ export class LiveValues {
   readonly #feeds = new Map<string, Feed>();
   readonly #unfit = new Set<Feed>();
   readonly #changed = new Set<Entry>();
-  /** What nobody shows any more, the latest to leave last: who comes back to it sees it at once. */
+  /** A cache of values that no view shows any more, the most recent last: people who come back see them at once. */
   readonly #remembered = new Map<string, LiveValue>();
   /** What people wish, laid over the readings and never written into them. */
   readonly #wishes = new Map<string, LiveValue>();
@@ -102,14 +102,14 @@ export class LiveValues {
     return this.#wishes.get(nameOf(key)) ?? this.reported(key);
   }
 
-  /** What the device has said, whatever people wish. */
+  /** What the device has reported, without wishes. */
   reported(key: LiveKey): LiveValue | undefined {
     const name = nameOf(key);
     const entry = this.#entries.get(name);
     return entry ? entry.shown : this.#remembered.get(name);
   }
 
-  /** An optimistic update: every view shows the value until the command for it has failed, or the device can report. */
+  /** An optimistic update: every view shows the value until its command has failed, or the device could report. */
   wish(deviceId: string, key: string, value: string) {
     const of = { deviceId, type: "TIMESERIES", key } as const;
     const name = nameOf(of);
@@ -128,9 +128,9 @@ export class LiveValues {
     tell();
     return {
       undo,
-      // Whatever the device has said since: then somebody else has commanded it.
+      // Also if the device reports something else later: then somebody else has commanded it.
       isThere: () => isThere,
-      /** With what the device says its value is now, if it says so. */
+      /** With the value that the device gives in its answer, if it gives one. */
       confirm: (answer = value) => {
         stopHearing();
         this.answer(deviceId, key, answer);
@@ -139,7 +139,7 @@ export class LiveValues {
     };
   }
 
-  /** What a device that was asked says itself. It takes the place of all that was heard before it. */
+  /** A value from the device's own reply. It replaces everything that was reported before. */
   answer(deviceId: string, key: string, value: string) {
     const of = { deviceId, type: "TIMESERIES", key } as const;
     const name = nameOf(of);
@@ -169,12 +169,12 @@ export class LiveValues {
     };
   }
 
-  /** A new session has a connection of its own, which knows nothing of what is on screen. */
+  /** A new session has a new connection, without subscriptions for what is on screen. */
   restart() {
     this.#remembered.clear();
     this.#wishes.clear();
     this.#changed.clear();
-    // The views of the session before are about to go, and must leave nothing to remember.
+    // The views of the previous session are about to close, and must leave nothing in the cache.
     for (const entry of this.#entries.values()) entry.newest = undefined;
     for (const feed of this.#feeds.values()) {
       feed.stop();
@@ -204,7 +204,7 @@ export class LiveValues {
     return entry;
   }
 
-  /** Pages come and go with many keys at once: the server hears of all of them together. */
+  /** Pages come and go with many keys at once: the server gets them in one request. */
   #fit(feed: Feed) {
     if (this.#unfit.size === 0)
       queueMicrotask(() => {
@@ -234,7 +234,7 @@ export class LiveValues {
         isStored = false;
       },
       onReconnect: () => (isStored = true),
-      // Whatever was known of it, nobody can tell any more.
+      // What was known of it can't be confirmed any more.
       onRefused: () => {
         for (const entry of feed.entries.values()) {
           entry.newest = undefined;
@@ -250,7 +250,7 @@ export class LiveValues {
     const { newest } = entry;
     const isAfterAnswer = newest?.isAnswer && !isStored;
     if (newest && !isAfterAnswer && !isNews(heard, newest)) return;
-    // Of a key that was never reported the server tells just that. The device itself may have told more.
+    // For a key without any report the server sends an empty value. The device itself may have answered with one.
     if (newest?.value !== undefined && heard.value === undefined) return;
     this.#show(entry, heard, isStored);
   }

@@ -2,7 +2,7 @@ import { knownOf, type Known } from "@/utils/known";
 import * as read from "@/utils/read";
 import type { LiveValue } from "./LiveValues";
 
-/** What a device has said, by what the server has said of its `presence`: whether it is active, and since when. */
+/** What is known of a reading, given the device's `presence` on the server: whether it is active, and since when. */
 export const knownReading = (
   reading: LiveValue | undefined,
   presence: LiveValue | undefined,
@@ -10,6 +10,6 @@ export const knownReading = (
   if (!reading || !presence || read.onOff(presence.value) !== false) return knownOf(reading);
   const { value, ts, isWish, isAnswer } = reading;
   const isNewer = isWish || (isAnswer && ts > presence.ts);
-  // It can't have said it later than that, whatever its own clock tells.
+  // The device can't have reported it after it went offline, whatever its own clock says.
   return isNewer ? knownOf(reading) : knownOf({ value, ts: Math.min(ts, presence.ts) }, { isAway: true });
 };
