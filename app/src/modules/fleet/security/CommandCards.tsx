@@ -23,7 +23,8 @@ export const SirenCard = ({ id, name, form }: Props & { form: ConfigForm | undef
   const tracker = useTracker();
   const sound = (seconds: number) => async () => {
     const words = { label: seconds > 0 ? S.spSound : S.aeStop, failed: S.spSirenFailed };
-    if (await tracker.run({ id, name, ...sirenFor(seconds), ...words })) ksSnackDone(words.label);
+    if (await tracker.run({ id, name, ...sirenFor(seconds), ...words }))
+      ksSnackDone(`${name}: ${words.label}`);
   };
   return (
     <SectionCard icon={SirenIcon} color={Ks.palette.warning} title={S.spSiren} hint={S.spSirenBody}>
@@ -64,7 +65,8 @@ export const CommandsCard = ({ id, name }: Props) => {
             icon={icon}
             onClick={async () => {
               const words = { label: label(), failed: S.spCmdFailed(label()) };
-              if (await tracker.run({ id, name, ...command, ...words })) ksSnackDone(label());
+              if (await tracker.run({ id, name, ...command, ...words }))
+                ksSnackDone(`${name}: ${words.label}`);
             }}
           >
             {label()}
