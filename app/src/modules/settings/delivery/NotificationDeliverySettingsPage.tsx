@@ -54,7 +54,7 @@ export function NotificationDeliverySettingsPage() {
                 <KsNote text={S.ndLockNote} />
               </Column>
               <Column>
-                <QuietHours {...choosing} />
+                <QuietHours {...choosing} storedZone={form.before?.choices.timezone} />
                 <PhoneGroup delivery={delivery} {...choosing} />
                 <TelegramGroup isLinked={telegramLinked} onChange={setLinks} />
                 <TestGroup dirty={form.unsaved} phones={pushDevices} />
@@ -68,7 +68,11 @@ export function NotificationDeliverySettingsPage() {
   );
 }
 
-function QuietHours({ choices: { quietStart, quietEnd, timezone }, change }: Choosing) {
+interface Quiet extends Choosing {
+  storedZone: string | undefined;
+}
+
+function QuietHours({ choices: { quietStart, quietEnd, timezone }, change, storedZone = timezone }: Quiet) {
   const isOn = quietStart !== null && quietEnd !== null;
   const zone = foreignZone(timezone);
   return (
@@ -81,7 +85,7 @@ function QuietHours({ choices: { quietStart, quietEnd, timezone }, change }: Cho
           change(
             on
               ? { quietStart: "22:00", quietEnd: "07:00", timezone: ownZone() }
-              : { quietStart: null, quietEnd: null },
+              : { quietStart: null, quietEnd: null, timezone: storedZone },
           )
         }
       />
