@@ -1,6 +1,7 @@
 import SwapIcon from "~icons/material-symbols/swap-horiz-rounded";
 import { Ks, KsGroup, KsRow } from "@/config/themes";
 import { useServices } from "@/core/context/services";
+import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
@@ -17,7 +18,8 @@ import { showSwapDevice } from "./swap/showSwapDevice";
 export const AutomateCard = ({ device }: { device: DeviceLite }) => {
   // The page shows this card only after the capabilities have loaded, or failed to.
   const can = DeviceCapsStore.instance(useServices()).lastOf(device.id);
-  const switches = can.output_num !== 0 || DeviceCapabilities.isLight(can);
+  const mayControl = whoMayControl(useViewer());
+  const switches = mayControl && (can.output_num !== 0 || DeviceCapabilities.isLight(can));
   const preset = (kind: string) => ({
     icon: kindIcon(kind).icon,
     tint: kindIcon(kind).color,
