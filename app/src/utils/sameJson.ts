@@ -19,6 +19,12 @@ export const alike = (a: unknown, b: unknown, same: (a: unknown, b: unknown) => 
 /** Ignores the order of keys. Members that are identical aren't compared in depth. */
 export const sameJson = (a: unknown, b: unknown): boolean => a === b || alike(a, b, sameJson);
 
-/** The same for typed text: blanks around it don't count. */
+/** Whoever unticks something and ticks it again finds it at the end of the list. */
+const sorted = (value: unknown) =>
+  Array.isArray(value) && value.every((item) => typeof item === "string") ? value.toSorted() : value;
+
+/** The same for what people fill in: neither blanks around a text count, nor the order in which they tick things. */
 export const sameTyped = (a: unknown, b: unknown): boolean =>
-  typeof a === "string" && typeof b === "string" ? a.trim() === b.trim() : a === b || alike(a, b, sameTyped);
+  typeof a === "string" && typeof b === "string"
+    ? a.trim() === b.trim()
+    : a === b || alike(sorted(a), sorted(b), sameTyped);

@@ -4,7 +4,7 @@ import { ConfigCard } from "../fields/ConfigCard";
 import { ConfigScaffold } from "../frame/ConfigScaffold";
 import { useConfigForm } from "../frame/useConfigForm";
 import { optionalPages } from "./optionalPages";
-import { theseShown, webPageSettings } from "./webPageSettings";
+import { webPageSettings } from "./webPageSettings";
 
 export function PageAclConfigPage() {
   const form = useConfigForm({ of: "web_pages", ...webPageSettings });
@@ -18,8 +18,8 @@ export function PageAclConfigPage() {
               wrap
               label={S.dhbPages}
               options={Object.entries(pages).map(([value, label]) => ({ value, label }))}
-              value={Object.keys(shown)}
-              onChange={(chosen) => form.change((draft) => ({ ...draft, shown: theseShown(chosen) }))}
+              value={shown}
+              onChange={(chosen) => form.change((draft) => ({ ...draft, shown: chosen }))}
             />
           </ConfigCard>
         ))
