@@ -1,5 +1,5 @@
 import type { AlarmInfo, AlarmSeverity, OrvantaClient } from "@kestrin/client";
-import { isUnanswered, when } from "@/utils/services/failure/failureOf";
+import { isRefused, when } from "@/utils/services/failure/failureOf";
 
 const severities: readonly AlarmSeverity[] = ["CRITICAL", "MAJOR", "MINOR", "WARNING", "INDETERMINATE"];
 
@@ -20,7 +20,7 @@ export const fetchGravestAlarms = async (
       pageLink: { pageSize: size, page: 0, sortOrder: { property, direction } },
       statusList: ["ACTIVE"],
     });
-  const bySeverity = await pageBy("severity", "DESC").catch(when((error) => !isUnanswered(error), undefined));
+  const bySeverity = await pageBy("severity", "DESC").catch(when(isRefused, undefined));
   // Some servers order them by time alone.
   const page = bySeverity ?? (await pageBy("createdTime", "DESC", 200));
   // A server may order them by weight or by name. Either way the critical ones are at one of the ends.

@@ -111,8 +111,8 @@ export const useDraft = <T>(about: string, isKept: boolean) => {
   const [canKeep] = useState(() => isFullyAuthenticated(services.login.state.getState()));
   const here = draftsOf(services);
   const [drafts, follow] = useState(here);
-  // People who are typing as their session ends keep their draft until the page closes.
-  if (drafts !== here && (!canKeep || services.client.getAuthUser())) follow(here);
+  // People who are typing as a session ends keep their draft until the page closes, be it that of the sign-in.
+  if (drafts !== here && canKeep && services.client.getAuthUser()) follow(here);
   useEffect(() => drafts.open(about, isKept && canKeep), [drafts, about, isKept, canKeep]);
   const newest = () => drafts.of(about) as Draft & { readonly typed?: T };
   useStore(drafts.state, newest);

@@ -48,8 +48,8 @@ const hasHeard = ({ status, events }: SecPlace, wish: Mode | "panic", since: num
   return status === deed || events.some(({ at, kind }) => kind === deed && at >= since);
 };
 
-/** Commands without an answer so far, with the time of the first try. */
-const unanswered = new WeakMap<object, number>();
+/** When each command was first sent. */
+const sentAt = new WeakMap<object, number>();
 
 export type SecurityActions = ReturnType<typeof useSecurity>["actions"];
 
@@ -95,9 +95,9 @@ export const useSecurity = () => {
     },
     async run(order, _, isWished) {
       const { place, wish } = order;
-      const since = unanswered.get(order);
-      unanswered.set(order, since ?? datedNow().ts);
-      // On a retry, the first try may have been carried out, and somebody may have armed the home since.
+      const since = sentAt.get(order);
+      sentAt.set(order, since ?? datedNow().ts);
+      // Before it is sent again: the first try may have been carried out, and somebody may have armed the home since.
       const heard =
         since !== undefined &&
         (await SecurityApi.list(backend)).find((now) => now.id === place.id && hasHeard(now, wish, since));
@@ -106,7 +106,6 @@ export const useSecurity = () => {
         (await (wish === "panic"
           ? SecurityApi.panic(backend, place.id)
           : changeMode(backend, place, wish, isWished)));
-      unanswered.delete(order);
       if (isWished()) replace(now);
     },
   });
