@@ -163,6 +163,7 @@ export class PhoneMessages {
   /** Repeats what failed for lack of a network, a server or a permission. */
   async catchUp() {
     const { push, status, storage } = this.#needs;
+    await this.#starting;
     if (status.getState().allowed !== undefined) return this.refresh();
     // The phone doesn't report whether it could unregister the last account's token.
     if (!this.#starting && !this.#token && push.isSupported && (await storage.getItem(leftKey)))

@@ -79,15 +79,6 @@ test("what fails is tried again at the next start, and what is still under way i
   }
 });
 
-test("a phone whose clock jumps ahead loses nothing", async () => {
-  const needs = { storage: memoryStorage(), client: clientOf(dana) };
-  await new Unfinished(needs).keep("drafts", "Pump hall", minute);
-  const date = new Date().toUTCString();
-  vi.useFakeTimers({ now: Date.now() + 10_000 * minute });
-  await tellingTime(async () => new Response("", { headers: { date } }))("/");
-  expect(await new Unfinished(needs).left("drafts")).toBe("Pump hall");
-});
-
 test("what nobody has come back to in time is deleted, once a server has told the time", async () => {
   const entries = new Map<string, string>();
   const needs = { storage: memoryStorage(entries), client: clientOf(dana) };
@@ -97,4 +88,13 @@ test("what nobody has come back to in time is deleted, once a server has told th
   await tellingTime(async () => new Response("", { headers: { date: new Date().toUTCString() } }))("/");
   await unfinished.takeUp();
   expect([...entries.keys()]).toEqual([expect.stringContaining("new draft")]);
+});
+
+test("a phone whose clock jumps ahead loses nothing", async () => {
+  const needs = { storage: memoryStorage(), client: clientOf(dana) };
+  await new Unfinished(needs).keep("drafts", "Pump hall", minute);
+  const date = new Date().toUTCString();
+  vi.useFakeTimers({ now: Date.now() + 10_000 * minute });
+  await tellingTime(async () => new Response("", { headers: { date } }))("/");
+  expect(await new Unfinished(needs).left("drafts")).toBe("Pump hall");
 });
