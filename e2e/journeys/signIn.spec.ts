@@ -91,8 +91,10 @@ test("a sign-in that people gave up doesn't happen after all", async ({ page, si
   const letIn = await hold("**/api/auth/login");
   await signIn(page, ACCOUNTS.viewer.email, DEMO_PASSWORD);
   await page.getByRole("button", { name: "Forgot password?" }).click();
+  const back = page.getByRole("button", { name: "Back", exact: true });
+  await expect(back).toBeVisible();
   await letIn();
-  await page.getByRole("button", { name: "Back", exact: true }).click();
+  await back.click();
   await expect(page.getByRole("button", { name: "Log in" })).toBeEnabled();
 
   await holdBeforeCamera(
