@@ -8,7 +8,7 @@ import { exitApp, onBackKey } from "@/platform/appEvents";
 import { onForeground } from "@/platform/foreground";
 import { BootSplash } from "@/platform/splash";
 import { visitOf } from "@/utils/pageStack";
-import { LeaveGuard } from "@/widgets/form/LeaveGuard";
+import { LeaveGuard } from "@/widgets/page/LeaveGuard";
 import { LatePlace } from "./LatePlace";
 import { PageFocus } from "./PageFocus";
 import { pressBack } from "./pressBack";

@@ -2,7 +2,7 @@ import type { ComponentType } from "react";
 import type { RouteObject } from "react-router";
 import { WithPageAge } from "@/core/data/pageAge";
 import { useLocale } from "@/utils/locale/locale";
-import { UnsavedBanner } from "@/widgets/form/UnsavedBanner";
+import { UnsavedBanner } from "@/widgets/page/UnsavedBanner";
 import { PageFault } from "./PageFault";
 
 /** In place of a page that could not be loaded. */

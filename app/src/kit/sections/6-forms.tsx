@@ -11,13 +11,13 @@ import {
 } from "@/config/themes";
 import { S } from "@/generated/S";
 import { FormSheet } from "@/widgets/form/FormSheet";
-import { MessageField } from "@/widgets/form/MessageField";
-import { pickRange } from "@/widgets/form/pickRange";
+import { MessageField } from "@/widgets/MessageField";
+import { pickRange } from "@/widgets/pick/pickRange";
 import { promptText } from "@/widgets/form/promptText";
 import { SaveBar } from "@/widgets/form/SaveBar";
 import { useForm } from "@/widgets/form/useForm";
-import { guardedRouter } from "@/widgets/form/testing";
-import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
+import { guardedRouter } from "@/widgets/page/testing";
+import { useUnsavedGuard } from "@/widgets/page/openForms";
 import { DeviceField } from "@/widgets/pick/DeviceField";
 import { Row } from "../Row";
 
@@ -44,8 +44,7 @@ function AlarmSheet({ layer }: { layer: LayerHandle }) {
       title={S.ralTitle}
       subtitle={S.ralHint}
       canSave={Boolean(form.draft.what.trim())}
-      saveLabel={S.ralRaise}
-      savingLabel={S.ralRaising}
+      saveLabel={form.saving ? S.ralRaising : S.ralRaise}
     >
       <DeviceField value={form.draft.device} onChange={({ id }) => form.change({ device: id })} />
       <KsTextField label={S.ralWhat} placeholder={S.ralWhatHint} {...form.field("what")} />

@@ -5,7 +5,8 @@ import { S } from "@/generated/S";
 import * as read from "@/utils/read";
 import { perStay } from "@/utils/services/account/perStay";
 import { planFull, whyNotDone } from "@/utils/services/failure/whyNotDone";
-import { saveNew, type Tried } from "@/widgets/form/saveNew";
+import type { Tried } from "@/widgets/form/Save";
+import { saveNew } from "@/widgets/form/saveNew";
 import { FetchDashboardsUseCase } from "./dashboardPaging";
 import type { ListedDashboard } from "./ListedDashboard";
 

@@ -5,7 +5,7 @@ import { dayOf } from "@/utils/days";
 import { dateText } from "@/utils/format";
 import { fromTo } from "@/utils/locale/texts";
 import { serverNow } from "@/utils/serverTime";
-import { pickRange } from "@/widgets/form/pickRange";
+import { pickRange } from "@/widgets/pick/pickRange";
 import styles from "./DataExportPage.module.css";
 import { presetLengths, type TimeWindow } from "./TimeWindow";
 

@@ -21,7 +21,7 @@ export const useApiKeys = () => {
       confirmLabel: S.igCreate,
       check: (name) => (name ? undefined : S.devNameKey),
       onSave: async (name) => (value = await DeveloperApi.createKey(backend, name)),
-      failure: (error) => devWhy(error, S.devKeyFailed),
+      failed: (error) => devWhy(error, S.devKeyFailed),
       // Where the answer is lost, the list shows a key that nobody has seen, and people can revoke it.
       reloads: [developerKeys.apiKeys],
     });

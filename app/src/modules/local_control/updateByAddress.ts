@@ -17,7 +17,7 @@ export const updateByAddress = async () => {
     confirmLabel: S.ptOpen,
     allowEmpty: true,
     onSave: addressOf,
-    failure: () => S.lupAddressBad,
+    failed: () => S.lupAddressBad,
     field: {
       placeholder: "192.168.1.50",
       inputMode: "url",

@@ -17,7 +17,7 @@ const OrderSheet = ({ layer }: { layer: LayerHandle }) => {
     about: ["work order"],
     blank,
     save: saveNew((order) => MaintenanceApi.createOrder(backend, order), {
-      list: () => MaintenanceApi.load(backend),
+      list: async () => (await MaintenanceApi.load(backend)).orders,
     }),
     failed: maintenanceWhy(S.mtpCreateFailed),
     reloads: [maintenanceKey],

@@ -45,7 +45,7 @@ const PlanSheet = ({ layer, devices }: { layer: LayerHandle; devices: readonly D
   ] as const;
 
   return (
-    <FormSheet layer={layer} form={form} title={S.mtpNewTitle} saveLabel={S.mtpCreate} saveIcon={CheckIcon}>
+    <FormSheet layer={layer} form={form} title={S.mtpNewTitle} saveLabel={S.mtpCreate} icon={CheckIcon}>
       <KsTextField
         label={S.wtName}
         problem={draft.name.trim() ? undefined : S.aeNeedName}

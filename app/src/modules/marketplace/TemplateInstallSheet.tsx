@@ -21,7 +21,7 @@ import { typedPlace } from "@/utils/typedNumber";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { saveNew } from "@/widgets/form/saveNew";
 import { useForm } from "@/widgets/form/useForm";
-import { degrees, usePlaceHere } from "@/widgets/form/usePlaceHere";
+import { degrees, usePlaceHere } from "@/widgets/map/usePlaceHere";
 import { DeviceField } from "@/widgets/pick/DeviceField";
 import type { SomeDevices } from "@/widgets/pick/useWithDevices";
 import { MarketplaceApi, type Template } from "./MarketplaceApi";
@@ -40,7 +40,7 @@ const TemplateInstallSheet = ({ layer, template, devices }: Props & { layer: Lay
   const { name, description } = templateWords(template);
   const [notFound, setNotFound] = useState<string>();
   const blank = { name, deviceId: devices[0].id, lat: "", lng: "" };
-  const made = template.kind === "scene" ? SceneApi : AutomationApi;
+  const api = template.kind === "scene" ? SceneApi : AutomationApi;
   const form = useForm<typeof blank, string>({
     about: ["template", template.id],
     blank,
@@ -52,8 +52,11 @@ const TemplateInstallSheet = ({ layer, template, devices }: Props & { layer: Lay
         return MarketplaceApi.install(backend, template, body);
       },
       {
-        list: () => made.list(backend),
-        remove: (id) => made.remove(backend, id),
+        async list() {
+          const made = await api.list(backend);
+          return "automations" in made ? made.automations : made;
+        },
+        remove: (id) => api.remove(backend, id),
         answerFor: () => template.kind,
       },
     ),

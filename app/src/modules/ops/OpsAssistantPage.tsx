@@ -3,7 +3,7 @@ import SparkleIcon from "~icons/material-symbols/auto-awesome-outline-rounded";
 import { Ks, KsAppBar, KsIconChip, KsLinearProgress, KsStatusPill } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { MessageField } from "@/widgets/form/MessageField";
+import { MessageField } from "@/widgets/MessageField";
 import { useForm } from "@/widgets/form/useForm";
 import { askOps, suggestions, type OpsMessage } from "./askOps";
 import styles from "./OpsAssistantPage.module.css";

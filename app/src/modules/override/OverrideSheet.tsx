@@ -39,7 +39,7 @@ const OverrideSheet = ({ layer, devices }: Props) => {
       form={form}
       title={S.ovrTitle}
       saveLabel={S.ovrApply}
-      saveIcon={CheckIcon}
+      icon={CheckIcon}
       canSave={isSiren || index <= count}
     >
       <DeviceField devices={devices} value={device.id} onChange={(device) => change({ device, index: 1 })} />

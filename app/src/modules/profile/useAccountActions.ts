@@ -21,7 +21,7 @@ const isDeleted = async (deletion: () => Promise<unknown>) =>
       allowEmpty: true,
       check: (text) => (text && text !== deletionWord ? S.prfTypeExactly : undefined),
       onSave: (text) => text && deletion(),
-      failure: (error) => (isUnanswered(error) ? S.cmMaybeDone : S.prfDeleteFailed),
+      failed: (error) => (isUnanswered(error) ? S.cmMaybeDone : S.prfDeleteFailed),
     }),
   );
 

@@ -4,7 +4,7 @@ import { page } from "vitest/browser";
 import { createStore } from "zustand";
 import { showWith } from "@/core/context/testing";
 import { connectRouter } from "@/utils/appRouter";
-import { guardedRouter } from "@/widgets/form/testing";
+import { guardedRouter } from "@/widgets/page/testing";
 import { handoverFor, setUpDevice } from "./setUpDevice";
 import { EspSoftApView } from "./steps/SetUpPage";
 

@@ -7,7 +7,7 @@ import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { dateText } from "@/utils/format";
-import { MessageField } from "@/widgets/form/MessageField";
+import { MessageField } from "@/widgets/MessageField";
 import { saveNew } from "@/widgets/form/saveNew";
 import { useForm } from "@/widgets/form/useForm";
 import { KsPage } from "@/widgets/page/KsPage";

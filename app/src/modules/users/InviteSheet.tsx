@@ -36,7 +36,7 @@ const InviteSheet = ({ layer, customerId }: { layer: LayerHandle<void>; customer
   });
   const { email, sendMail } = form.draft;
   return (
-    <FormSheet layer={layer} form={form} title={S.cusInvite} saveLabel={S.cusCreate} saveIcon={InviteIcon}>
+    <FormSheet layer={layer} form={form} title={S.cusInvite} saveLabel={S.cusCreate} icon={InviteIcon}>
       <KsTextField
         label={S.email}
         problem={email.includes("@") && email.includes(".") ? undefined : S.cusBadEmail}

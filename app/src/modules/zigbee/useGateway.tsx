@@ -50,7 +50,7 @@ export const useGateway = (deviceId: string) => {
       label: S.wtName,
       initial: device.name,
       allowEmpty: true,
-      failure: whyNotSent,
+      failed: whyNotSent,
       async onSave(name) {
         if (!name || name === device.name) return;
         await gateway.send(ZbCommand.rename(device.id, name));

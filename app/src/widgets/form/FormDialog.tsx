@@ -2,7 +2,7 @@ import { useId, type ReactNode } from "react";
 import { KsButton, KsDialog, KsForm, KsFormProblem, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import { formLayer } from "./formLayer";
-import { Resumed } from "./Resumed";
+import { Resumed } from "../page/UnsavedBanner";
 import type { Filled } from "./useForm";
 
 interface Props<Answer> {
@@ -11,7 +11,7 @@ interface Props<Answer> {
   title: string;
   /** What its fields fill in. */
   form: Filled<Answer>;
-  saveLabel?: string;
+  saveLabel?: string | undefined;
   /** What follows can't be taken back. */
   danger?: boolean | undefined;
   /** The fields. Let them be `readOnly` during the save: the keyboard then stays for another try. */

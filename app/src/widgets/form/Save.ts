@@ -1,6 +1,19 @@
 import type { Services } from "@/core/context/services";
 import type { Merge } from "@/utils/mergeEdits";
-import type { Trying } from "./saveNew";
+
+/** What was sent and may have arrived though its answer was lost, the newest first. */
+export interface Tried<T> {
+  readonly sent: readonly T[];
+  /** When the first of them left, by the server's clock. */
+  readonly since: number;
+  /** From an earlier visit of the page. A different text then means something new, not a correction. */
+  readonly isOld?: boolean;
+}
+
+export interface Trying<T> {
+  readonly tried: Tried<T> | undefined;
+  readonly onTry: (tried: Tried<T> | undefined) => void;
+}
 
 /** What a form passes to its `Save`. */
 export interface Saving<T> extends Trying<T> {

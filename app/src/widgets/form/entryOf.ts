@@ -9,7 +9,6 @@ interface Entry<T, Listed, Answer> {
   readonly draftOf: (listed: Listed) => T;
   /** Without an id it adds one. */
   readonly save: (id: string | undefined, draft: T) => Promise<Answer>;
-  readonly remove: (id: string) => Promise<unknown>;
 }
 
 /**
@@ -23,11 +22,10 @@ export const entryOf = <
 >(
   entry: Entry<T, Listed, Answer>,
 ) => {
-  const { id, list, draftOf, save, remove } = entry;
+  const { id, list, draftOf, save } = entry;
   const add = saveNew((draft: T) => save(undefined, draft), {
     // The server may store all else in another form than people type it.
     list: async () => (await list()).map(({ id, name }) => ({ id, name })),
-    remove,
     correct: (added: JsonObject, draft: T) => save(String(added["id"]), draft),
   });
   if (id === undefined) return { save: add };

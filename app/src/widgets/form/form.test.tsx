@@ -16,10 +16,10 @@ import { show } from "@/utils/testing/show";
 import { FormBar } from "./FormBar";
 import { FormSheet } from "./FormSheet";
 import { promptText } from "./promptText";
-import { letFormsBe, type Leaving } from "./openForms";
-import { guardedRouter } from "./testing";
+import { letFormsBe, type Leaving } from "../page/openForms";
+import { guardedRouter } from "../page/testing";
 import { useForm } from "./useForm";
-import { useUnsavedGuard } from "./useUnsavedGuard";
+import { useUnsavedGuard } from "../page/openForms";
 
 afterEach(() => overlayStore.setState({ layers: [] }));
 
@@ -155,7 +155,7 @@ test("a prompt whose save fails keeps the text", async () => {
     label: "Name",
     initial: "Roof",
     onSave,
-    failure: () => "Taken",
+    failed: () => "Taken",
   });
   await button("Save").click();
   await expect.element(page.getByRole("alert")).toHaveTextContent("Taken");

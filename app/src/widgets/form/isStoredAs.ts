@@ -1,27 +1,21 @@
 import { isObject } from "@kestrin/client";
-import { alike } from "@/utils/sameJson";
+import { alike, sameJson } from "@/utils/sameJson";
 
-/** Only one side has an entry's id, or its row on the screen; and only what was read tells how it is stored. */
-const told = (entry: unknown, by: unknown) =>
-  isObject(entry) && isObject(by)
-    ? Object.fromEntries(Object.entries(entry).filter(([name]) => name !== "row" && name in by))
-    : entry;
+const bare = (text: string) => text.replaceAll(/\s/g, "");
 
-/** An empty value is often stored as null, and the id may exist only on the server. */
-const bare = (value: unknown, by: unknown) =>
-  isObject(value) && isObject(by)
-    ? Object.fromEntries(
-        Object.entries(value).filter(
-          ([name, member]) => member !== null && (name !== "id" || (member && by[name])),
-        ),
-      )
-    : value;
-
-/** Whether that is how it is stored: a text or a phone number may have lost its blanks. */
-export const isStoredAs = (sent: unknown, now: unknown): boolean => {
-  if (typeof sent === "string" && typeof now === "string")
-    return sent.replaceAll(/\s/g, "") === now.replaceAll(/\s/g, "");
-  if (Array.isArray(sent))
-    return alike(sent, now, (entry, stored) => isStoredAs(told(entry, stored), told(stored, entry)));
-  return sent === now || alike(bare(sent, now), bare(now, sent), isStoredAs);
+/**
+ * Whether that is how it is stored. A text or a phone number may have lost its blanks, and nothing may be null. Only one
+ * side has an id, and in a list also an entry's row on the screen and what only the server tells of it.
+ */
+export const isStoredAs = (sent: unknown, now: unknown, isEntry = false): boolean => {
+  if (typeof sent === "string" && typeof now === "string") return bare(sent) === bare(now);
+  if (Array.isArray(sent)) return alike(sent, now, (entry, stored) => isStoredAs(entry, stored, true));
+  if (!isObject(sent) || !isObject(now)) return sameJson(sent ?? null, now ?? null);
+  return Object.keys({ ...sent, ...now }).every((name) => {
+    const isOwn =
+      name === "id"
+        ? !(sent[name] && now[name])
+        : isEntry && (name === "row" || !(name in sent && name in now));
+    return isOwn || isStoredAs(sent[name], now[name]);
+  });
 };

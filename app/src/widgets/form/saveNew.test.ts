@@ -3,7 +3,8 @@ import type { Services } from "@/core/context/services";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { entryOf } from "./entryOf";
 import { mergeBy } from "@/utils/mergeEdits";
-import { saveNew, type Tried } from "./saveNew";
+import type { Tried } from "./Save";
+import { saveNew } from "./saveNew";
 
 interface User {
   readonly email: string;
@@ -52,7 +53,6 @@ test.for([
     list: async () => stored,
     draftOf: () => draft,
     save,
-    remove: save,
   });
   const form = { before: draft, blank: draft, merge: mergeBy<typeof draft>(), onTry: vi.fn() };
   await entry.save(draft, {} as Services, { ...form, tried: { sent: [draft], since: 0 } });

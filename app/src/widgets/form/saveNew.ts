@@ -6,25 +6,12 @@ import { S } from "@/generated/S";
 import { isRefused } from "@/utils/services/failure/failureOf";
 import { sameTyped } from "@/utils/sameJson";
 import { serverNow } from "@/utils/serverTime";
-
-/** What was sent and may have arrived though its answer was lost, the newest first. */
-export interface Tried<T> {
-  readonly sent: readonly T[];
-  /** When the first of them left, by the server's clock. */
-  readonly since: number;
-  /** From an earlier visit of the page. A different text then means something new, not a correction. */
-  readonly isOld?: boolean;
-}
-
-export interface Trying<T> {
-  readonly tried: Tried<T> | undefined;
-  readonly onTry: (tried: Tried<T> | undefined) => void;
-}
+import type { Trying } from "./Save";
 
 /** How to find out whether an attempt has arrived whose answer was lost. */
 export interface Adding<T, Answer> {
   /** The list that it is added to. If entries have a time of creation, an older one is never taken for the new one. */
-  readonly list: () => Promise<unknown>;
+  readonly list: () => Promise<readonly object[]>;
   /** Writes a correction over what an earlier attempt has added. */
   readonly correct?: ((added: JsonObject, draft: T) => Promise<Answer>) | undefined;
   /** Where it can't be corrected: removes it, and the corrected one is added in its place. */
@@ -34,16 +21,6 @@ export interface Adding<T, Answer> {
   /** For a caller that needs to know what was added. */
   readonly answerFor?: ((added: JsonObject, draft: T) => Answer | Promise<Answer>) | undefined;
 }
-
-const idOf = ({ id, userId }: JsonObject) => id ?? userId;
-
-/** Everything that has an id, wherever in a load it lies: also the members of a home. */
-const thingsIn = (data: unknown): JsonObject[] => {
-  if (Array.isArray(data)) return data.flatMap(thingsIn);
-  if (!isObject(data)) return [];
-  const within = Object.values(data).flatMap(thingsIn);
-  return idOf(data) === undefined ? within : [data, ...within];
-};
 
 /** Some servers store an email address in lower case. */
 const bare = (value: unknown) => {
@@ -78,11 +55,10 @@ export const saveNew =
     create: (draft: T, needs: Needs) => Promise<Answer>,
     { list, correct, remove, isSaid, answerFor }: Adding<T, Answer>,
   ) =>
-  async (draft: T, needs: Needs, form: Trying<T>): Promise<Answer> => {
-    const { tried, onTry } = form;
+  async (draft: T, needs: Needs, { tried, onTry }: Trying<T>): Promise<Answer> => {
     const isSame = (sent: T) => sameTyped(sent, draft);
-    const { sent: all = [], isOld, since = serverNow() } = tried ?? {};
-    const earlier = isOld && !all.some(isSame) ? [] : all;
+    const { sent = [], isOld, since = serverNow() } = tried ?? {};
+    const earlier = isOld && !sent.some(isSame) ? [] : sent;
     const send = async (send: () => Promise<Answer>) => {
       // Recorded before the answer, because the phone may end the app until then.
       onTry({ sent: [draft, ...earlier], since: earlier.length > 0 ? since : serverNow() });
@@ -97,27 +73,26 @@ export const saveNew =
 
     const meant = isSaid ? earlier.filter(isSame) : earlier;
     const find = async () => {
-      const fresh = thingsIn(await list()).filter((thing) => isSince(since, thing));
+      const fresh = ((await list()) as readonly JsonObject[]).filter((thing) => isSince(since, thing));
       // A draft that is saved as new still has the id of the deleted entry.
       const isAdded = (sent: T) => fresh.find((thing) => isMadeOf({ ...sent, id: undefined }, thing));
       return meant.map(isAdded).find(Boolean);
     };
-    // People who may add but not read the list must still be able to add.
-    const whenClosed = (error: unknown) => {
+    const added = await (meant.length > 0 ? find() : undefined)?.catch((error: unknown) => {
+      // People who may add but not read the list must still be able to add.
       if (!isRefused(error)) throw error;
       return undefined;
-    };
-    const added = meant.length > 0 ? await find().catch(whenClosed) : undefined;
+    });
     if (!added) return send(() => create(draft, needs));
     if (!meant.every(isSame)) {
       if (correct) return send(() => correct(added, draft));
-      if (remove)
+      // It is there as it was first sent.
+      if (!remove) showSnack(S.svFirstStands);
+      else
         return send(async () => {
-          await remove(String(idOf(added)), added, draft);
+          await remove(String(added["id"]), added, draft);
           return create(draft, needs);
         });
-      // It is there as it was first sent, and can't be corrected from here.
-      showSnack(S.svFirstStands);
     }
     return answerFor?.(added, draft) as Answer;
   };

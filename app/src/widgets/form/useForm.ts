@@ -1,6 +1,6 @@
 import { inTime } from "@kestrin/client";
 import { hashKey, useQueryClient, type QueryKey } from "@tanstack/react-query";
-import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { useEffectEvent, useLayoutEffect } from "react";
 import { useInRouterContext } from "react-router";
 import { showSnack } from "@/config/themes";
 import { useServices, type Services } from "@/core/context/services";
@@ -11,18 +11,17 @@ import { sameJson, sameTyped } from "@/utils/sameJson";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { isRefused, mayBeDone } from "@/utils/services/failure/failureOf";
 import { sayWhy, type Why } from "@/utils/services/failure/whyNotDone";
-import { useOpenForm, type Leaving } from "./openForms";
+import { useOpenForm, type Leaving } from "../page/openForms";
 import { mergeBy, type Merge } from "@/utils/mergeEdits";
 import { isStoredAs } from "./isStoredAs";
-import type { Save } from "./Save";
-import type { Tried } from "./saveNew";
+import type { Save, Tried } from "./Save";
 import { SaveCalledOff } from "./SaveCalledOff";
 import { useDraft } from "./useDraft";
 
-interface Options<T, Answer> {
+export interface Options<T, Answer> {
   /** The thing and its place. Unsaved changes are stored under this key when the app or a session ends. */
   readonly about: QueryKey;
-  /** Nothing is stored beyond the view: it holds a password, or only asks what to do. */
+  /** Nothing outlasts the view, nor is asked about: it holds a password, or only asks what to do. */
   readonly fleeting?: boolean;
   /** What is stored now; null for a thing that isn't there. Left out for something new. */
   readonly read?: ((services: Services) => Promise<T | null | undefined>) | undefined;
@@ -57,15 +56,6 @@ interface Edits<T> {
 
 /** How long a form waits, after a save, to read what is stored. */
 const lookWithin = 5000;
-
-/** What people have typed after the part that was sent. */
-const restOf = <T extends object>(sent: T, typed: T, blank: T): T => {
-  if (sameJson(sent, typed)) return blank;
-  const rest = (value: unknown, began: unknown) =>
-    typeof value === "string" && value.startsWith(String(began)) ? value.slice(String(began).length) : value;
-  const all = Object.entries(typed).map(([name, value]) => [name, rest(value, sent[name as keyof T])]);
-  return Object.fromEntries(all) as T;
-};
 
 /** What the frame of a form has to know of it, whatever its fields are. */
 export interface Filled<Answer = unknown> {
@@ -105,122 +95,99 @@ export function useForm<T extends object, Answer = unknown>(
 export function useForm<T extends object, Answer = unknown>(options: Options<T, Answer>): Form<T, Answer>;
 export function useForm<T extends object, Answer>(options: Options<T, Answer>): Form<T, Answer> {
   const { about, fleeting = false, blank, known, merge = mergeBy<T>(), check, done, reloads = [] } = options;
-  const of = hashKey(about);
   const queries = useQueryClient();
   const services = useServices();
   const { client } = services;
   const read = options.read && (() => options.read!(services));
-  const { newest, change: keep, during } = useDraft<Edits<T>>(`form ${of}`, !fleeting);
+  const own = useDraft<Edits<T>>(`form ${hashKey(about)}`, !fleeting);
   const stored = useLoad<T>({
     key: ["form", ...about],
     once: true,
     enabled: read !== undefined && known === undefined,
     async load() {
       // Interrupted changes can be saved as new, though somebody has deleted the thing since.
-      const found = (await read!()) ?? blank ?? newest().typed?.before;
+      const found = (await read!()) ?? blank ?? own.now.typed?.before;
       if (!found) throw new KestrinBackendException(404, "");
       return found;
     },
   });
-  const [problem, setProblem] = useState<{ readonly of: string; readonly text: string }>();
-  /** The same page can change from one thing to another. */
-  const shownOf = useRef<string>(undefined);
-  useEffect(() => {
-    shownOf.current = of;
-    return () => (shownOf.current = undefined);
-  }, [of]);
 
   const start = stored.data ?? known ?? (read ? undefined : blank);
-  /** Lays edits over what is stored by now. Where somebody else has changed the same since, the save asks. */
-  const lay = ({ before, draft, tried }: Edits<T>, now: T): Edits<T> => {
-    const { value, clashes } = merge(before, draft, now);
-    if (isStoredAs(value, now)) return { before: now, draft: now, tried };
-    return { before: clashes ? before : now, draft: value, tried };
-  };
-  const resume = (edits: Edits<T>, now: T): Edits<T> => {
-    const { tried, ...laid } = lay(edits, now);
-    // Corrections from before people left belong to the earlier attempt. What they write afterwards is something new.
-    const isOld = tried && { ...tried, sent: [edits.draft, ...tried.sent], isOld: true };
-    return { ...laid, tried: tried?.isOld ? tried : isOld, isResumed: true };
-  };
-  const current = (): Edits<T> | undefined => {
-    const { typed, isLeft } = newest();
-    if (start === undefined) return undefined;
-    if (!typed) return { before: start, draft: start };
-    return isLeft ? resume(typed, start) : typed;
-  };
+  const current = (): Edits<T> | undefined => start && (own.now.typed ?? { before: start, draft: start });
   const edit = (change: (now: Edits<T>) => Edits<T>) => {
     const now = current();
     const next = now && change(now);
-    keep(next && (next.tried || !sameJson(next.draft, next.before)) ? next : undefined);
+    own.change(next && (next.tried || !sameJson(next.draft, next.before)) ? next : undefined);
   };
-  const isGivenUp = useRef(false);
-  const isUnsaved = (edits: Edits<T> | undefined) =>
-    edits !== undefined && !sameTyped(edits.before, edits.draft);
+  /** Lays edits over what is stored by now. Where somebody else has changed the same since, the save asks. */
+  const lay = ({ before, draft, ...rest }: Edits<T>, now: T): Edits<T> => {
+    const { value, clashes } = merge(before, draft, now);
+    if (isStoredAs(value, now)) return { ...rest, before: now, draft: now };
+    return { ...rest, before: clashes ? before : now, draft: value };
+  };
+
+  const { isLeft = false, isSaving: saving = false, problem } = own.now;
+  const isBack = isLeft && !saving && start !== undefined;
+  const resume = useEffectEvent(() =>
+    edit((edits) => {
+      const { tried, draft } = edits;
+      // Corrections from before people left belong to the earlier attempt. What they write afterwards is something new.
+      const isOld = tried && { ...tried, sent: [draft, ...tried.sent], isOld: true };
+      return { ...lay(edits, start!), tried: tried?.isOld ? tried : isOld, isResumed: true };
+    }),
+  );
+  useLayoutEffect(() => {
+    if (isBack) resume();
+  }, [isBack]);
+
   const shown = current();
-  const { isLeft = false, isSaving: saving = false } = newest();
+  const isUnsaved = (edits: Edits<T> | undefined) =>
+    !fleeting && edits !== undefined && !sameTyped(edits.before, edits.draft);
   const unsaved = isUnsaved(shown);
   const isResumed = unsaved && shown?.isResumed === true;
 
-  // An earlier visit's save has arrived, though its answer was lost. Its draft would override what others change.
-  const hasCome = read !== undefined && isLeft && !saving && shown !== undefined && !unsaved;
-  const forget = useEffectEvent(() => keep(undefined));
-  useEffect(() => {
-    if (hasCome) forget();
-  }, [hasCome]);
-
   const send = async ({ before, draft, tried }: Edits<T>) => {
     const { stay } = client;
-    const form = {
-      before,
-      blank,
-      merge,
-      tried,
-      onTry(tried: Edits<T>["tried"]) {
-        if (!isGivenUp.current && !stay.aborted) edit((now) => ({ ...now, tried }));
-      },
-    };
-    const look = async () => (read ? inTime(read(), lookWithin).catch(() => undefined) : undefined);
-    const learn = (held: T) => stored.showAtOnce(() => held).confirm();
-    let now: T | null | undefined;
-    const answer = await options.save(draft, services, form).catch(async (error: unknown) => {
-      if (error instanceof SaveCalledOff || isRefused(error)) throw error;
-      // It may be stored all the same, or a part of it.
-      now = await look();
-      if (!now || stay.aborted) throw error;
-      if (mayBeDone(error) && isStoredAs(merge(before, draft, now).value, now)) return undefined as Answer;
-      learn(now);
-      edit((edits) => lay(edits, now!));
-      throw error;
-    });
-    // The server may have changed or added something, such as the id of a new entry. A form that closes now needn't know.
-    if (read) now ??= (known === undefined ? await look() : undefined) ?? draft;
-    if (now) learn(now);
-    // People who came back meanwhile may have discarded the draft, or seen that it was saved.
-    if (isGivenUp.current || !newest().typed) keep(undefined);
+    /** Not for people who have discarded the draft meanwhile. */
+    const change = (next: (now: Edits<T>) => Edits<T>) => own.now.typed && !stay.aborted && edit(next);
+    const onTry = (tried: Edits<T>["tried"]) => void change((now) => ({ ...now, tried }));
+    let failure: unknown;
+    const answer = await options
+      .save(draft, services, { before, blank, merge, tried, onTry })
+      .catch((error: unknown) => {
+        if (error instanceof SaveCalledOff || isRefused(error)) throw error;
+        failure = error;
+      });
+    // The server may have added something, such as an id, and after a failure it may be stored all the same. A form that
+    // closes now needn't know.
+    const looks = read && (failure || known === undefined);
+    const found = looks && (await inTime(read(), lookWithin).catch(() => undefined));
+    const now = found ?? (read && !failure ? draft : undefined);
+    if (now && !stay.aborted) stored.showAtOnce(() => now).confirm();
+    const hasCome = found && mayBeDone(failure) && isStoredAs(merge(before, draft, found).value, found);
+    if (failure && !hasCome) {
+      if (now) change((edits) => lay(edits, now));
+      throw failure;
+    }
+    const next = now ?? before;
     // What was typed meanwhile stays, and is unsaved.
-    else
-      edit(({ draft: typed }) =>
-        now
-          ? { before: now, draft: merge(draft, typed, now).value }
-          : { before, draft: restOf(draft, typed, before) },
-      );
-    return answer;
+    change(({ draft: typed }) => ({ before: next, draft: merge(draft, typed, next).value }));
+    return answer as Answer;
   };
 
   const save = async () => {
     // The same tap may have changed something, and a second tap can come before React renders.
     const edits = current();
-    if (!edits || newest().isSaving) return undefined;
+    if (!edits || own.now.isSaving) return undefined;
     const missing = check?.(edits.draft);
-    setProblem(missing === undefined ? undefined : { of, text: missing });
+    own.tell(missing);
     if (missing) return undefined;
     const { stay } = client;
     // The next user mustn't get this message.
     const tell = (sentence: string) => !stay.aborted && showSnack(sentence);
-    isGivenUp.current = false;
+    own.change(edits);
     try {
-      const answer = (await during(() => send(edits))) ?? true;
+      const answer = (await own.during(() => send(edits))) ?? true;
       const said = typeof done === "function" ? done(answer, edits.draft) : done;
       if (said) tell(said);
       return answer;
@@ -228,7 +195,7 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
       if (error instanceof SaveCalledOff) return undefined;
       const text = sayWhy(error, options.failed ?? S.wtSaveFailed);
       // People who have left the page believe that it was saved.
-      if (shownOf.current === of) setProblem({ of, text });
+      if (own.isOpen) own.tell(text);
       else tell(text);
       return undefined;
     } finally {
@@ -237,18 +204,14 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
   };
 
   const drop = () => {
-    isGivenUp.current = true;
-    setProblem(undefined);
-    keep(undefined);
+    own.tell(undefined);
+    own.change(undefined);
   };
   // A sheet stands outside the pages, and asks for itself.
-  const isOnPage = useInRouterContext() && !fleeting;
+  const isOnPage = useInRouterContext();
   const { leaving } = options;
-  useOpenForm(
-    isOnPage
-      ? { isUnsaved: () => !newest().isSaving && isUnsaved(current()), isResumed, leaving, drop }
-      : undefined,
-  );
+  const hasUnsaved = () => !own.now.isSaving && isUnsaved(current());
+  useOpenForm(isOnPage ? { isUnsaved: hasUnsaved, isResumed, leaving, drop } : undefined);
 
   const change: Form<T>["change"] = (change) =>
     edit((now) => ({
@@ -268,7 +231,7 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     unsaved,
     isResumed,
     saving,
-    problem: problem?.of === of ? problem.text : undefined,
+    problem,
     save,
     drop,
   };

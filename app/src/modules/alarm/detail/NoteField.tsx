@@ -1,6 +1,6 @@
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { MessageField } from "@/widgets/form/MessageField";
+import { MessageField } from "@/widgets/MessageField";
 import { saveNew } from "@/widgets/form/saveNew";
 import { useForm } from "@/widgets/form/useForm";
 import { AlarmApi, alarmKeys } from "../AlarmApi";

@@ -10,7 +10,7 @@ import {
 } from "@/config/themes";
 import { S } from "@/generated/S";
 import { formLayer } from "@/widgets/form/formLayer";
-import { Resumed } from "@/widgets/form/Resumed";
+import { Resumed } from "@/widgets/page/UnsavedBanner";
 import { useForm } from "@/widgets/form/useForm";
 import { AlarmApi, alarmKeys } from "../AlarmApi";
 import type { AlarmRow } from "../AlarmRow";

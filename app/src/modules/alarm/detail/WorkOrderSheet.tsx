@@ -42,7 +42,7 @@ const WorkOrderSheet = ({ layer, alarm }: { layer: LayerHandle; alarm: AlarmRow 
       subtitle={S.alRaiseWoBody}
       canSave={title.trim() !== ""}
       saveLabel={S.alRaiseWoBtn}
-      saveIcon={OrderIcon}
+      icon={OrderIcon}
     >
       <KsTextField label={S.alWhatNeedsDoing} maxLength={200} {...form.field("title")} />
       <KsChipField label={S.alHowUrgent} options={priorities()} {...form.field("priority")} />

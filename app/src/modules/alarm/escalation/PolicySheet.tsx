@@ -31,7 +31,6 @@ const PolicySheet = ({ layer, policy, coverage }: Props & { layer: LayerHandle }
       list: async () => (await EscalationApi.policies(backend)).policies,
       draftOf,
       save: (id, draft) => EscalationApi.save(backend, id, draft),
-      remove: (id) => EscalationApi.delete(backend, id),
     }),
     check: escProblem,
     done: policy ? S.escSaved : S.escCreated,

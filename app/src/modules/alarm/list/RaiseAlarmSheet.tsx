@@ -29,7 +29,7 @@ const RaiseAlarmSheet = ({ layer }: { layer: LayerHandle<AlarmRow> }) => {
     about: ["alarm", "raise"],
     blank,
     save: saveNew((alarm) => AlarmApi.raise(backend, alarm), {
-      list: () => AlarmApi.list(backend, { ...defaultQuery, sort: "newest" }),
+      list: async () => (await AlarmApi.list(backend, { ...defaultQuery, sort: "newest" })).items,
       async remove(id, first, alarm) {
         // A device has one alarm of each type: raising it again updates it.
         const isSame = first["deviceId"] === alarm.deviceId && first["type"] === alarm.type.trim();
@@ -55,9 +55,8 @@ const RaiseAlarmSheet = ({ layer }: { layer: LayerHandle<AlarmRow> }) => {
       title={S.ralTitle}
       subtitle={S.ralHint}
       canSave={device !== undefined && type.trim() !== ""}
-      saveLabel={S.ralRaise}
-      savingLabel={S.ralRaising}
-      saveIcon={RaiseIcon}
+      saveLabel={form.saving ? S.ralRaising : S.ralRaise}
+      icon={RaiseIcon}
     >
       <Loaded small load={devices} why={(error) => alarmWhy(error, S.ralDevicesFailed)}>
         {(choices) => (

@@ -28,7 +28,7 @@ const ChartOptionsSheet = ({ layer, initial, hasLimits }: Props & { layer: Layer
   });
   const { draft: options, change, field } = form;
   return (
-    <FormSheet unsaved={false} layer={layer} form={form} title={S.avChartOptions} saveLabel={S.avApply}>
+    <FormSheet layer={layer} form={form} title={S.avChartOptions} saveLabel={S.avApply}>
       <KsChipField<ChartOptions["every"]>
         label={S.avOneValueEvery}
         options={[

@@ -4,7 +4,7 @@ import OwnIcon from "~icons/material-symbols/date-range-outline-rounded";
 import { KsChip, KsChipRow, KsIconButton } from "@/config/themes";
 import { S } from "@/generated/S";
 import { useNow } from "@/utils/useNow";
-import { pickRange } from "@/widgets/form/pickRange";
+import { pickRange } from "@/widgets/pick/pickRange";
 import { namedSpans, periodOf, reachesNow, spanDates, stepped, type Span } from "./span";
 import styles from "./WidgetDetailPage.module.css";
 

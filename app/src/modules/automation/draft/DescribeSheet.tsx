@@ -9,7 +9,7 @@ import {
   type LayerHandle,
 } from "@/config/themes";
 import { S } from "@/generated/S";
-import { Resumed } from "@/widgets/form/Resumed";
+import { Resumed } from "@/widgets/page/UnsavedBanner";
 import styles from "./draft.module.css";
 import { DraftView } from "./DraftView";
 import { useDrafting } from "./useDrafting";

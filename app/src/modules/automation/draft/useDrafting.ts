@@ -39,7 +39,6 @@ export function useDrafting(layer: LayerHandle<boolean>, firstText: string) {
     save: saveNew((document) => AutomationApi.create(backend, document), {
       list: async () => (await AutomationApi.list(backend)).automations.map(({ id, name }) => ({ id, name })),
       correct: ({ id }, document) => AutomationApi.update(backend, String(id), document),
-      remove: (id) => AutomationApi.remove(backend, id),
     }),
     done: drafted && S.auDraftSaved(Automation.fromJson(drafted).name),
     failed: (error) => whyNotSaved(error, S.auDraftFailed),

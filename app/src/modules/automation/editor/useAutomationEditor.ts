@@ -55,7 +55,6 @@ export const useAutomationEditor = ({ id, preset }: Edited) => {
         of === undefined
           ? AutomationApi.create(backend, await bodyOf(draft))
           : AutomationApi.update(backend, of, await bodyOf(draft)),
-      remove: (id) => AutomationApi.remove(backend, id),
     }),
   });
   const change: Change = (partOf) => form.change((draft) => ({ ...draft, ...partOf(draft) }));

@@ -25,6 +25,8 @@ export const showDeleteSheet = (companyName: string, device?: DataDevice) =>
 
 const blank: Deletion = { includeAlarms: false, includeHistory: false, confirm: "" };
 
+const red = { gradient: "linear-gradient(135deg, #d12730, #b81f4b)", glow: "#d12730" };
+
 const plain = (name: string) => name.trim().toLowerCase();
 
 function DeleteSheet({ layer, companyName, device }: Props) {
@@ -55,10 +57,9 @@ function DeleteSheet({ layer, companyName, device }: Props) {
       layer={layer}
       form={form}
       title={device ? S.cdDeleteDevice(shownName(device)) : S.cdDeleteAll}
-      danger
-      unsaved={false}
+      {...red}
       saveLabel={device ? S.cdDeleteBtn : S.cdDeleteAllBtn}
-      saveIcon={DeleteIcon}
+      icon={DeleteIcon}
       canSave={plain(confirm) === plain(expected)}
     >
       <KsNote

@@ -42,10 +42,11 @@ export const InviteSheet = ({ layer, viewerIsOwner, sites }: Props) => {
     about: ["company", "invitation"],
     blank,
     save: saveNew((invitation) => CompanyApi.invite(backend, invitation), {
-      list: async () => (await CompanyApi.people(backend)).users,
+      list: async () =>
+        (await CompanyApi.people(backend)).users.map((user) => ({ ...user, id: user.userId })),
       remove: (id) => CompanyApi.cancelInvitation(backend, id),
       // The lost answer said whether the invitation was mailed, or had the link.
-      answerFor: ({ userId }) => CompanyApi.resendActivation(backend, String(userId)),
+      answerFor: ({ id }) => CompanyApi.resendActivation(backend, String(id)),
     }),
     failed: companyWhy,
     reloads: [companyKeys.people, companyKeys.sites],
@@ -57,9 +58,8 @@ export const InviteSheet = ({ layer, viewerIsOwner, sites }: Props) => {
       layer={layer}
       form={form}
       title={S.cpInviteTitle}
-      saveLabel={S.cpInvite}
-      savingLabel={S.cpInviting}
-      saveIcon={SendIcon}
+      saveLabel={form.saving ? S.cpInviting : S.cpInvite}
+      icon={SendIcon}
     >
       <KsTextField
         label={S.email}

@@ -9,6 +9,7 @@ import { devicesKey } from "@/core/data/devicesKey";
 import { S } from "@/generated/S";
 import { isFull } from "@/utils/services/brand/quota";
 import { promptText } from "@/widgets/form/promptText";
+import { saveNew } from "@/widgets/form/saveNew";
 import { pickOne } from "@/widgets/pick/PickSheet";
 import { CompanyApi, companyKeys } from "../CompanyApi";
 import { whyActionFailed } from "../companyWhy";
@@ -19,7 +20,7 @@ import type { Site, SiteDevice, SitesView } from "./Site";
 const deviceChip = () => <KsIconChip icon={DeviceIcon} size={36} />;
 const siteChip = () => <KsIconChip icon={SiteIcon} size={36} />;
 
-const outcome = { failure: whyActionFailed, reloads: [companyKeys.sites] };
+const outcome = { failed: whyActionFailed, reloads: [companyKeys.sites] };
 
 /** What an administrator does on the sites page. */
 export const useSiteActions = (view: SitesView | undefined) => {
@@ -33,14 +34,11 @@ export const useSiteActions = (view: SitesView | undefined) => {
       title: S.csNew,
       label: S.csNameHint,
       confirmLabel: S.igCreate,
-      onSave: (text) => CompanyApi.createSite(backend, text),
-      adds: {
+      save: saveNew(({ name }) => CompanyApi.createSite(backend, name.trim()), {
         list: async () => (await CompanyApi.sites(backend)).sites,
-        correct: ({ id }, { name }) =>
-          CompanyApi.renameSite(backend, String(id), name.trim()).then(() => name.trim()),
-        remove: (id) => CompanyApi.deleteSite(backend, id),
-      },
-      done: S.csCreated,
+        correct: ({ id }, { name }) => CompanyApi.renameSite(backend, String(id), name.trim()),
+      }),
+      done: (_, { name }) => S.csCreated(name.trim()),
       ...outcome,
     });
   };
@@ -52,7 +50,7 @@ export const useSiteActions = (view: SitesView | undefined) => {
       label: S.wtName,
       initial: site.name,
       onSave: (text) => text !== site.name && CompanyApi.renameSite(backend, site.id, text),
-      done: (text) => (text === site.name ? undefined : S.csRenamed),
+      done: (_, { name }) => (name.trim() === site.name ? undefined : S.csRenamed),
       ...outcome,
     });
 

@@ -59,7 +59,7 @@ export const ChannelNamesSheet = ({ layer, device, counts, names }: Props) => {
       title={S.chNameThem}
       subtitle={device.name}
       saveLabel={S.dvSave}
-      saveIcon={CheckIcon}
+      icon={CheckIcon}
     >
       <Loaded small load={form.load} failedTitle={S.ctNamesNotLoaded}>
         {() =>

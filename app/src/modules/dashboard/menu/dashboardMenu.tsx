@@ -15,6 +15,7 @@ import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { promptText } from "@/widgets/form/promptText";
+import { saveNew } from "@/widgets/form/saveNew";
 import { DashboardCustomizationService } from "../choices/DashboardCustomizationService";
 import { PersonalizeSheet } from "../choices/PersonalizeSheet";
 import { DashboardApi, newDashboards, publicLink, whyNotChanged } from "../DashboardApi";
@@ -77,12 +78,14 @@ export const createDashboard = async (context: GridContext): Promise<void> => {
     title: S.dbgNew,
     label: S.edDashName,
     confirmLabel: S.igCreate,
-    onSave: async (title) => (id = await reloadAfter(context, DashboardApi.create(context, title))),
-    adds: {
-      list: () => DashboardApi.newest(context),
-      answerFor: (added) => (id = String(added["id"])) && String(added["name"]),
-    },
-    failure: (error) => whyNotChanged(error, S.dbMakeFailed),
+    save: saveNew(
+      async ({ name }) => (id = await reloadAfter(context, DashboardApi.create(context, name.trim()))),
+      {
+        list: () => DashboardApi.newest(context),
+        answerFor: (added) => (id = String(added["id"])),
+      },
+    ),
+    failed: (error) => whyNotChanged(error, S.dbMakeFailed),
   });
   if (id === undefined || name === undefined) return;
   newDashboards.add(id);

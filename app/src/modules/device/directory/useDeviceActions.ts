@@ -98,7 +98,7 @@ export const useDeviceActions = ({ devices, rooms, groups, favouriteIds, roomNam
       confirmLabel: S.dvSave,
       allowEmpty: true,
       onSave: (text) => DirectoryApi.setLabel(backend, device.id, text),
-      failure: withReason(S.dvRenameFailed, S.dvRenameFailedWhy),
+      failed: withReason(S.dvRenameFailed, S.dvRenameFailedWhy),
     });
     if (label === undefined) return;
     const name = label || code;

@@ -19,7 +19,7 @@ const NoteSheet = ({ layer, deviceId }: { layer: LayerHandle; deviceId: string }
     about: ["device note", deviceId],
     blank,
     save: saveNew(({ text }) => DeviceHistoryApi.addNote(backend, deviceId, text.trim()), {
-      list: () => DeviceHistoryApi.activity(backend, deviceId, ["note"]),
+      list: async () => (await DeviceHistoryApi.activity(backend, deviceId, ["note"]))?.items ?? [],
       remove: (id) => DeviceHistoryApi.removeNote(backend, deviceId, id),
     }),
     failed: S.hsNoteNotSaved,

@@ -1,7 +1,6 @@
 import { KsTextField, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { path } from "@/utils/requests";
 import { entryOf } from "@/widgets/form/entryOf";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { useForm } from "@/widgets/form/useForm";
@@ -21,7 +20,6 @@ export const DriverSheet = ({ layer, driver }: { layer: LayerHandle; driver: Dri
       list: () => fetchDrivers(backend),
       draftOf: (listed) => listed,
       save: (id, typed: Particulars) => saveDriver(backend, id, typed),
-      remove: (id) => backend.delete(path`/api/fleet/drivers/${id}`),
     }),
   });
   const field = (name: keyof Particulars) => ({ autoComplete: "off", ...form.field(name) });

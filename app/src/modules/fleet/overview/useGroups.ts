@@ -42,7 +42,7 @@ export const useGroups = () => {
         // An empty name saves nothing, without a message.
         allowEmpty: true,
         onSave: (name) => name && store((stored) => new Map(stored).set(name, ids)),
-        done: (name) => name && S.flGroupSaved(name),
+        done: (_, { name }) => name.trim() && S.flGroupSaved(name.trim()),
       }),
   };
 };

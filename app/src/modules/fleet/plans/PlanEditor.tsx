@@ -64,7 +64,6 @@ export const PlanEditor = ({ kind, plan, title, nameLabel, hint, shapeOf, childr
         id === undefined
           ? backend.post(`/api/fleet/${kind.name}`, bodyOf(draft))
           : backend.put(path`/api/fleet/${kind.name}/${id}`, bodyOf(draft)),
-      remove: (id) => backend.delete(path`/api/fleet/${kind.name}/${id}`),
     }),
   });
   const { draft, change, saving } = form;

@@ -10,7 +10,7 @@ import { closeLayers } from "@/config/themes/overlay/overlayStore";
 import { isFullyAuthenticated } from "@/core/auth/LoginState";
 import { navigateTo } from "@/utils/appRouter";
 import { forgetPlaces, startsAnew } from "@/utils/pageStack";
-import { letFormsBe } from "@/widgets/form/openForms";
+import { letFormsBe } from "@/widgets/page/openForms";
 
 /** Returns to Home and closes whatever lies above it, except layers that are in the middle of something. */
 const goHome = (services: Services) => {

@@ -37,7 +37,6 @@ function HomeSheet({ layer, home }: { layer: LayerHandle; home: EditableHome | u
       draftOf,
       save: (id, draft) =>
         id === undefined ? HomesApi.create(backend, draft) : HomesApi.update(backend, id, draft),
-      remove: (id) => HomesApi.delete(backend, id),
     }),
   });
   const { name, icon, deviceIds } = form.draft;

@@ -40,7 +40,7 @@ function InviteDialog({ layer, home }: { layer: LayerHandle<string>; home: Home 
         return HomesApi.invite(backend, home.id, invitation);
       },
       {
-        list: () => HomesApi.owned(backend),
+        list: async () => (await HomesApi.owned(backend)).find(({ id }) => id === home.id)?.members ?? [],
         answerFor: ({ inviteCode }) => read.text(inviteCode) ?? "",
         remove: (id) => HomesApi.removeMember(backend, home.id, id),
       },

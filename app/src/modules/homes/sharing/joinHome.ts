@@ -42,7 +42,7 @@ export const joinHome = async (backend: KestrinBackend): Promise<boolean> => {
       },
     },
     onSave: join,
-    failure: (error) => whyNotDone(error, S.hmJoinFailed, { gone: S.hmBadCode }),
+    failed: (error) => whyNotDone(error, S.hmJoinFailed, { gone: S.hmBadCode }),
     done: () => S.hmJoined(name ?? S.hmAHome),
   });
   return code !== undefined;

@@ -29,7 +29,7 @@ export const AlertSheet = ({ layer, panelId, send }: Props) => {
       title={S.pcAlertTitle}
       subtitle={S.pcAlertBody}
       saveLabel={S.pcSend}
-      saveIcon={SendIcon}
+      icon={SendIcon}
       canSave={draft.title.trim() !== ""}
     >
       <KsTextField

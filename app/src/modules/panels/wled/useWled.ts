@@ -52,7 +52,7 @@ export const useWled = (panel: HubPanel, { id, name }: HubDevice) => {
         label: S.avColName,
         confirmLabel: S.wlSavePreset,
         field: { maxLength: 32, placeholder: S.wlPresetPlaceholder },
-        failure: panelFailText,
+        failed: panelFailText,
         async onSave(name) {
           // Read again, because somebody may have saved a preset meanwhile, which this one would replace.
           const preset = freePreset(wledFullFrom(await readLight()));

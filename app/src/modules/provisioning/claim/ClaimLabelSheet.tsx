@@ -68,7 +68,7 @@ const ClaimLabelSheet = (props: Label & Needs & { layer: LayerHandle<boolean> })
       title={S.claimLabelTitle}
       subtitle={S.claimLabelSerial(serial)}
       saveLabel={isClaimed ? S.dvSave : S.claimLabelAdd}
-      saveIcon={AddIcon}
+      icon={AddIcon}
     >
       {mayName && (
         <KsTextField

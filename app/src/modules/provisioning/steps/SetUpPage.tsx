@@ -4,7 +4,7 @@ import HotspotIcon from "~icons/material-symbols/wifi-tethering-rounded";
 import { KsAppBar } from "@/config/themes";
 import { S } from "@/generated/S";
 import { pathTo } from "@/utils/paths";
-import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
+import { useUnsavedGuard } from "@/widgets/page/openForms";
 import { PageBody } from "@/widgets/page/KsPage";
 import { obstacleAdvice } from "../advice";
 import { AdviceGuide } from "../AdviceGuide";

@@ -44,7 +44,6 @@ export const useSceneForm = (id: string | undefined) => {
         of === undefined
           ? SceneApi.create(backend, await bodyOf(scene))
           : SceneApi.update(backend, of, await bodyOf(scene)),
-      remove: (id) => SceneApi.remove(backend, id),
     }),
   });
 };

@@ -12,7 +12,7 @@ import { perStay } from "@/utils/services/account/perStay";
 import { isForbidden, isGone } from "@/utils/services/failure/failureOf";
 import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import { agreeToNew } from "@/widgets/form/saveOver";
-import { useUnsavedGuard } from "@/widgets/form/useUnsavedGuard";
+import { useUnsavedGuard } from "@/widgets/page/openForms";
 import { forgetDesign } from "../../design/useAppDesign";
 import type { AppEditor } from "../state/AppEditor";
 import { useDesignDraft } from "./useDesignDraft";

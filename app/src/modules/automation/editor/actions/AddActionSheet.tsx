@@ -28,7 +28,7 @@ const AddActionSheet = ({ layer }: { layer: LayerHandle<ShownAction | undefined>
       form={form}
       title={S.aeAddAction}
       saveLabel={S.evAdd}
-      saveIcon={AddIcon}
+      icon={AddIcon}
       canSave={actionOf(draft) !== undefined && (!isCounted || index <= count)}
     >
       <KsChoiceChips

@@ -1,7 +1,7 @@
 import HereIcon from "~icons/material-symbols/my-location-rounded";
 import { KsButton, KsFieldRow, KsStack, KsTextField, showSnack } from "@/config/themes";
 import { S } from "@/generated/S";
-import { degrees, usePlaceHere } from "@/widgets/form/usePlaceHere";
+import { degrees, usePlaceHere } from "@/widgets/map/usePlaceHere";
 import type { EditorTrigger } from "../trigger";
 
 type Place = Pick<EditorTrigger, "lat" | "lng">;

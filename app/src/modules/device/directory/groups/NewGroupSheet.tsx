@@ -38,7 +38,6 @@ export const NewGroupSheet = ({ layer, family, deviceIds }: Props) => {
       list: () => GroupApi.list(backend, family),
       answerFor: ({ id }) => String(id),
       correct: ({ id }, draft) => save(draft, String(id)),
-      remove: (id) => GroupApi.delete(backend, family, id),
     }),
     failed: words.notCreated,
     reloads: [key],

@@ -9,6 +9,7 @@ import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { promptText } from "@/widgets/form/promptText";
+import { saveOver } from "@/widgets/form/saveOver";
 import { pickDevices } from "@/widgets/pick/pickDevice";
 import type { Group } from "./Group";
 import { GroupApi, type Family } from "./GroupApi";
@@ -65,10 +66,12 @@ export const useGroupActions = (family: Family) => {
       title: words.rename,
       label: words.name,
       initial: group.name,
-      read: async () => (await GroupApi.find(backend, family, group.id)).name,
       confirmLabel: S.dvSave,
-      failure: words.notChanged,
-      onSave: (name) => save(group, { name }),
+      failed: words.notChanged,
+      ...saveOver({
+        read: () => GroupApi.find(backend, family, group.id),
+        write: ({ name }: { name: string }) => save(group, { name: name.trim() }),
+      }),
     });
 
   const editDevices = (group: Group) =>

@@ -1,8 +1,8 @@
 import type { ComponentProps } from "react";
 import { KsRangeField, openLayer, type DateRange, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
-import { FormSheet } from "./FormSheet";
-import { useForm } from "./useForm";
+import { FormSheet } from "../form/FormSheet";
+import { useForm } from "../form/useForm";
 
 interface Question extends Omit<ComponentProps<typeof KsRangeField>, "value" | "onChange"> {
   title: string;
@@ -16,7 +16,7 @@ export const pickRange = (question: Question): Promise<DateRange | undefined> =>
 function RangeSheet({ layer, title, initial, ...field }: Question & { layer: LayerHandle<DateRange> }) {
   const form = useForm({ about: ["range"], fleeting: true, blank: initial, save: async (range) => range });
   return (
-    <FormSheet unsaved={false} layer={layer} form={form} title={title} saveLabel={S.done}>
+    <FormSheet layer={layer} form={form} title={title} saveLabel={S.done}>
       <KsRangeField {...field} value={form.draft} onChange={form.change} />
     </FormSheet>
   );

@@ -9,15 +9,17 @@ export type Leaving = Partial<Question> | "drops" | "keeps";
 interface OpenForm {
   readonly isUnsaved: () => boolean;
   readonly leaving?: Leaving | undefined;
-  readonly drop: () => void;
+  readonly drop?: () => void;
   /** It shows what an earlier visit has left unsaved. */
   readonly isResumed?: boolean;
 }
 
-/** All forms of the page on screen, for `LeaveGuard` and `UnsavedBanner`. */
-export const openForms = createStore<readonly OpenForm[]>(() => []);
+interface Entry extends Pick<OpenForm, "isResumed"> {
+  readonly now: () => OpenForm;
+}
 
-export const unsavedForms = () => openForms.getState().filter((form) => form.isUnsaved());
+/** All forms of the page on screen, for `LeaveGuard` and `UnsavedBanner`. */
+export const openForms = createStore<readonly Entry[]>(() => []);
 
 /**
  * For a page that closes by itself, as on an idle wall: nobody is asked, and unsaved changes stay for the next visit.
@@ -29,18 +31,18 @@ export const useOpenForm = (form: OpenForm | undefined) => {
   const newest = useRef(form);
   useEffect(() => void (newest.current = form));
   const isOpen = form !== undefined;
-  const isResumed = form?.isResumed ?? false;
+  const { isResumed = false } = form ?? {};
   useEffect(() => {
     if (!isOpen) return undefined;
-    const own: OpenForm = {
-      isResumed,
-      isUnsaved: () => newest.current!.isUnsaved(),
-      drop: () => newest.current!.drop(),
-      get leaving() {
-        return newest.current!.leaving;
-      },
-    };
+    const own = { isResumed, now: () => newest.current! };
     openForms.setState((forms) => [...forms, own], true);
     return () => openForms.setState((forms) => forms.filter((other) => other !== own), true);
   }, [isOpen, isResumed]);
+};
+
+/** For a page that is no form. Call the returned function when its changes are saved and it closes at once. */
+export const useUnsavedGuard = (unsaved: boolean, leaving?: Partial<Question>, drop?: () => void) => {
+  const released = useRef(false);
+  useOpenForm({ isUnsaved: () => unsaved && !released.current, leaving, ...(drop && { drop }) });
+  return () => void (released.current = true);
 };

@@ -4,12 +4,15 @@ import { useStore } from "zustand";
 import { confirmDiscard } from "@/config/themes";
 import { isFullyAuthenticated } from "@/core/auth/LoginState";
 import { useServices } from "@/core/context/services";
-import { openForms, unsavedForms } from "./openForms";
+import { openForms } from "./openForms";
 
-/**
- * Asks before a page with unsaved changes is left, by whatever way: the bar's button, the back key, the browser's
- * history, a link.
- */
+const unsavedForms = () =>
+  openForms
+    .getState()
+    .map(({ now }) => now())
+    .filter((form) => form.isUnsaved());
+
+/** Asks before a page with unsaved changes is left, be it by its bar, the back key, the browser's history or a link. */
 export const LeaveGuard = () => useStore(openForms, (forms) => forms.length > 0) && <Guard />;
 
 const Guard = () => {
@@ -26,7 +29,7 @@ const Guard = () => {
     const forms = unsavedForms();
     const asking = forms.find(({ leaving }) => typeof leaving !== "string");
     if (asking && !(await confirmDiscard(asking.leaving as object))) return blocker.reset?.();
-    for (const { leaving, drop } of forms) if (leaving !== "keeps") drop();
+    for (const { leaving, drop } of forms) if (leaving !== "keeps") drop?.();
     return blocker.proceed?.();
   });
   const isBlocked = blocker.state === "blocked";
