@@ -16,7 +16,9 @@ for (const [name, edit] of Object.entries(configEdits))
     await save(page, edit.done);
     expect(sentTo(device, edit.method).at(-1)).toMatchObject(edit.sent);
 
-    await page.goto(page.url().replace(new RegExp(`(/config/${name}).*`), "$1"));
+    const address = page.url().replace(new RegExp(`(/config/${name}).*`), "$1");
+    // A page that closes after its save may just be going back.
+    await expect(() => page.goto(address)).toPass();
     await edit.reach?.(page);
     if (edit.type === undefined) await expect(chip).toHaveAttribute("aria-pressed", "true");
     else await expect(field).toHaveValue(edit.type.trim());

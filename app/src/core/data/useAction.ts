@@ -134,26 +134,26 @@ export const useAction = <Input = void, Result = unknown>(
     isBusy: (of) => wishes.all().some(({ id, phase }) => phase === "sent" && (of ?? id) === id),
     async run(input) {
       const order = command?.(input);
-      const wish = { input, id: idOf ? idOf(input) : String(ownId(input) ?? ""), inputs: inputCount() };
-      const thing = order ? String(order.to) : wish.id;
+      const id = idOf ? idOf(input) : String(ownId(input) ?? "");
+      const wish = { thing: order ? String(order.to) : id, id, input, inputs: inputCount() };
       const mayOvertake = order?.stops && !order.once;
       const isRepeated = (last: ReturnType<typeof wishes.all>[number]) => {
         const isSame = sameWish(last.input, input);
         if (last.phase === "sent" && !mayOvertake) return !order || oneAtATime || (isSame && !repeats);
         return isSame && (last.phase === "asked" || (isSecondTap(last) && !repeats));
       };
-      if ((oneAtATime ? wishes.all() : wishes.of(thing)).some(isRepeated)) {
+      if (wishes.all().some((last) => (oneAtATime || last.thing === wish.thing) && isRepeated(last))) {
         console.debug("A tap was dropped: what it asks for is under way, or was done just then");
         return false;
       }
 
       if (confirm && !(order?.stops && commands.isOpen(order.to))) {
-        const { move } = wishes.ask(thing, wish);
+        const { move } = wishes.put({ ...wish, phase: "asked" });
         const isMeant = await confirm(input);
         // There may be a newer wish since the question, or since the app began to find out whether to ask.
         if (!move() || !isMeant) return false;
       }
-      const { isLast, move } = wishes.begin(thing, wish);
+      const { isLast, move } = wishes.put({ ...wish, phase: "sent" });
       lastAction.setState({ begun: performance.now() });
       const isDone = await perform(input, order, isLast);
       lastAction.setState({ done: performance.now() });

@@ -13,6 +13,8 @@ export type CommandState = "asked" | "sent" | "done" | "failed";
 export const isUnderWay = (state: CommandState | undefined) => state === "asked" || state === "sent";
 
 interface Wish<Input> {
+  /** What it is to. */
+  readonly thing: string;
   /** The id of what the view shows as busy. */
   readonly id: string;
   readonly input: Input;
@@ -32,43 +34,35 @@ export const sameWish = (a: unknown, b: unknown): boolean =>
 export const isSecondTap = ({ phase, inputs }: Wish<unknown>) =>
   phase === "done" && inputCount() - inputs === 1 && performance.now() - lastAction.getState().done < 600;
 
-const questionFor = (thing: string) => `? ${thing}`;
-
-/**
- * The last wish for each thing, and its phase. A question is stored beside the command under way, until people agree.
- */
+/** The last wish for each thing, and its phase. A question leaves the command under way until people agree. */
 export const useWishes = <Input>() => {
-  const [store] = useState(() => createStore<Readonly<Record<string, Wish<Input> | undefined>>>(() => ({})));
+  const [store] = useState(() => createStore<readonly Wish<Input>[]>(() => []));
   useStore(store);
-  const listed = (places = Object.keys(store.getState())) =>
-    places.flatMap((place) => store.getState()[place] ?? []);
-
-  /** Gives `move`, which sets the next phase and tells whether the wish was still the last one. */
-  const put = (place: string, wish: Wish<Input>) => {
-    let own = wish;
-    store.setState({ [place]: own });
-    const isLast = () => store.getState()[place] === own;
-    const move = (phase?: CommandState) => {
-      if (!isLast()) return false;
-      if (phase) own = { ...own, phase };
-      store.setState({ [place]: phase && own });
-      if (phase === "done" || phase === "failed") setTimeout(move, shownFor[phase]);
-      return true;
-    };
-    return { isLast, move };
-  };
-
-  const phases = listed().map(({ phase }) => phase);
+  const all = () => store.getState();
+  const state = all().find(({ phase }) => phase === "asked")?.phase ?? all().at(-1)?.phase;
   return {
-    /** A question comes first: people see at once that their tap was taken. */
-    state: phases.find((phase) => phase === "asked") ?? phases[0],
-    all: () => listed(),
-    of: (thing: string) => listed([thing, questionFor(thing)]),
-    ask: (thing: string, wish: Omit<Wish<Input>, "phase">) =>
-      put(questionFor(thing), { ...wish, phase: "asked" }),
-    begin(thing: string, wish: Omit<Wish<Input>, "phase">) {
-      store.setState({ [questionFor(thing)]: undefined });
-      return put(thing, { ...wish, phase: "sent" });
+    all,
+    /** Of the last one, where none is "asked": people see at once that their tap was taken. */
+    state,
+    /** Gives `move`, which sets the next phase and tells whether the wish was still the last one. */
+    put(wish: Wish<Input>) {
+      let own = wish;
+      const isBeside = ({ thing, phase }: Wish<Input>) =>
+        thing !== wish.thing || (wish.phase === "asked" && phase !== "asked");
+      store.setState([...all().filter(isBeside), own], true);
+      const isLast = () => all().includes(own);
+      const move = (phase?: CommandState) => {
+        if (!isLast()) return false;
+        const before = own;
+        if (phase) own = { ...own, phase };
+        store.setState(
+          all().flatMap((one) => (one !== before ? one : phase ? own : [])),
+          true,
+        );
+        if (phase === "done" || phase === "failed") setTimeout(move, shownFor[phase]);
+        return true;
+      };
+      return { isLast, move };
     },
   };
 };

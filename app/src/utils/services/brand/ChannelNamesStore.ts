@@ -50,38 +50,32 @@ export class ChannelNamesStore {
   async load(deviceIds: readonly string[], renews = true): Promise<Map<string, readonly ChannelName[]>> {
     const held = this.#held;
     const { known, askedAt } = held;
-    const ids = [...new Set(deviceIds)];
-    const missing = ids.filter((id) => !known.has(id));
-    if (missing.length > 0) await this.#find(held, missing, renews ? patience : renewWithin);
+    const isThere = this.#phone?.isCloudThere() ?? true;
+    const isKnown = (id: string) => known.has(id);
     // An output may have been marked for confirmation on the website since.
-    const old = ids.filter((id) => passedSince(askedAt.get(id) ?? 0) > freshFor);
-    if (renews && old.length > 0 && this.#isCloudThere)
-      await inTime(this.#fetch(held, old), renewWithin).catch(() => undefined);
+    const isOld = (id: string) => renews && isThere && passedSince(askedAt.get(id) ?? 0) > freshFor;
+    const ids = [...new Set(deviceIds)].filter((id) => !isKnown(id) || isOld(id));
+    if (ids.length > 0) {
+      const asked = this.#fetch(held, ids);
+      const within = renews && !ids.every(isKnown) ? patience : renewWithin;
+      // If the cloud doesn't answer, or not soon, the names that this phone has stored are used.
+      await inTime(asked, isThere ? within : 0).catch(async (error: unknown) => {
+        if (!ids.every(isKnown)) await this.#recall(held, ids);
+        if (ids.every(isKnown)) return;
+        if (!isThere) throw error;
+        await asked;
+      });
+    }
     return new Map(deviceIds.map((id) => [id, known.get(id) ?? []]));
   }
 
-  get #isCloudThere() {
-    return this.#phone?.isCloudThere() ?? true;
-  }
-
-  /** If the cloud doesn't answer, or not soon, the names that this phone has stored are used. */
-  async #find(held: Held, ids: readonly string[], within: number) {
-    const { known, askedAt } = held;
-    const asked = this.#fetch(held, ids);
-    const isThere = this.#isCloudThere;
-    try {
-      await inTime(asked, isThere ? within : 0);
-    } catch (error) {
-      const kept = read.object((await this.#phone?.offlineCache.get(copyName))?.data);
-      for (const id of ids)
-        if (id in kept && !known.has(id)) {
-          known.set(id, readChannelNames(kept[id]));
-          askedAt.delete(id);
-        }
-      if (ids.every((id) => known.has(id))) return;
-      if (!isThere) throw error;
-      await asked;
-    }
+  async #recall({ known, askedAt }: Held, ids: readonly string[]) {
+    const kept = read.object((await this.#phone?.offlineCache.get(copyName))?.data);
+    for (const id of ids)
+      if (id in kept && !known.has(id)) {
+        known.set(id, readChannelNames(kept[id]));
+        askedAt.delete(id);
+      }
   }
 
   /** Stores the names for times without the cloud. */

@@ -136,21 +136,18 @@ export class Commands {
   }
 
   /** Gives the reply. Fails as `send` does, or with `TakenBack`. */
-  send<Reply>(command: Command<Reply>): Promise<Reply> {
+  async send<Reply>(command: Command<Reply>): Promise<Reply> {
+    let isHeld = this.#isHeld(command);
+    if (typeof isHeld !== "boolean") {
+      // A newer wish can replace it while the app finds out whether it needs the PIN.
+      const own: Given = { to: [command.to].flat(), stops: false, answer: isHeld };
+      this.#open = [...this.#open, own];
+      isHeld = await isHeld;
+      this.#close(own);
+      if (own.isOver) throw new TakenBack();
+    }
     const send = () => this.#send(command);
-    const isHeld = this.#isHeld(command);
-    if (typeof isHeld === "boolean") return isHeld ? this.#hold(send, command) : send();
-    return this.#sendOnceKnown(command, isHeld, send);
-  }
-
-  /** A newer wish can replace it while the app finds out whether it needs the PIN. */
-  async #sendOnceKnown<Reply>(command: Command<Reply>, isHeld: Promise<boolean>, send: () => Promise<Reply>) {
-    const own: Given = { to: [command.to].flat(), stops: false, answer: isHeld };
-    this.#open = [...this.#open, own];
-    const holds = await isHeld;
-    this.#close(own);
-    if (own.isOver) throw new TakenBack();
-    return holds ? this.#hold(send, command) : send();
+    return isHeld ? this.#hold(send, command) : send();
   }
 
   #send<Reply>(command: Command<Reply>): Promise<Reply> {
