@@ -4,7 +4,7 @@ import { createStore } from "zustand/vanilla";
 import { isFullyAuthenticated } from "@/core/auth/LoginState";
 import { useServices } from "@/core/context/services";
 import { perStay } from "@/utils/services/account/perStay";
-import { withoutSecretFields } from "@/utils/withoutSecretFields";
+import { withoutSecretFields } from "@/utils/secretFields";
 import { StoredDraft } from "@/utils/services/storage/StoredDraft";
 
 interface State<T> {
@@ -20,14 +20,9 @@ interface State<T> {
 /** Unsaved input: in memory while its form is open or saves, and on the phone for the next visit, if that is cut short. */
 class Draft<T> {
   readonly state = createStore<State<T>>(() => ({}));
-  readonly #store: () => StoredDraft;
   #stored: StoredDraft | undefined;
   /** A sheet can open again while the old one is still closing. */
   #views = 0;
-
-  constructor(store: () => StoredDraft) {
-    this.#store = store;
-  }
 
   get now() {
     return this.state.getState();
@@ -37,10 +32,10 @@ class Draft<T> {
     return this.#views > 0;
   }
 
-  /** Restores interrupted input. Call the returned function when the form closes. */
-  open(isKept: boolean) {
+  /** Restores interrupted input, if it may be stored. Call the returned function when the form closes. */
+  open(store: (() => StoredDraft) | undefined) {
     this.#views++;
-    if (isKept && !this.#stored) void this.#recall((this.#stored = this.#store()));
+    if (store && !this.#stored) void this.#recall((this.#stored = store()));
     return () => {
       this.#views--;
       if (!this.isOpen) this.state.setState({ isLeft: true });
@@ -96,9 +91,12 @@ export const useDraft = <T>(about: string, isKept: boolean) => {
   const [drafts, follow] = useState(here);
   // People who are typing as a session ends keep their draft until the page closes, be it that of the sign-in.
   if (drafts !== here && canKeep && services.client.getAuthUser()) follow(here);
-  const store = () => new StoredDraft(services.unfinished, `draft ${about}`);
-  const draft = (drafts.get(about) ?? drafts.set(about, new Draft(store)).get(about)) as Draft<T>;
-  useEffect(() => draft.open(isKept && canKeep), [draft, isKept, canKeep]);
+  const draft = (drafts.get(about) ?? drafts.set(about, new Draft()).get(about)) as Draft<T>;
+  const { unfinished } = services;
+  useEffect(
+    () => draft.open(isKept && canKeep ? () => new StoredDraft(unfinished, `draft ${about}`) : undefined),
+    [draft, isKept, canKeep, unfinished, about],
+  );
   useStore(draft.state);
   return draft;
 };

@@ -1,6 +1,6 @@
 import { OrvantaError } from "@kestrin/client";
 import { useQueryClient } from "@tanstack/react-query";
-import { useState } from "react";
+import { useState, type ReactNode } from "react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { KsTextField } from "@/config/themes";
@@ -72,18 +72,23 @@ const Page = ({ about, write, among, fleeting = false }: Props) => {
 
 const store = async (van: Van): Promise<void> => void (stored = van);
 
-const open = (write = store, about = "van", among?: readonly Van[], services = {}) => {
-  const Visits = () => {
-    const [visit, setVisit] = useState(1);
-    return (
-      <>
-        {visit % 2 === 1 && <Page about={about} write={write} among={among} fleeting={about === "choice"} />}
-        <button onClick={() => setVisit(visit + 1)}>leave or come</button>
-      </>
-    );
-  };
-  showWith(services, <Visits />);
+const Visits = ({ children }: { children: ReactNode }) => {
+  const [visit, setVisit] = useState(1);
+  return (
+    <>
+      {visit % 2 === 1 && children}
+      <button onClick={() => setVisit(visit + 1)}>leave or come</button>
+    </>
+  );
 };
+
+const open = (write = store, about = "van", among?: readonly Van[], services = {}) =>
+  showWith(
+    services,
+    <Visits>
+      <Page about={about} write={write} among={among} fleeting={about === "choice"} />
+    </Visits>,
+  );
 
 const [plate, limit] = [page.getByLabelText("plate"), page.getByLabelText("limit")];
 const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
@@ -351,4 +356,31 @@ test("what is typed stays when an earlier view of the same form goes, as a sheet
   await plate.last().fill("KA 02");
   await press("gone");
   await expect.element(plate).toHaveValue("KA 02");
+});
+
+test("a list that holds a secret comes back with it, and with what was added", async () => {
+  const hook: object = { url: "/alarm", token: "hunter2" };
+  const Steps = () => {
+    const { draft, change } = useForm<{ steps: object[] }>({
+      about: ["steps"],
+      ...saveOver({ read: async () => ({ steps: [hook] }), write: async () => undefined }),
+    });
+    const add = () => change(({ steps }) => ({ steps: [...steps, { seconds: 5 }] }));
+    return (
+      <>
+        <button onClick={add}>add</button>
+        <output>{JSON.stringify(draft?.steps)}</output>
+      </>
+    );
+  };
+  showWith(
+    {},
+    <Visits>
+      <Steps />
+    </Visits>,
+  );
+  const steps = page.getByRole("status");
+  await expect.element(steps).toHaveTextContent(JSON.stringify([hook]));
+  for (const step of ["add", "leave or come", "leave or come"]) await press(step);
+  await expect.element(steps).toHaveTextContent(JSON.stringify([hook, { seconds: 5 }]));
 });

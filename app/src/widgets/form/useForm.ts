@@ -8,6 +8,7 @@ import type { Load } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { sameJson, sameTyped } from "@/utils/sameJson";
+import { withSecretsOf } from "@/utils/secretFields";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { isRefused, mayBeDone } from "@/utils/services/failure/failureOf";
 import { sayWhy, type Why } from "@/utils/services/failure/whyNotDone";
@@ -129,11 +130,11 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
   const { isLeft = false, isSaving: saving = false, problem } = own.now;
   const isBack = isLeft && !saving && start !== undefined;
   const resume = useEffectEvent(() =>
-    edit((edits) => {
-      const { tried, draft } = edits;
+    edit(({ tried, ...left }) => {
+      const [before, draft] = [withSecretsOf(left.before, start), withSecretsOf(left.draft, start)];
       // Corrections from before people left belong to the earlier attempt. What they write afterwards is something new.
       const isOld = tried && { ...tried, sent: [draft, ...tried.sent], isOld: true };
-      return { ...lay(edits, start!), tried: tried?.isOld ? tried : isOld, isResumed: true };
+      return { ...lay({ before, draft }, start!), tried: tried?.isOld ? tried : isOld, isResumed: true };
     }),
   );
   useLayoutEffect(() => {
