@@ -1,4 +1,5 @@
 import type { QueryKey } from "@tanstack/react-query";
+import type { Provisional } from "@/utils/services/device/commandThing";
 
 /** What is known of something that comes from a server. `KsPage` and `Loaded` draw each of its states. */
 export interface Load<T> {
@@ -10,15 +11,6 @@ export interface Load<T> {
   readonly lastKnown: number | undefined;
   /** Never fails: a failure shows in `error`. */
   readonly reload: () => Promise<void>;
-}
-
-/** A change that people see before the server has agreed to it. */
-export interface Provisional {
-  readonly confirm: () => void;
-  /** `true` if a newer wish has replaced this one, which then reports its own outcome. */
-  readonly undo: (isTakenBack?: boolean) => void;
-  /** For a command without an answer: whether the thing itself has reported the wished state since the last call. */
-  readonly isThere?: () => boolean;
 }
 
 export interface ChangeableLoad<T> extends Load<T> {

@@ -13,7 +13,8 @@ import { useServices } from "@/core/context/services";
 import { failureOf, isMissing, mayPass } from "@/utils/services/failure/failureOf";
 import { passedSince } from "@/utils/passedSince";
 import { sameJson } from "@/utils/sameJson";
-import type { Load, LoadOptions, Provisional } from "./Load";
+import type { Provisional } from "@/utils/services/device/commandThing";
+import type { Load, LoadOptions } from "./Load";
 import { useShownOnPage } from "./pageAge";
 
 // What `useLoad` and `usePages` share.

@@ -6,12 +6,11 @@ import { S } from "@/generated/S";
 import { thud } from "@/platform/haptics";
 import { useIsOpen } from "@/utils/useIsOpen";
 import type { Command } from "@/utils/services/device/Commands";
-import { commandThing } from "@/utils/services/device/commandThing";
+import { commandThing, type Provisional } from "@/utils/services/device/commandThing";
 import { failureOf } from "@/utils/services/failure/failureOf";
-import { sayWhy, type Why } from "@/utils/services/failure/whyNotDone";
+import { sayWhy } from "@/utils/services/failure/whyNotDone";
 import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import { idOf as ownId } from "@/widgets/idOf";
-import type { Provisional } from "./Load";
 import { isSecondTap, sameWish, useWishes, type CommandState } from "./useWishes";
 
 /** A command to something that moves, heats, opens or rings. */
@@ -75,7 +74,7 @@ export const useAction = <Input = void, Result = unknown>(
   const isOpen = useIsOpen();
   const wishes = useWishes<Input>();
 
-  /** Undefined where people have changed their mind. */
+  /** Gives the last phase; undefined where people have changed their mind. */
   const perform = async (input: Input, order: Order | undefined, isLast: () => boolean) => {
     const { stay } = client;
     const tell = (outcome: "success" | "error", sentence: string) => {
@@ -88,37 +87,28 @@ export const useAction = <Input = void, Result = unknown>(
     const reload = () => {
       for (const queryKey of reloads) void queries.invalidateQueries({ queryKey });
     };
-    let hasFailed = false;
+    let phase: CommandState | undefined;
     const fail = (error: unknown, unsure?: (names: string) => string) => {
       reload();
       // People have cancelled a question of the action itself, or the one for a wall's PIN.
       if (error instanceof SaveCalledOff || (order && failureOf(error).kind === "held")) return;
-      hasFailed = true;
+      phase = "failed";
       // One notice names all that is sent again.
       const names = order && [...new Set([...(order.stops ? commands.silent : []), order.name])].join(", ");
       // After a sign-out or a change of the site nothing is sent again, so the thing may still run.
       if (order?.stops && stay.aborted) showSnack(S.cmNoAnswer(order.name), { duration: 8000 });
-      const why: Why = typeof failed === "function" ? (error) => failed(error, input) : failed;
+      const why = typeof failed === "function" ? () => failed(error, input) : failed;
       tell("error", names && unsure ? unsure(names) : sayWhy(error, why));
     };
-    const send = (isWished = () => true) => {
+    const send = (isWished: () => boolean) => {
       const sent = options.run(input, services, isWished);
       // A stop may be sent again, after a command that it has overtaken.
       void sent.then(reload, () => undefined);
       return sent;
     };
     const shown = atOnce?.(input);
-    let answer: { readonly reply: Result } | undefined;
-    if (order) answer = await commandThing(services, { ...order, shown, send, onTrouble: fail });
-    else
-      try {
-        answer = { reply: await send() };
-        shown?.confirm();
-      } catch (error) {
-        shown?.undo();
-        fail(error);
-      }
-    if (!answer) return hasFailed ? false : undefined;
+    const answer = await commandThing(services, { order, shown, send, onTrouble: fail });
+    if (!answer) return phase;
     if (order) void review.controlSucceeded();
     // There is a newer wish, and this message would seem to be about that.
     if (!isLast()) return undefined;
@@ -126,7 +116,7 @@ export const useAction = <Input = void, Result = unknown>(
     // A visible result, such as a row that disappears, is announced only to screen readers.
     if (said) tell("success", said);
     else say(S.done);
-    return true;
+    return "done";
   };
 
   return {
@@ -155,13 +145,13 @@ export const useAction = <Input = void, Result = unknown>(
       }
       const { isLast, move } = wishes.put({ ...wish, phase: "sent" });
       lastAction.setState({ begun: performance.now() });
-      const isDone = await perform(input, order, isLast);
+      const phase = await perform(input, order, isLast);
       lastAction.setState({ done: performance.now() });
       // Joins the load that is under way.
-      if (isDone && busyUntilReloaded)
+      if (phase === "done" && busyUntilReloaded)
         await queries.refetchQueries({ queryKey: busyUntilReloaded }, { cancelRefetch: false });
-      move(isDone === undefined ? undefined : isDone ? "done" : "failed");
-      return isDone === true;
+      move(phase);
+      return phase === "done";
     },
   };
 };

@@ -1,15 +1,11 @@
 import { useEffect, useRef, useState } from "react";
 import { useAction, type ActionOptions } from "./useAction";
 
-interface Options<T> extends Omit<ActionOptions<T, unknown>, "atOnce" | "command"> {
-  readonly command: NonNullable<ActionOptions<T, unknown>["command"]>;
-}
-
 /**
  * A switch, a slider or a wheel for something without a live reading of its own. The wish shows over the `reported`
  * value until that changes. After a failed command, the last successful one shows again.
  */
-export const useCommanded = <T>(reported: T, options: Options<T>) => {
+export const useCommanded = <T>(reported: T, options: Omit<ActionOptions<T, unknown>, "atOnce">) => {
   const [wish, setWish] = useState<{ value: T }>();
   const [known, setKnown] = useState({ reported, value: reported, nth: 0 });
   if (!Object.is(known.reported, reported)) setKnown({ ...known, reported, value: reported });

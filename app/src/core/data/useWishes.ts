@@ -18,7 +18,7 @@ interface Wish<Input> {
   /** The id of what the view shows as busy. */
   readonly id: string;
   readonly input: Input;
-  readonly phase: CommandState;
+  phase: CommandState;
   /** The `inputCount` at the time of the tap. */
   readonly inputs: number;
 }
@@ -45,20 +45,15 @@ export const useWishes = <Input>() => {
     /** Of the last one, where none is "asked": people see at once that their tap was taken. */
     state,
     /** Gives `move`, which sets the next phase and tells whether the wish was still the last one. */
-    put(wish: Wish<Input>) {
-      let own = wish;
+    put(own: Wish<Input>) {
       const isBeside = ({ thing, phase }: Wish<Input>) =>
-        thing !== wish.thing || (wish.phase === "asked" && phase !== "asked");
+        thing !== own.thing || (own.phase === "asked" && phase !== "asked");
       store.setState([...all().filter(isBeside), own], true);
       const isLast = () => all().includes(own);
       const move = (phase?: CommandState) => {
         if (!isLast()) return false;
-        const before = own;
-        if (phase) own = { ...own, phase };
-        store.setState(
-          all().flatMap((one) => (one !== before ? one : phase ? own : [])),
-          true,
-        );
+        if (phase) own.phase = phase;
+        store.setState(phase ? [...all()] : all().filter((one) => one !== own), true);
         if (phase === "done" || phase === "failed") setTimeout(move, shownFor[phase]);
         return true;
       };

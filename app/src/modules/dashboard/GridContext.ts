@@ -1,6 +1,7 @@
 import type { QueryClient } from "@tanstack/react-query";
 import type { Services } from "@/core/context/services";
-import type { ChangeableLoad, Provisional } from "@/core/data/Load";
+import type { ChangeableLoad } from "@/core/data/Load";
+import type { Provisional } from "@/utils/services/device/commandThing";
 import type { Viewer } from "@/core/navigation/access";
 import type { Why } from "@/utils/services/failure/whyNotDone";
 import type { Card } from "./cards";

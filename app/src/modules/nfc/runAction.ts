@@ -94,8 +94,7 @@ export const runAction = async (
 ): Promise<NfcRun> => {
   const step = NfcStep.of(action);
   if (!step || !options.mayControl) return { ...notRun, outcome: step ? "notAllowed" : "refused" };
-  const failed = (error: unknown) => ({ ...notRun, outcome: whyNot(error) });
-  return runStep(needs, action, step, options).catch(failed);
+  return runStep(needs, action, step, options).catch((error) => ({ ...notRun, outcome: whyNot(error) }));
 };
 
 /** Throws if the platform denies the right or has no such device. */
@@ -116,19 +115,13 @@ const runStep = async (
   const key = isOutput ? DeviceCapabilities.outputKey(output.capabilities, number) : `${kind}${number}`;
   const to = thing(deviceId, key);
   const words = async () => {
-    const names = await marks;
-    const name = isOutput ? outputName(output, names, undefined, "") : "";
-    // `asksFirst` is undefined if it is unknown whether the output needs a confirmation.
-    return {
-      asksFirst: isOutput && isMarked(output, names),
-      label: nfcLabel(step, name),
-      target: await device,
-    };
+    const name = isOutput ? outputName(output, await marks, undefined, "") : "";
+    return { to, label: nfcLabel(step, name), target: await device };
   };
   const ended = async (outcome: NfcOutcome): Promise<NfcRun> => {
-    const { asksFirst, label, target } = await words();
-    const mayComeLater = ["unreachable", "unanswered"].includes(outcome);
-    return { outcome, label, target, to, retryLater: mayComeLater && value !== undefined && !asksFirst };
+    const mayComeLater = ["unreachable", "unanswered"].includes(outcome) && value !== undefined;
+    const retryLater = mayComeLater && !(isOutput && isMarked(output, await marks));
+    return { ...(await words()), outcome, retryLater };
   };
 
   const lan = LanControlService.instance(needs);
@@ -168,10 +161,7 @@ const runStep = async (
   // A newer command for the same thing reports its own outcome, so this one ends as "declined".
   const outcome = await new Promise<NfcOutcome>((tell) => {
     const done = commandThing(needs, {
-      to,
-      name: `${target} ${label}`,
-      stops: !isCode && !on,
-      each: isCode,
+      order: { to, name: `${target} ${label}`, stops: !isCode && !on, each: isCode },
       shown: live.wish(deviceId, key, on ? "1" : "0"),
       send,
       onTrouble: (error, unsure) => tell(call && unsure ? "unanswered" : whyNot(error)),

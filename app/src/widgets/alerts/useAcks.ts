@@ -1,6 +1,6 @@
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
-import type { Provisional } from "@/core/data/Load";
+import type { Provisional } from "@/utils/services/device/commandThing";
 import { S } from "@/generated/S";
 import { fewAtOnce } from "@/utils/fewAtOnce";
 import { path } from "@/utils/requests";

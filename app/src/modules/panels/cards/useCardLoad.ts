@@ -1,4 +1,4 @@
-import type { Provisional } from "@/core/data/Load";
+import type { Provisional } from "@/utils/services/device/commandThing";
 import { useLoad } from "@/core/data/useLoad";
 import type { Panel } from "../console/usePanel";
 import { panelKeys } from "../rpc/panelKeys";

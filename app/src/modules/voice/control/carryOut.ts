@@ -52,15 +52,6 @@ const readTarget = ({ id: deviceId, name }: DeviceLite, capabilities = DeviceCap
 
 type Target = ReturnType<typeof readTarget>;
 
-/** Undefined if the device's numbering is unknown: a guess could switch its second output. */
-const targetOf = (services: Services, device: DeviceLite): Promise<Target | undefined> =>
-  DeviceCapsStore.instance(services)
-    .load(device.id)
-    .then(
-      (capabilities) => readTarget(device, capabilities),
-      () => undefined,
-    );
-
 /** Something that was just turned on can be turned off without a question. */
 const takesBack = ({ commands }: Services, { deviceId, key }: Target, on: boolean) =>
   !on && commands.isOpen(thing(deviceId, key));
@@ -74,9 +65,7 @@ const turn = async (
 ) => {
   const to = thing(deviceId, key);
   const done = await commandThing(services, {
-    to,
-    stops: !on,
-    name,
+    order: { to, stops: !on, name },
     shown: services.live.wish(deviceId, key, on ? "1" : "0"),
     send: (isWished) => commandDevice(services, to, command(on), isWished),
     onTrouble: (error, unsure) => hear(unsure?.(name) ?? whyNotSwitched(error, name, S.vcReachFailed(name))),
@@ -94,8 +83,12 @@ async function setDevice(
   // Requested in parallel: people who say "stop" should wait for one answer, not for two.
   const names = services.channelNames.load([device.id], on);
   names.catch(() => undefined);
-  const target = await targetOf(services, device);
-  if (!target) return tell(bad(S.vcReachFailed(name)));
+  const numbering = await DeviceCapsStore.instance(services)
+    .load(device.id)
+    .catch(() => null);
+  // With an unknown numbering, a guess could switch its second output.
+  if (numbering === null) return tell(bad(S.vcReachFailed(name)));
+  const target = readTarget(device, numbering);
   if (!target.switches) return tell(bad(`${name}: ${S.dcpNoOutputs}`));
   const isMeant =
     takesBack(services, target, on) ||
@@ -126,12 +119,8 @@ async function setAll(
   chosen: readonly DeviceLite[] | undefined,
 ) {
   const devices = chosen ?? (await catalog.devices());
-  const marks = services.channelNames
-    .load(
-      devices.filter(({ active }) => active).map(({ id }) => id),
-      on,
-    )
-    .catch(() => undefined);
+  const active = devices.filter((device) => device.active).map(({ id }) => id);
+  const marks = services.channelNames.load(active, on).catch(() => undefined);
   /** Offline, or with an unknown numbering. These aren't switched, and people are told. */
   const silent: DeviceLite[] = [];
   const told = await fetchAllCapabilities(services.client);

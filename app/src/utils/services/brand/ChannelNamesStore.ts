@@ -1,6 +1,7 @@
 import { inTime, isObject } from "@kestrin/client";
 import { passedSince } from "@/utils/passedSince";
 import * as read from "@/utils/read";
+import { path } from "@/utils/requests";
 import { cleanChannelNames, readChannelNames, type ChannelName } from "./channelNames";
 import { perStay, type OfStay } from "../account/perStay";
 import type { OfflineCache } from "../cloud/OfflineCache";
@@ -109,9 +110,7 @@ export class ChannelNamesStore {
   async save(deviceId: string, names: readonly ChannelName[]): Promise<readonly ChannelName[]> {
     const { known, askedAt } = this.#held;
     const channels = cleanChannelNames(names);
-    const reply = await this.#backend.put(`/api/devices/${encodeURIComponent(deviceId)}/channels`, {
-      channels,
-    });
+    const reply = await this.#backend.put(path`/api/devices/${deviceId}/channels`, { channels });
     const stored =
       isObject(reply) && Array.isArray(reply["channels"]) ? readChannelNames(reply["channels"]) : channels;
     known.set(deviceId, stored);

@@ -3,12 +3,12 @@ import type { CloudStatus } from "../cloud/CloudStatus";
 import { mayBeDone } from "../failure/failureOf";
 import { TakenBack, type Command, type Commands } from "./Commands";
 
-/** An optimistic update of a reading. */
-export interface ShownWish {
+/** An optimistic update: a change that people see before a server or a device has agreed to it. */
+export interface Provisional {
   readonly confirm: () => void;
   /** `true` if a newer wish has replaced this one, which then reports its own outcome. */
   readonly undo: (isTakenBack?: boolean) => void;
-  /** Whether the thing itself has reported the wished state since the last call. */
+  /** For a command without an answer: whether the thing itself has reported the wished state since the last call. */
   readonly isThere?: () => boolean;
 }
 
@@ -17,8 +17,10 @@ interface Needs {
   readonly cloudStatus: Pick<CloudStatus, "reportFailure">;
 }
 
-interface Commanding<Reply> extends Omit<Command<Reply>, "isThere" | "onSilence"> {
-  readonly shown: ShownWish | undefined;
+interface Wish<Reply> extends Pick<Command<Reply>, "send"> {
+  /** Left out for what commands nothing, and needn't wait for its turn. */
+  readonly order?: Omit<Command, "send" | "isThere" | "onSilence"> | undefined;
+  readonly shown: Provisional | undefined;
   /**
    * Gets the reason of a failure; before that, once, why a stop got no answer and is sent again. `unsure` is the
    * message that it is, or that the thing may have done it all the same.
@@ -29,7 +31,7 @@ interface Commanding<Reply> extends Omit<Command<Reply>, "isThere" | "onSilence"
 /** Shows a wish at once, sends it, and undoes it if that fails. Undefined where it wasn't done. Never fails. */
 export const commandThing = async <Reply>(
   { commands, cloudStatus }: Needs,
-  { shown, onTrouble, ...command }: Commanding<Reply>,
+  { order, shown, send, onTrouble }: Wish<Reply>,
 ): Promise<{ readonly reply: Reply } | undefined> => {
   const fail = (error: unknown, unsure?: (name: string) => string) => {
     shown?.undo();
@@ -37,13 +39,14 @@ export const commandThing = async <Reply>(
   };
   try {
     const onSilence = (error: unknown) => fail(error, S.cmSentAgain);
-    const reply = await commands.send({ ...command, isThere: shown?.isThere, onSilence });
+    const { isThere } = shown ?? {};
+    const reply = await (order ? commands.send({ ...order, send, isThere, onSilence }) : send(() => true));
     shown?.confirm();
     return { reply };
   } catch (error) {
     if (error instanceof TakenBack) shown?.undo(true);
     else {
-      const isUnsure = mayBeDone(error);
+      const isUnsure = order !== undefined && mayBeDone(error);
       if (isUnsure) cloudStatus.reportFailure();
       fail(error, isUnsure ? S.cmNoAnswer : undefined);
     }

@@ -248,8 +248,7 @@ export class LiveValues {
   /** The order of arrival decides between an answer and a report, since the clock of a device may be wrong. */
   #take(entry: Entry, heard: LiveValue, isStored: boolean) {
     const { newest } = entry;
-    const isAfterAnswer = newest?.isAnswer && !isStored;
-    if (newest && !isAfterAnswer && !isNews(heard, newest)) return;
+    if (newest && (isStored || !newest.isAnswer) && !isNews(heard, newest)) return;
     // For a key without any report the server sends an empty value. The device itself may have answered with one.
     if (newest?.value !== undefined && heard.value === undefined) return;
     this.#show(entry, heard, isStored);
