@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { mergeEdits } from "./mergeEdits";
+import { mergeEdits, mergeText } from "./mergeEdits";
 
 const rows = (...names: string[]) => names.map((name, at) => ({ id: at + 1, name }));
 
@@ -80,4 +80,9 @@ test("a table without ids is merged by its places, and a count that runs is nobo
     value: [],
     clashes: false,
   });
+});
+
+test("what is typed after a message has left stays, without that message", () => {
+  const left = (text: string) => mergeText({ text: "Done" }, { text }, { text: "" }).value.text;
+  expect(["Done", "Done now", "Fixed"].map(left)).toEqual(["", " now", "Fixed"]);
 });

@@ -118,3 +118,9 @@ export const mergeAgain =
     const value = again(edited, now, before);
     return { value, clashes: merged.clashes || !sameJson(value, merged.value) };
   };
+
+/** For a message: what is typed while it is on its way stays for the next one. */
+export const mergeText: Merge<{ readonly text: string }> = (before, { text }, now) => ({
+  value: { text: text.startsWith(before.text) ? now.text + text.slice(before.text.length) : text },
+  clashes: false,
+});

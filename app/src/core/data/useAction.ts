@@ -97,7 +97,7 @@ export const useAction = <Input = void, Result = unknown>(
       const names = order && [...new Set([...(order.stops ? commands.silent : []), order.name])].join(", ");
       // After a sign-out or a change of the site nothing is sent again, so the thing may still run.
       if (order?.stops && stay.aborted) showSnack(S.cmNoAnswer(order.name), { duration: 8000 });
-      const why = typeof failed === "function" ? () => failed(error, input) : failed;
+      const why = typeof failed === "function" ? (error: unknown) => failed(error, input) : failed;
       tell("error", names && unsure ? unsure(names) : sayWhy(error, why));
     };
     const send = (isWished: () => boolean) => {

@@ -14,7 +14,7 @@ import { FormSheet } from "@/widgets/form/FormSheet";
 import { MessageField } from "@/widgets/MessageField";
 import { pickRange } from "@/widgets/pick/pickRange";
 import { promptText } from "@/widgets/form/promptText";
-import { SaveBar } from "@/widgets/form/SaveBar";
+import { SaveBar } from "@/widgets/form/FormBar";
 import { useForm } from "@/widgets/form/useForm";
 import { guardedRouter } from "@/widgets/page/testing";
 import { useUnsavedGuard } from "@/widgets/page/openForms";

@@ -7,7 +7,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { DeviceRow } from "@/modules/device/DeviceApi";
 import { useDeviceRow } from "@/modules/device/deviceQueries";
-import { SaveBar } from "@/widgets/form/SaveBar";
+import { SaveBar } from "@/widgets/form/FormBar";
 import { KsPage } from "@/widgets/page/KsPage";
 import { KestrinNfcAction } from "./KestrinNfcAction";
 import { loadNfcChoices, type NfcChoice } from "./nfcChoices";
@@ -58,7 +58,6 @@ export const NfcWritePage = () => {
       </KsPage>
       {chosen && (
         <SaveBar
-          problem={undefined}
           icon={NfcIcon}
           label={isWriting ? S.nfwHoldToPhone : S.nfwWrite}
           onPressed={isWriting ? undefined : () => void write(chosen)}

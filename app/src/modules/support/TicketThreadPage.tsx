@@ -7,6 +7,7 @@ import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { dateText } from "@/utils/format";
+import { mergeText } from "@/utils/mergeEdits";
 import { MessageField } from "@/widgets/MessageField";
 import { saveNew } from "@/widgets/form/saveNew";
 import { useForm } from "@/widgets/form/useForm";
@@ -28,6 +29,7 @@ export const TicketThreadPage = () => {
     about: ["ticket", id],
     leaving: "keeps",
     blank: { text: "" },
+    merge: mergeText,
     save: saveNew(({ text }) => SupportApi.reply(backend, id, text.trim()), {
       isSaid: true,
       list: async () =>

@@ -1,9 +1,25 @@
 import type { ComponentProps } from "react";
-import { fieldsAreValid } from "@/config/themes";
-import { SaveBar } from "./SaveBar";
+import CheckIcon from "~icons/material-symbols/check-rounded";
+import { fieldsAreValid, KsFormProblem, KsGradientButton } from "@/config/themes";
+import { markPage } from "@/utils/markPage";
+import styles from "./FormBar.module.css";
 import type { Filled } from "./useForm";
 
-interface Props<Answer> extends Pick<ComponentProps<typeof SaveBar>, "label" | "icon"> {
+type Button = ComponentProps<typeof KsGradientButton>;
+
+const underSave = markPage(styles.underSave!);
+
+/** The main button of a page, at the bottom edge, under what kept it from saving. Put it last. */
+export const SaveBar = ({ problem, ...button }: Button & { problem?: string | undefined }) => (
+  <div ref={underSave} className={styles.room} data-problem={problem ? "" : undefined}>
+    <div className={styles.bar}>
+      <KsFormProblem text={problem} />
+      <KsGradientButton icon={CheckIcon} {...button} />
+    </div>
+  </div>
+);
+
+interface Props<Answer> extends Pick<Button, "label" | "icon"> {
   form: Filled<Answer>;
   /** For a page that leaves once it is saved. */
   onSaved?: ((answer: Answer | true) => void) | undefined;

@@ -1,17 +1,11 @@
 import { useId, type ReactNode } from "react";
-import { KsButton, KsDialog, KsForm, KsFormProblem, type LayerHandle } from "@/config/themes";
+import { KsButton, KsDialog, KsForm, KsFormProblem } from "@/config/themes";
 import { S } from "@/generated/S";
-import { formLayer } from "./formLayer";
+import { formLayer, type FormLayer } from "./formLayer";
 import { Resumed } from "../page/UnsavedBanner";
-import type { Filled } from "./useForm";
 
-interface Props<Answer> {
-  /** From `openLayer`. It closes with what the save gives. */
-  layer: LayerHandle<Answer>;
+interface Props<Answer> extends FormLayer<Answer> {
   title: string;
-  /** What its fields fill in. */
-  form: Filled<Answer>;
-  saveLabel?: string | undefined;
   /** What follows can't be taken back. */
   danger?: boolean | undefined;
   /** The fields. Let them be `readOnly` during the save: the keyboard then stays for another try. */
@@ -19,7 +13,7 @@ interface Props<Answer> {
 }
 
 /** A form of a field or two, which have the focus at once. It stays until its save has succeeded. */
-export function FormDialog<Answer>({ layer, form, title, danger, children, ...look }: Props<Answer>) {
+export function FormDialog<Answer>({ layer, form, title, saveLabel, danger, children }: Props<Answer>) {
   const id = useId();
   const { modal, dismiss, submit } = formLayer(layer, form);
   return (
@@ -32,7 +26,7 @@ export function FormDialog<Answer>({ layer, form, title, danger, children, ...lo
             {S.cancel}
           </KsButton>
           <KsButton type="submit" danger={danger} form={id} busy={form.saving}>
-            {look.saveLabel ?? S.wtSave}
+            {saveLabel ?? S.wtSave}
           </KsButton>
         </>
       }

@@ -1,30 +1,17 @@
 import { useId, type ComponentProps } from "react";
 import CloseIcon from "~icons/material-symbols/close-rounded";
-import {
-  KsForm,
-  KsFormProblem,
-  KsGradientButton,
-  KsIconButton,
-  KsSheet,
-  type LayerHandle,
-} from "@/config/themes";
+import { KsForm, KsFormProblem, KsGradientButton, KsIconButton, KsSheet } from "@/config/themes";
 import { S } from "@/generated/S";
 import styles from "./FormSheet.module.css";
-import { formLayer } from "./formLayer";
+import { formLayer, type FormLayer } from "./formLayer";
 import { Resumed } from "../page/UnsavedBanner";
-import type { Filled } from "./useForm";
 
 type Look = Pick<ComponentProps<typeof KsSheet>, "title" | "subtitle" | "tall" | "children"> &
   Pick<ComponentProps<typeof KsGradientButton>, "icon" | "gradient" | "glow">;
 
-interface Props<Answer> extends Look {
-  /** From `openLayer`. It closes with what the save gives. */
-  layer: LayerHandle<Answer>;
-  /** What its fields fill in. */
-  form: Filled<Answer>;
+interface Props<Answer> extends Look, FormLayer<Answer> {
   /** False dims the button. By default it is dimmed until the form was read. */
   canSave?: boolean;
-  saveLabel?: string | undefined;
   /** Has a cross that dismisses it. */
   closes?: boolean;
 }

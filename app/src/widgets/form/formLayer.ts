@@ -1,6 +1,15 @@
 import { modalOf, type LayerHandle } from "@/config/themes";
 import type { Filled } from "./useForm";
 
+/** For the frame of a layer that is a form. */
+export interface FormLayer<Answer> {
+  /** From `openLayer`. It closes with what the save gives. */
+  readonly layer: LayerHandle<Answer>;
+  /** What its fields fill in. */
+  readonly form: Filled<Answer>;
+  readonly saveLabel?: string | undefined;
+}
+
 /** Closes a layer that is a form, either with the result of its save or by discarding the draft. */
 export const formLayer = <Answer>(
   layer: LayerHandle<Answer>,

@@ -3,7 +3,7 @@ import { showSnack } from "@/config/themes";
 import { isEmail } from "@/utils/emailProblem";
 import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
-import { isRefused } from "@/utils/services/failure/failureOf";
+import { isRefused, when } from "@/utils/services/failure/failureOf";
 import { sameTyped } from "@/utils/sameJson";
 import { serverNow } from "@/utils/serverTime";
 import type { Trying } from "./Save";
@@ -78,21 +78,15 @@ export const saveNew =
       const isAdded = (sent: T) => fresh.find((thing) => isMadeOf({ ...sent, id: undefined }, thing));
       return meant.map(isAdded).find(Boolean);
     };
-    const added = await (meant.length > 0 ? find() : undefined)?.catch((error: unknown) => {
-      // People who may add but not read the list must still be able to add.
-      if (!isRefused(error)) throw error;
-      return undefined;
-    });
+    // People who may add but not read the list must still be able to add.
+    const added = await (meant.length > 0 ? find() : undefined)?.catch(when(isRefused, undefined));
     if (!added) return send(() => create(draft, needs));
     if (!meant.every(isSame)) {
+      const again = () => create(draft, needs);
       if (correct) return send(() => correct(added, draft));
+      if (remove) return send(() => remove(String(added["id"]), added, draft).then(again));
       // It is there as it was first sent.
-      if (!remove) showSnack(S.svFirstStands);
-      else
-        return send(async () => {
-          await remove(String(added["id"]), added, draft);
-          return create(draft, needs);
-        });
+      showSnack(S.svFirstStands);
     }
     return answerFor?.(added, draft) as Answer;
   };

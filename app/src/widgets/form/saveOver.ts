@@ -19,8 +19,7 @@ export const agreeToReplace = () =>
   agree({ title: S.svClashTitle, message: S.svClashBody, confirmLabel: S.wtSave });
 
 interface Stored<T, Answer> {
-  /** Left out where nobody else can have changed it. */
-  readonly read?: ((services: Services) => Promise<T | null | undefined>) | undefined;
+  readonly read: (services: Services) => Promise<T | null | undefined>;
   /** `now` is what was stored a moment ago. */
   readonly write: (merged: T, services: Services, now: T) => Promise<Answer>;
   /** Offered for a thing that somebody has deleted. Without it `write` is tried, and the server says that it is gone. */
@@ -34,7 +33,6 @@ interface Stored<T, Answer> {
 export const saveOver = <T, Answer>({ read, write, saveAsNew }: Stored<T, Answer>) => {
   const save: Save<T, Answer> = async (draft, services, form) => {
     const { before, blank } = form;
-    if (!read) return write(draft, services, before);
     const now = await read(services);
     if (now == null) {
       // Nobody deletes settings that start from a `blank`: the answer is faulty.

@@ -1,7 +1,6 @@
 import { inTime } from "@kestrin/client";
 import { hashKey, useQueryClient, type QueryKey } from "@tanstack/react-query";
 import { useEffectEvent, useLayoutEffect } from "react";
-import { useInRouterContext } from "react-router";
 import { showSnack } from "@/config/themes";
 import { useServices, type Services } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
@@ -98,7 +97,6 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
   const { about, fleeting = false, blank, known, merge = mergeBy<T>(), check, done, reloads = [] } = options;
   const queries = useQueryClient();
   const services = useServices();
-  const { client } = services;
   const read = options.read && (() => options.read!(services));
   const own = useDraft<Edits<T>>(`form ${hashKey(about)}`, !fleeting);
   const stored = useLoad<T>({
@@ -107,14 +105,14 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     enabled: read !== undefined && known === undefined,
     async load() {
       // Interrupted changes can be saved as new, though somebody has deleted the thing since.
-      const found = (await read!()) ?? blank ?? own.now.typed?.before;
+      const found = (await read!()) ?? blank ?? own.now().typed?.before;
       if (!found) throw new KestrinBackendException(404, "");
       return found;
     },
   });
 
   const start = stored.data ?? known ?? (read ? undefined : blank);
-  const current = (): Edits<T> | undefined => start && (own.now.typed ?? { before: start, draft: start });
+  const current = (): Edits<T> | undefined => start && (own.now().typed ?? { before: start, draft: start });
   const edit = (change: (now: Edits<T>) => Edits<T>) => {
     const now = current();
     const next = now && change(now);
@@ -127,7 +125,7 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     return { ...rest, before: clashes ? before : now, draft: value };
   };
 
-  const { isLeft = false, isSaving: saving = false, problem } = own.now;
+  const { isLeft = false, isSaving: saving = false, problem } = own.now();
   const isBack = isLeft && !saving && start !== undefined;
   const resume = useEffectEvent(() =>
     edit(({ tried, ...left }) => {
@@ -147,10 +145,9 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
   const unsaved = isUnsaved(shown);
   const isResumed = unsaved && shown?.isResumed === true;
 
-  const send = async ({ before, draft, tried }: Edits<T>) => {
-    const { stay } = client;
+  const send = async ({ before, draft, tried }: Edits<T>, stay: AbortSignal) => {
     /** Not for people who have discarded the draft meanwhile. */
-    const change = (next: (now: Edits<T>) => Edits<T>) => own.now.typed && !stay.aborted && edit(next);
+    const change = (next: (now: Edits<T>) => Edits<T>) => own.now().typed && !stay.aborted && edit(next);
     const onTry = (tried: Edits<T>["tried"]) => void change((now) => ({ ...now, tried }));
     let failure: unknown;
     const answer = await options
@@ -179,24 +176,23 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
   const save = async () => {
     // The same tap may have changed something, and a second tap can come before React renders.
     const edits = current();
-    if (!edits || own.now.isSaving) return undefined;
+    if (!edits || own.now().isSaving) return undefined;
     const missing = check?.(edits.draft);
     own.tell(missing);
     if (missing) return undefined;
-    const { stay } = client;
+    const { stay } = services.client;
     // The next user mustn't get this message.
-    const tell = (sentence: string) => !stay.aborted && showSnack(sentence);
+    const tell = (sentence: string | undefined) => sentence && !stay.aborted && showSnack(sentence);
     own.change(edits);
     try {
-      const answer = (await own.during(() => send(edits))) ?? true;
-      const said = typeof done === "function" ? done(answer, edits.draft) : done;
-      if (said) tell(said);
+      const answer = (await own.during(() => send(edits, stay))) ?? true;
+      tell(typeof done === "function" ? done(answer, edits.draft) : done);
       return answer;
     } catch (error) {
       if (error instanceof SaveCalledOff) return undefined;
       const text = sayWhy(error, options.failed ?? S.wtSaveFailed);
       // People who have left the page believe that it was saved.
-      if (own.isOpen) own.tell(text);
+      if (own.isOpen()) own.tell(text);
       else tell(text);
       return undefined;
     } finally {
@@ -204,15 +200,9 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     }
   };
 
-  const drop = () => {
-    own.tell(undefined);
-    own.change(undefined);
-  };
-  // A sheet stands outside the pages, and asks for itself.
-  const isOnPage = useInRouterContext();
-  const { leaving } = options;
-  const hasUnsaved = () => !own.now.isSaving && isUnsaved(current());
-  useOpenForm(isOnPage ? { isUnsaved: hasUnsaved, isResumed, leaving, drop } : undefined);
+  const drop = () => own.change(undefined);
+  const mayBeLost = () => !own.now().isSaving && isUnsaved(current());
+  useOpenForm({ isUnsaved: mayBeLost, leaving: options.leaving, isResumed, drop });
 
   const change: Form<T>["change"] = (change) =>
     edit((now) => ({

@@ -1,4 +1,5 @@
 import { useEffect, useRef } from "react";
+import { useInRouterContext } from "react-router";
 import { createStore } from "zustand/vanilla";
 import type { Question } from "@/config/themes";
 
@@ -26,18 +27,18 @@ export const openForms = createStore<readonly Entry[]>(() => []);
  */
 export const letFormsBe = () => openForms.setState([], true);
 
-/** Undefined where there is nothing to guard, as in a sheet, which asks by itself. */
-export const useOpenForm = (form: OpenForm | undefined) => {
+export const useOpenForm = (form: OpenForm) => {
+  // A sheet stands outside the pages, and asks for itself.
+  const isOnPage = useInRouterContext();
   const newest = useRef(form);
   useEffect(() => void (newest.current = form));
-  const isOpen = form !== undefined;
-  const { isResumed = false } = form ?? {};
+  const { isResumed = false } = form;
   useEffect(() => {
-    if (!isOpen) return undefined;
-    const own = { isResumed, now: () => newest.current! };
+    if (!isOnPage) return undefined;
+    const own = { isResumed, now: () => newest.current };
     openForms.setState((forms) => [...forms, own], true);
     return () => openForms.setState((forms) => forms.filter((other) => other !== own), true);
-  }, [isOpen, isResumed]);
+  }, [isOnPage, isResumed]);
 };
 
 /** For a page that is no form. Call the returned function when its changes are saved and it closes at once. */

@@ -39,18 +39,16 @@ export function PickManySheet<T extends Choice>(
     failure,
     ...offer
   } = props;
+  const write = async (ids: readonly string[]) => {
+    await onSave?.([...ids]);
+    return [...ids];
+  };
   const form = useForm<readonly string[], string[]>({
     // Only taps, so there is no draft to restore.
     about: ["choice", offer.title],
     fleeting: true,
     known: atFirst,
-    ...saveOver({
-      read,
-      async write(ids) {
-        await onSave?.([...ids]);
-        return [...ids];
-      },
-    }),
+    ...(read ? saveOver({ read, write }) : { save: write }),
     failed: failure,
   });
   const { saving } = form;

@@ -1,5 +1,6 @@
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { mergeText } from "@/utils/mergeEdits";
 import { MessageField } from "@/widgets/MessageField";
 import { saveNew } from "@/widgets/form/saveNew";
 import { useForm } from "@/widgets/form/useForm";
@@ -12,6 +13,7 @@ export const NoteField = ({ alarmId, work }: { alarmId: string; work: Work }) =>
   const form = useForm({
     about: ["alarm", "note", alarmId],
     blank: { text: "" },
+    merge: mergeText,
     save: saveNew(({ text }) => AlarmApi.comment(backend, alarmId, text.trim()), {
       isSaid: true,
       list: async () =>
