@@ -5,6 +5,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { backStack } from "@/utils/backStack";
 import "../base.css";
+import { KsSelect } from "../fields/KsSelect";
 import { KsMenu } from "./KsMenu";
 import { KsSheet } from "./KsSheet";
 import { modalOf } from "./modalOf";
@@ -47,6 +48,7 @@ afterEach(() => {
   root.unmount();
   overlayStore.setState({ notices: [], layers: [], modals: [] });
   vi.useRealTimers();
+  document.documentElement.dir = "";
   document.body.replaceChildren();
 });
 
@@ -222,6 +224,32 @@ test.each(["ltr", "rtl"])(
     );
     await button("Site").click();
     await expect.element(page.getByRole("menu")).toBeInViewport({ ratio: 1 });
+  },
+);
+
+test.each(["ltr", "rtl"] as const)(
+  "in %s, a menu and the options of a select lie at what opens them",
+  async (dir) => {
+    document.documentElement.dir = dir;
+    root.render(
+      <div style={{ position: "fixed", insetInlineEnd: 60, top: 100, width: 200 }}>
+        <KsSelect label="Room" options={[{ label: "Roof", value: 1 }]} value={1} onChange={vi.fn()} />
+        <KsMenu items={[{ label: "Every site", onSelect: vi.fn() }]}>
+          {(trigger) => (
+            <button type="button" style={{ width: 200 }} {...trigger}>
+              Site
+            </button>
+          )}
+        </KsMenu>
+      </div>,
+    );
+    const end = (element: Element) => element.getBoundingClientRect()[dir === "ltr" ? "right" : "left"];
+    for (const opener of [page.getByRole("combobox"), button("Site")]) {
+      await opener.click();
+      await expect.poll(() => document.querySelector("dialog[open]")).not.toBeNull();
+      expect(end(document.querySelector("dialog[open]")!)).toBeCloseTo(end(button("Site").element()), 0);
+      await userEvent.keyboard("{Escape}");
+    }
   },
 );
 
