@@ -21,13 +21,7 @@ export function WallDisplaySettingsPage() {
   const load = useSetting("kiosk", kiosk);
   const change = (members: Partial<KioskConfig>) => void kiosk.update(members);
   return (
-    <KsPage
-      title={S.wdTitle}
-      subtitle={S.wdSubtitle}
-      load={load}
-      skeleton={null}
-      wide={load.data?.wallMode === true}
-    >
+    <KsPage title={S.wdTitle} subtitle={S.wdSubtitle} load={load} skeleton={null} wide>
       {(config) => (
         <>
           <ModeGroup isWall={config.wallMode} />
