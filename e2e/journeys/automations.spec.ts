@@ -133,6 +133,8 @@ test("at the plan's limit a delete makes room; a switch that fails goes back", a
   await button(page, "New automation").click();
   await save(page);
   await expect(page.getByText("Give it a name")).toBeVisible();
+  await page.getByLabel("Name").fill("Night shift");
+  await expect(page.getByText("Give it a name")).toBeHidden();
 });
 
 test.describe("where the phone is", () => {
