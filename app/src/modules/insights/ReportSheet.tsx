@@ -48,12 +48,9 @@ const ReportSheet = ({ layer, devices }: { layer: LayerHandle; devices: SomeDevi
         }),
       {
         list: async () =>
-          (await InsightsApi.feed(backend)).reports.map(({ id, deviceName, kind, cadence, hour }) => ({
-            id,
+          (await InsightsApi.feed(backend)).reports.map(({ deviceName, ...report }) => ({
+            ...report,
             device: { name: deviceName },
-            kind,
-            cadence,
-            hour,
           })),
         remove: (id) => InsightsApi.deleteReport(backend, id),
       },

@@ -17,7 +17,8 @@ const OrderSheet = ({ layer }: { layer: LayerHandle }) => {
     about: ["work order"],
     blank,
     save: saveNew((order) => MaintenanceApi.createOrder(backend, order), {
-      list: async () => (await MaintenanceApi.load(backend)).orders,
+      // The same job may have been done before.
+      list: async () => (await MaintenanceApi.load(backend)).orders.filter(({ status }) => status === "open"),
     }),
     failed: maintenanceWhy(S.mtpCreateFailed),
     reloads: [maintenanceKey],

@@ -30,7 +30,11 @@ const PlanSheet = ({ layer, devices }: { layer: LayerHandle; devices: readonly D
     about: ["maintenance", "plan"],
     blank,
     save: saveNew((plan) => MaintenanceApi.createPlan(backend, { ...plan, device: deviceOf(plan) }), {
-      list: async () => (await MaintenanceApi.load(backend)).plans,
+      list: async () =>
+        (await MaintenanceApi.load(backend)).plans.map(({ deviceName, ...plan }) => ({
+          ...plan,
+          device: { name: deviceName },
+        })),
       remove: (id) => MaintenanceApi.deletePlan(backend, id),
     }),
     failed: maintenanceWhy(S.mtpCreateFailed),

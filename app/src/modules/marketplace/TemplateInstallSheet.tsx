@@ -54,7 +54,12 @@ const TemplateInstallSheet = ({ layer, template, devices }: Props & { layer: Lay
       {
         async list() {
           const made = await api.list(backend);
-          return "automations" in made ? made.automations : made;
+          // The same template may be installed for other devices, too.
+          return ("automations" in made ? made.automations : made).map((one) => ({
+            id: one.id,
+            name: one.name,
+            deviceId: devices.find(({ id }) => JSON.stringify(one).includes(id))?.id,
+          }));
         },
         remove: (id) => api.remove(backend, id),
         answerFor: () => template.kind,

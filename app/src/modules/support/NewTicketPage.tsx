@@ -19,7 +19,10 @@ export const NewTicketPage = () => {
     about: ["ticket"],
     leaving: "keeps",
     blank: blankTicket,
-    save: saveNew((ticket) => SupportApi.open(backend, ticket), { list: () => SupportApi.tickets(backend) }),
+    save: saveNew((ticket) => SupportApi.open(backend, ticket), {
+      list: async () =>
+        (await SupportApi.tickets(backend)).map(({ subject, lastMessageAt: at }) => ({ subject, at })),
+    }),
     done() {
       leave();
       return S.supSent;

@@ -33,7 +33,10 @@ export const TicketThreadPage = () => {
     save: saveNew(({ text }) => SupportApi.reply(backend, id, text.trim()), {
       isSaid: true,
       list: async () =>
-        (await SupportApi.get(backend, id)).messages.map(({ body }, place) => ({ id: place, text: body })),
+        (await SupportApi.get(backend, id)).messages.map(({ createdAt, body }) => ({
+          createdAt,
+          text: body,
+        })),
     }),
     failed: (error) => supportWhy(error, S.hlpNotSent),
     reloads: [SupportApi.key],

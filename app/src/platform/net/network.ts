@@ -3,6 +3,10 @@ export const onNetworkChange = (listener: () => void) => {
   return () => stops.forEach((stop) => stop());
 };
 
+/** Nothing can leave the phone. */
+export const hasNoNetwork = () =>
+  (globalThis.navigator as { onLine?: boolean } | undefined)?.onLine === false;
+
 const settlesWithin = 300;
 
 /**

@@ -117,3 +117,16 @@ test("who may add something, but not see the others, isn't kept from adding it o
   });
   expect(create).toHaveBeenCalledOnce();
 });
+
+test("what a phone without a network couldn't send isn't looked for among older entries", async () => {
+  vi.stubGlobal("navigator", { onLine: false });
+  const list = vi.fn(async () => [{ id: 1, text: "Done" }]);
+  const create = vi.fn(async () => undefined).mockRejectedValueOnce(new Error("No network"));
+  const save = saveNew<Message, undefined, void>(create, { list });
+  let tried: Tried<Message> | undefined;
+  const press = () => save(done, undefined, { tried, onTry: (now) => (tried = now) });
+  await expect(press()).rejects.toThrow("No network");
+  vi.unstubAllGlobals();
+  await press();
+  expect([list, create].map(({ mock }) => mock.calls.length)).toEqual([0, 2]);
+});

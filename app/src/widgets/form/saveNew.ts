@@ -3,6 +3,7 @@ import { showSnack } from "@/config/themes";
 import { isEmail } from "@/utils/emailProblem";
 import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { hasNoNetwork } from "@/platform/net/network";
 import { isRefused, when } from "@/utils/services/failure/failureOf";
 import { sameTyped } from "@/utils/sameJson";
 import { serverNow } from "@/utils/serverTime";
@@ -60,13 +61,14 @@ export const saveNew =
     const { sent = [], isOld, since = serverNow() } = tried ?? {};
     const earlier = isOld && !sent.some(isSame) ? [] : sent;
     const send = async (send: () => Promise<Answer>) => {
+      const neverLeaves = hasNoNetwork();
       // Recorded before the answer, because the phone may end the app until then.
       onTry({ sent: [draft, ...earlier], since: earlier.length > 0 ? since : serverNow() });
       try {
         return await send();
       } catch (error) {
-        // After a refusal, only the earlier attempts may have arrived.
-        if (isRefused(error)) onTry(tried);
+        // After a refusal, or without a network, only the earlier attempts may have arrived.
+        if (isRefused(error) || neverLeaves) onTry(tried);
         throw error;
       }
     };
@@ -85,8 +87,8 @@ export const saveNew =
       const again = () => create(draft, needs);
       if (correct) return send(() => correct(added, draft));
       if (remove) return send(() => remove(String(added["id"]), added, draft).then(again));
-      // It is there as it was first sent.
-      showSnack(S.svFirstStands);
+      // It is there as it was first sent. Said after what the form says, which would take its place.
+      setTimeout(showSnack, 0, S.svFirstStands);
     }
     return answerFor?.(added, draft) as Answer;
   };

@@ -320,6 +320,25 @@ test("a new one whose answer was lost is there once, also when the form was left
   expect(vans.map((van) => van.plate)).toEqual(["KA 01", "KA 02", "KA 03"]);
 });
 
+test("who corrects what has arrived, and can't be changed from there, is told so last", async () => {
+  const vans: Van[] = [];
+  const write = async (van: Van) => {
+    vans.push(van);
+    throw lost;
+  };
+  open(write, "corrected van", vans);
+  await plate.fill("KA 02");
+  await press("save");
+  await expect.element(page.getByRole("status")).toHaveTextContent(/./);
+  await plate.fill("KA 03");
+  await press("save");
+  const told = () => overlayStore.getState().notices.filter((notice) => notice.open);
+  await vi.waitFor(() =>
+    expect(told()).toMatchObject([{ message: expect.stringMatching(/^It was saved before/) }]),
+  );
+  expect(vans).toMatchObject([{ plate: "KA 02" }]);
+});
+
 test("who comes back and writes another one, and again to send it, adds that", async () => {
   const vans: Van[] = [];
   const write = vi.fn(async (van: Van) => {

@@ -17,7 +17,7 @@ export const NoteField = ({ alarmId, work }: { alarmId: string; work: Work }) =>
     save: saveNew(({ text }) => AlarmApi.comment(backend, alarmId, text.trim()), {
       isSaid: true,
       list: async () =>
-        (await AlarmApi.timeline(backend, alarmId)).items.map(({ place, text }) => ({ id: place, text })),
+        (await AlarmApi.timeline(backend, alarmId)).items.map(({ at, text }) => ({ at, text })),
     }),
     done: S.alNoteAdded,
     failed: (error) => alarmWhy(error, S.alNotDone),

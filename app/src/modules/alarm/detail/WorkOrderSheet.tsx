@@ -27,7 +27,9 @@ const WorkOrderSheet = ({ layer, alarm }: { layer: LayerHandle; alarm: AlarmRow 
     about: ["alarm", "work order", alarm.id],
     blank,
     save: saveNew((order) => AlarmApi.raiseWorkOrder(backend, alarm.id, order), {
-      list: () => AlarmApi.workOrders(backend, alarm.id),
+      // The same job may have been done before.
+      list: async () =>
+        (await AlarmApi.workOrders(backend, alarm.id)).filter(({ status }) => status === "open"),
     }),
     done: S.alWoRaised,
     failed: (error) => alarmWhy(error, S.alNotDone),

@@ -73,21 +73,24 @@ export const showDashboardMenu = (context: GridContext, card: Card): Promise<voi
 
 /** Asks for a name, makes a blank dashboard and opens the designer on it. */
 export const createDashboard = async (context: GridContext): Promise<void> => {
-  let id: string | undefined;
-  const name = await promptText({
+  const made = { id: "", name: "" };
+  await promptText({
     title: S.dbgNew,
     label: S.edDashName,
     confirmLabel: S.igCreate,
     save: saveNew(
-      async ({ name }) => (id = await reloadAfter(context, DashboardApi.create(context, name.trim()))),
+      async ({ name }) => {
+        const id = await reloadAfter(context, DashboardApi.create(context, name.trim()));
+        return Object.assign(made, { id, name: name.trim() });
+      },
       {
         list: () => DashboardApi.newest(context),
-        answerFor: (added) => (id = String(added["id"])),
+        answerFor: ({ id, name }) => Object.assign(made, { id, name }),
       },
     ),
     failed: (error) => whyNotChanged(error, S.dbMakeFailed),
   });
-  if (id === undefined || name === undefined) return;
-  newDashboards.add(id);
-  openDesigner(id, name);
+  if (!made.id) return;
+  newDashboards.add(made.id);
+  openDesigner(made.id, made.name);
 };
