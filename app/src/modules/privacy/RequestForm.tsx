@@ -26,7 +26,8 @@ export const RequestForm = ({ responseDays }: { responseDays: number }) => {
     about: ["privacy", "request"],
     blank,
     save: saveNew(({ kind, details }) => PrivacyApi.request(backend, kind, details.trim()), {
-      list: async () => (await PrivacyApi.requests(backend)).map((one) => ({ ...one, id: one.ref })),
+      // They may have made the same request before.
+      list: async () => (await PrivacyApi.requests(backend)).filter(({ status }) => status === "open"),
       answerFor: (request) => request as unknown as PrivacyRequest,
     }),
     done: (request) => (request === true ? undefined : receivedLine(request)),
