@@ -174,6 +174,20 @@ test("seven zones are edited and saved, then all deleted", async ({ page, simula
   await button(page, "Save").click();
   await expect(saved).toBeVisible();
   expect(tracker.zones()).toMatchObject([{ id: 1, name: "Zone 1", lat: expect.closeTo(20.6, 1) }]);
+
+  // A tracker that tells only its first zones would lose the others.
+  await page.route("**/rpc/twoway/*", (route) =>
+    route.request().postData()?.includes("getConfig")
+      ? route.fulfill({ json: { zones: before.slice(0, 3) } })
+      : route.continue(),
+  );
+  await page.reload();
+  await draw(page, [200, 300]);
+  await button(page, "Save").click();
+  await expect(page.getByText("The device may have more geofences")).toBeVisible();
+  await button(page, "Cancel").click();
+  await expect(button(page, "Save")).toBeEnabled();
+  expect(tracker.zones()).toHaveLength(1);
 });
 
 test("after a save that broke off with the app, no zone is lost, and a deleted one is dropped", async ({

@@ -5148,6 +5148,8 @@ export interface Messages {
   edge: string;
   /** Edit */
   edit: string;
+  /** Edit profile */
+  editProfile: string;
   /** Edited */
   edited: string;
   /** 30 days */
@@ -5732,6 +5734,8 @@ export interface Messages {
   fxFuelCost: string;
   /** Fuel drop */
   fxFuelDrop: string;
+  /** The device may have more geofences than it shows here. Saving deletes those. */
+  fxGeoMore: string;
   /** The device did not answer. It may be offline or busy, or its firmware may not support geofences. */
   fxGeoNoAnswer: string;
   /** The geofences could not be read from the device. */

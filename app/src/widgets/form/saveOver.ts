@@ -6,7 +6,7 @@ import { SaveCalledOff } from "./SaveCalledOff";
 import { isStoredAs } from "./isStoredAs";
 import type { Save } from "./Save";
 
-const agree = async (question: Question) => {
+export const agree = async (question: Question) => {
   if (!(await ksConfirm(question))) throw new SaveCalledOff();
 };
 

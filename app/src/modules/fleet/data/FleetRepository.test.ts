@@ -115,20 +115,24 @@ test("in a tunnel a tracker whose clock is hours ahead is where it went in, not 
   expect(await lastPlace(client, "a", now)).toEqual({ lat: 2, lng: 2 });
 });
 
-const three = [{}, {}, {}];
-const numbered = [{ id: 1 }, { id: 2 }, { id: 3 }];
+const pageOf = (first: number) => [0, 1, 2].map((at) => ({ id: first + at }));
+const three = pageOf(1);
+const endless = Array.from({ length: 40 }, (_, page) => ({ total: 500, zones: pageOf(1 + 3 * page) }));
 
 test.each([
-  ["up to the total", [{ total: 8, zones: three }, { zones: three }, { zones: [{}, {}] }], 8, 3],
-  ["until a page brings nothing new", [{ zones: numbered }], 3, 2],
-  ["on without a total", [{ zones: numbered }, { zones: [{ id: 4 }] }, { zones: [] }], 4, 3],
-  ["until a second page is refused", [{ zones: numbered }, { status: "error", msg: "Bad offset" }], 3, 2],
-  ["until a second page has none", [{ zones: numbered }, { msg: "Bad offset" }], 3, 2],
-  ["until a page is empty", [{ total: 8, zones: three }, { zones: [] }], 3, 2],
-  ["in at most 32 pages", [{ total: 500, zones: three }], 96, 32],
-])("zones are read %s", async (_, replies, zones, pages) => {
+  ["up to the total", [{ total: 8, zones: three }, { zones: pageOf(4) }, { zones: [{}, {}] }], 8, 3, false],
+  ["until a page brings nothing new", [{ zones: three }], 3, 2, true],
+  ["until the first page comes again", [{ total: 8, zones: three }], 3, 2, true],
+  ["on without a total", [{ zones: three }, { zones: [{ id: 4 }] }, { zones: [] }], 4, 3, false],
+  ["until a second page is refused", [{ zones: three }, { status: "error", msg: "Bad offset" }], 3, 2, true],
+  ["until a second page has none", [{ zones: three }, { msg: "Bad offset" }], 3, 2, true],
+  ["until a page after a short one is refused", [{ zones: [{}] }, { msg: "Bad offset" }], 1, 2, false],
+  ["until a page is empty", [{ total: 8, zones: three }, { zones: [] }], 3, 2, true],
+  ["in at most 32 pages", endless, 96, 32, true],
+])("zones are read %s", async (_, replies, zones, pages, mayHaveMore) => {
   const { client, calls } = trackerSaying(...replies);
-  expect(await FleetRepository.fetchGeofenceZonesRaw(client, "a")).toHaveLength(zones);
+  const told = await FleetRepository.fetchGeofenceZonesRaw(client, "a");
+  expect([told.length, FleetRepository.mayHaveMore(told)]).toEqual([zones, mayHaveMore]);
   expect(calls).toHaveLength(pages);
   expect(calls.at(-1)).toEqual({
     method: "getConfig",

@@ -52,13 +52,16 @@ const settingsOf = ({ inside: _reported, ...zone }: JsonObject) => zone;
 
 const isSameZone = (one: JsonObject, other: JsonObject) => sameJson(settingsOf(one), settingsOf(other));
 
-/** As the tracker has them, unknown keys included. A tracker without paging may have more. */
-async function readZones(client: Client, deviceId: string) {
+/** The lists of trackers that may have more zones than they tell. */
+const firstOnes = new WeakSet<readonly JsonObject[]>();
+
+/** As the tracker has them, unknown keys included. */
+async function fetchGeofenceZonesRaw(client: Client, deviceId: string): Promise<JsonObject[]> {
   const zones: JsonObject[] = [];
   let total: number | undefined;
   for (let page = 0; page < mostZonePages; page++) {
     const params = { section: "geofence", offset: zones.length, limit: zonesAtATime };
-    // A tracker that reports no total may refuse a second page, or return the first one again.
+    // A tracker that reports no total may refuse a second page.
     const mayEnd = total === undefined && zones.length > 0;
     const reply = read.object(
       await configCall(client, deviceId, "getConfig", params).catch(
@@ -68,16 +71,21 @@ async function readZones(client: Client, deviceId: string) {
     const told = numberIfThere(reply["total"]);
     if (told !== undefined) total = Math.trunc(told);
     if (!Array.isArray(reply["zones"])) {
-      if (mayEnd) return { zones, mayHaveMore: true };
+      if (mayEnd) break;
       throw new Error(read.asText(reply["msg"]) ?? "Device did not return geofences");
     }
     const more = read.objects(reply["zones"]);
-    if (mayEnd && more.every((zone) => zones.some((known) => isSameZone(zone, known))))
-      return { zones, mayHaveMore: more.length > 0 };
+    if (more.length === 0) {
+      total ??= zones.length;
+      break;
+    }
+    // Some return the first page again.
+    if (zones.length > 0 && more.every((zone) => zones.some((known) => isSameZone(zone, known)))) break;
     zones.push(...more);
-    if (more.length === 0 || zones.length >= (total ?? Infinity)) break;
+    if (zones.length >= (total ?? Infinity)) break;
   }
-  return { zones, mayHaveMore: false };
+  if (total === undefined ? zones.length === zonesAtATime : zones.length < total) firstOnes.add(zones);
+  return zones;
 }
 
 /** What the platform and the trackers know of the fleet. When a tracker refuses, it throws a `DeviceRefusal`. */
@@ -116,13 +124,13 @@ export const FleetRepository = {
       .flatMap(({ ts, value }) => placeOf(read.numeric(value), read.numeric(longitudes.get(ts))) ?? []);
   },
 
-  readZones,
+  fetchGeofenceZonesRaw,
 
-  fetchGeofenceZonesRaw: async (client: Client, deviceId: string): Promise<JsonObject[]> =>
-    (await readZones(client, deviceId)).zones,
+  /** For what `fetchGeofenceZonesRaw` has given. */
+  mayHaveMore: (zones: readonly JsonObject[]) => firstOnes.has(zones),
 
   fetchGeofences: async (client: Client, deviceId: string): Promise<Geofence[]> =>
-    read.records((await readZones(client, deviceId)).zones, Geofence.fromJson),
+    read.records(await fetchGeofenceZonesRaw(client, deviceId), Geofence.fromJson),
 
   /** Without zones it sends an empty list, or the tracker would keep those that it has. */
   async saveGeofences(client: Client, deviceId: string, zones: readonly JsonObject[]) {

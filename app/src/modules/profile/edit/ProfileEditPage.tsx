@@ -1,7 +1,6 @@
 import { useState } from "react";
 import { KsButton, KsCard, KsCheckbox, KsFieldRow, KsForm, KsSelect, KsTextField } from "@/config/themes";
 import { S } from "@/generated/S";
-import { localeTag } from "@/utils/locale/locale";
 import { FormBar } from "@/widgets/form/FormBar";
 import { KsPage } from "@/widgets/page/KsPage";
 import { getAllLanguages, getLocalizedLanguageName } from "../languages";
@@ -14,11 +13,7 @@ import { useProfileForm } from "./useProfileForm";
 export const ProfileEditPage = () => {
   const editing = useProfileForm();
   return (
-    <KsPage
-      title={`${S.edit} ${S.profile.toLocaleLowerCase(localeTag())}`}
-      load={editing.form.load}
-      skeleton="detail"
-    >
+    <KsPage title={S.editProfile} load={editing.form.load} skeleton="detail">
       {(draft) => <ProfileFields draft={draft} {...editing} />}
     </KsPage>
   );
