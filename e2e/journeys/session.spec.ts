@@ -1,7 +1,7 @@
 import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
 import { readDeviceStorage } from "../deviceStorage";
-import { expect, openAs, signIn, test } from "../journey";
+import { expect, gate, openAs, signIn, test } from "../journey";
 
 const hour = 3_600_000;
 const dashboard = (page: Page) => page.getByText("Factory floor");
@@ -45,10 +45,20 @@ test("a sign-out, and whoever comes after it, holds in every window", async ({ p
   await page.getByRole("link", { name: "Devices" }).click();
   await page.getByRole("button", { name: "New group" }).click();
   await page.getByRole("dialog").getByRole("textbox").first().fill("Night shift");
+  // One window is only starting: it has read the session, and still waits for its texts.
+  const starting = await context.newPage();
+  const texts = gate();
+  await starting.addInitScript(() => Object.defineProperty(navigator, "languages", { value: ["hi"] }));
+  await starting.route("**/assets/hi-*.js", (route) => texts.opened.then(() => route.continue()));
+  await Promise.all([starting.waitForRequest("**/assets/hi-*.js"), starting.goto("/devices")]);
+  await other.route("**/auth/logout", (route) => route.abort());
 
   await other.getByRole("button", { name: "Log out" }).click();
   await other.getByRole("alertdialog").getByRole("button", { name: "Log out" }).click();
   await expect(page.getByLabel("Email")).toBeVisible();
+  texts.open();
+  await expect(starting).toHaveURL(/login/);
+  await starting.close();
   expect(await readDeviceStorage(page)).not.toContain("Factory floor");
   await signIn(page, ACCOUNTS.viewer.email, DEMO_PASSWORD);
   // Neither begins on the page that the other person was on.
