@@ -54,7 +54,7 @@ const createDraft = <T>() => {
       };
     },
     change(typed: T | undefined) {
-      setState({ typed, isLeft: false, problem: typed && now().problem });
+      setState({ typed, isLeft: false, problem: undefined });
       if (typed === undefined) stored?.drop();
       else stored?.keep(withoutSecretFields(typed));
     },

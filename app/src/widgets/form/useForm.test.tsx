@@ -120,6 +120,8 @@ test("a form reads once, saves over what is stored by then, and asks where both 
   await press("save");
   await expect.element(page.getByText("Not saved")).toBeVisible();
   expect(stored.plate).toBe("KA 02");
+  await plate.fill("KA 04");
+  await expect.element(page.getByText("Not saved")).not.toBeInTheDocument();
 });
 
 test.each([

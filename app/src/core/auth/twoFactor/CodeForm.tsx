@@ -22,7 +22,11 @@ export const CodeForm = ({ provider, label, check, autoFocus = true }: Props) =>
     about: ["one-time code"],
     fleeting: true,
     blank,
-    save: ({ code }) => check(code.trim()).then(untilGone),
+    save: ({ code }) =>
+      check(code.trim())
+        .then(untilGone)
+        // People type the whole code again anyway.
+        .finally(() => form.change(blank)),
     failed: codeProblem,
   });
   const { draft, saving } = form;
@@ -30,14 +34,12 @@ export const CodeForm = ({ provider, label, check, autoFocus = true }: Props) =>
     if (saving || !code.trim()) return;
     form.change({ code });
     await form.save();
-    // People type the whole code again anyway.
-    form.change(blank);
   };
 
   const field = {
     ...form.field("code"),
     label,
-    error: draft.code ? undefined : form.problem,
+    error: form.problem,
     autoFocus,
   };
   return (
