@@ -31,16 +31,19 @@ const clock = (period: number) => {
  * Calls back until the returned function is called. Suits `useSyncExternalStore`, which renders only when the text
  * changes.
  */
-export const onEvery = { second: clock(1000), minute: clock(60_000) };
+export const onEvery = { second: clock(1000), tenSeconds: clock(10_000), minute: clock(60_000) };
 
 /** A text that depends on the time, such as an age or "today": the view renders again when the text changes. */
 export const useTimeText = <T extends string | undefined>(
   textAt: (now: number) => T,
-  every: keyof typeof onEvery = "minute",
+  every: keyof typeof onEvery = "tenSeconds",
 ): T => useSyncExternalStore(onEvery[every], () => textAt(serverNow()));
 
-/** The server's time, for "5 min ago" and countdowns. The view renders again as time passes. */
-export const useNow = (every: keyof typeof onEvery = "minute"): number => {
+/**
+ * The server's time, for "5 min ago" and countdowns. The view renders again as time passes: by the minute, "just now"
+ * would stand for almost two.
+ */
+export const useNow = (every: keyof typeof onEvery = "tenSeconds"): number => {
   const [now, setNow] = useState(serverNow);
   useEffect(() => {
     // The server's time may have been learnt since the view was rendered.

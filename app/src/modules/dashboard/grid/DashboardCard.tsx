@@ -19,7 +19,7 @@ interface Props {
 export const DashboardCard = memo(function DashboardCard({ card, isBusy, onOpen, onMenu }: Props) {
   const { dashboard, choice, name } = card;
   const showMenu = () => onMenu(card);
-  const now = useNow("minute");
+  const now = useNow();
   const opened = choice.lastOpened === undefined ? undefined : agoText(choice.lastOpened, now);
   const detail = choice.tags.length > 0 ? choice.tags.join(" · ") : opened;
   return (

@@ -24,7 +24,7 @@ export const AppHeatmapTile = ({ widget, live }: TileProps) => {
   // With less than a point an hour, some cells would stay empty although the device reported.
   const load = useHistories(live, [{ bind, hours: days * 24, points: Math.max(600, days * 24) }]);
   // By the clock, not by the time of the read: cached data from yesterday must not show as today's.
-  const now = useNow();
+  const now = useNow("minute");
   const lists = load.data?.lists;
   const { cells, min, max } = useMemo(() => heatGrid(lists?.[0] ?? [], days, now), [lists, days, now]);
 
