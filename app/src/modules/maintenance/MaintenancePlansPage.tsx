@@ -5,6 +5,7 @@ import { S } from "@/generated/S";
 import { isFull } from "@/utils/services/brand/quota";
 import { CardGrid } from "@/widgets/cards/Cards";
 import { KsPage } from "@/widgets/page/KsPage";
+import { NeedsControl } from "@/widgets/page/NeedsControl";
 import { useWithDevices } from "@/widgets/pick/useWithDevices";
 import { PlanCard } from "./PlanCard";
 import { showPlanSheet } from "./PlanSheet";
@@ -21,6 +22,7 @@ export const MaintenancePlansPage = () => {
     <KsPage
       wide
       title={S.mtpTitle}
+      top={<NeedsControl />}
       subtitle={() => count}
       load={{ ...load, data: data?.plans }}
       empty={<KsEmptyState icon={PlansIcon} title={S.mtpNone} message={S.mtpNoneBody} />}

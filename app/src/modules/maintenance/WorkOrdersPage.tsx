@@ -6,6 +6,7 @@ import { KsEmptyState, KsFab } from "@/config/themes";
 import { S } from "@/generated/S";
 import { CardGrid } from "@/widgets/cards/Cards";
 import { KsPage } from "@/widgets/page/KsPage";
+import { NeedsControl } from "@/widgets/page/NeedsControl";
 import type { WorkOrder } from "./MaintenanceApi";
 import { OrderCard } from "./OrderCard";
 import { showOrderSheet } from "./OrderSheet";
@@ -28,6 +29,7 @@ export const WorkOrdersPage = () => {
     <KsPage
       wide
       title={S.worTitle}
+      top={<NeedsControl />}
       subtitle={() => S.worCounts(open.length, done.length)}
       load={{ ...load, data: orders && [...open, ...done] }}
       failedTitle={S.worUnreachable}

@@ -5,6 +5,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { CardGrid } from "@/widgets/cards/Cards";
 import { KsPage } from "@/widgets/page/KsPage";
+import { NeedsControl } from "@/widgets/page/NeedsControl";
 import { useWithDevices } from "@/widgets/pick/useWithDevices";
 import { MarketplaceApi, type Template } from "./MarketplaceApi";
 import { categoryWord } from "./marketplaceWording";
@@ -29,6 +30,7 @@ export const MarketplacePage = () => {
     <KsPage
       wide
       title={S.mktTitle}
+      top={<NeedsControl />}
       subtitle={(templates) => S.mktCount(templates.length)}
       load={catalogue}
       why={S.mktBackendDown}

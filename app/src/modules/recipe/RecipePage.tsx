@@ -4,6 +4,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { CardGrid } from "@/widgets/cards/Cards";
 import { KsPage } from "@/widgets/page/KsPage";
+import { NeedsControl } from "@/widgets/page/NeedsControl";
 import { BatchCard } from "./BatchCard";
 import { RecipeApi, recipesKey } from "./RecipeApi";
 import { RecipeCard } from "./RecipeCard";
@@ -19,6 +20,7 @@ export const RecipePage = () => {
     <KsPage
       wide
       title={S.rcpTitle}
+      top={<NeedsControl />}
       subtitle={({ recipes, active }) => `${S.rcpCount(recipes.length)} · ${S.rcpRunningN(active.length)}`}
       load={load}
       failedTitle={S.rcpUnreachable}

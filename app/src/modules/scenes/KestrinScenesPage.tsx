@@ -4,6 +4,7 @@ import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { CardGrid } from "@/widgets/cards/Cards";
 import { PageBody } from "@/widgets/page/KsPage";
+import { NeedsControl } from "@/widgets/page/NeedsControl";
 import { SceneCard } from "./SceneCard";
 import { useScenes } from "./useScenes";
 
@@ -14,6 +15,7 @@ export const KestrinScenesPage = () => {
     <main>
       <PageBody
         wide
+        top={<NeedsControl />}
         load={scenes}
         failedTitle={S.scCantReach}
         empty={<KsEmptyState icon={ScenesIcon} title={S.whNoScenes} message={S.scNoneHint} />}

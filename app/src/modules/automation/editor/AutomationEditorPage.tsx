@@ -6,6 +6,7 @@ import { FormBar } from "@/widgets/form/FormBar";
 import { Column, Columns } from "@/widgets/page/Columns";
 import { Gone } from "@/widgets/page/Gone";
 import { KsPage } from "@/widgets/page/KsPage";
+import { NeedsControl } from "@/widgets/page/NeedsControl";
 import { useLeave } from "@/widgets/page/useLeave";
 import { openInStudio, StudioNote } from "../StudioNote";
 import { ActionsSection } from "./actions/ActionsSection";
@@ -39,6 +40,7 @@ const Editor = (edited: Parameters<typeof useAutomationEditor>[0]) => {
     <KsPage
       wide
       title={edited.id === undefined ? S.aeNew : S.aeEdit}
+      top={<NeedsControl />}
       load={form.load}
       skeleton="form"
       failedTitle={S.auCantReach}

@@ -2,6 +2,7 @@ import HistoryIcon from "~icons/material-symbols/history-rounded";
 import RunIcon from "~icons/material-symbols/play-arrow-rounded";
 import { KsButton, KsIconButton, KsStatusPill, KsSwitch } from "@/config/themes";
 import { S } from "@/generated/S";
+import { NobodyTells } from "@/modules/homes/security/NobodyTells";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { ItemCard } from "@/widgets/cards/ItemCard";
@@ -53,6 +54,7 @@ export const AutomationCard = ({
       }
     >
       {enabled && kind === "geofence" && <NotFromHere />}
+      {enabled && kind === "presence" && <NobodyTells homeId={automation.trigger["homeId"]} />}
     </ItemCard>
   );
 };

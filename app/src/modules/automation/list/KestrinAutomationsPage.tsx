@@ -12,6 +12,7 @@ import { loadAhead } from "@/utils/loadAhead";
 import { isFull } from "@/utils/services/brand/quota";
 import { CardGrid } from "@/widgets/cards/Cards";
 import { KsPage, PageBody } from "@/widgets/page/KsPage";
+import { NeedsControl } from "@/widgets/page/NeedsControl";
 import type { AutomationList } from "../AutomationApi";
 import { showDescribeSheet } from "../draft/showDescribeSheet";
 import { AutomationIdeasStrip } from "../ideas/AutomationIdeasStrip";
@@ -37,6 +38,7 @@ export const KestrinAutomationsPage = ({ embedded = false }: { embedded?: boolea
     <Page
       wide
       title={S.auTitle}
+      top={<NeedsControl />}
       subtitle={usage(list)}
       load={list}
       failedTitle={S.auCantReach}

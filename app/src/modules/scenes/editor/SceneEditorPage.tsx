@@ -4,6 +4,7 @@ import { failureOf } from "@/utils/services/failure/failureOf";
 import { FormBar } from "@/widgets/form/FormBar";
 import { Gone } from "@/widgets/page/Gone";
 import { KsPage } from "@/widgets/page/KsPage";
+import { NeedsControl } from "@/widgets/page/NeedsControl";
 import { useLeave } from "@/widgets/page/useLeave";
 import { SceneFields } from "./SceneFields";
 import { useSceneForm } from "./useSceneForm";
@@ -23,6 +24,7 @@ const Editor = ({ id }: { id: string | undefined }) => {
     <KsPage
       wide
       title={id === undefined ? S.scNew : S.scEdit}
+      top={<NeedsControl />}
       load={form.load}
       skeleton="form"
       failedTitle={S.scCantReach}
