@@ -188,9 +188,9 @@ test("what isn't heard goes out until it has arrived, and one notice names it al
   await page.route(/rpc\/twoway|ext_control/, (route) =>
     /"(set|token)/.test(route.request().postData() ?? "") ? route.abort() : route.fallback(),
   );
-  for (const name of ["Horn", "Label printer"]) await page.getByRole("switch", { name, exact: true }).click();
+  for (const name of ["Horn", "Printer"]) await page.getByRole("switch", { name, exact: true }).click();
   await goWithin(page, "/more");
-  await expect(page.getByText("No answer from Horn, Label printer yet.")).toBeVisible();
+  await expect(page.getByText("No answer from Horn, Printer yet.")).toBeVisible();
   expect(levels()).toEqual([1, 1]);
   await page.unrouteAll({ behavior: "ignoreErrors" });
   await expect.poll(levels).toEqual([0, 0]);

@@ -60,16 +60,16 @@ const distanceToWater = (seed: number): Signal => {
 
 export const CONTROLLER_OUTPUTS: readonly Output[] = [
   { name: "Conveyor", watts: 750, past: between(6, 18) },
-  { name: "Hall lights", watts: 420, past: between(5, 20) },
-  { name: "Exhaust fan", watts: 180, past: between(8, 16) },
+  { name: "Hall lamps", watts: 420, past: between(5, 20) },
+  { name: "Extractor", watts: 180, past: between(8, 16) },
   { name: "Wash pump", watts: 550, past: between(12, 13) },
-  { name: "Label printer", watts: 90, past: between(6, 18) },
+  { name: "Printer", watts: 90, past: between(6, 18) },
   { name: "Horn", watts: 15, past: constant(0) },
   { name: "Dock door", watts: 300, past: constant(0) },
   { name: "Spare", watts: 0, past: constant(0) },
 ];
 
-export const CONTROLLER_INPUTS = ["Door", "Emergency stop", "Level switch", "Start button"];
+export const CONTROLLER_INPUTS = ["Door", "E-stop", "Level", "Start"];
 
 /**
  * Eight outputs, inputs, analog channels and everything else that a board can carry. A remote one has LTE, WLED and

@@ -56,8 +56,8 @@ export const pumpHouse =
     const [roof, garden] = [refilledDaily(since, 10, 44), refilledDaily(since, 14, 30)];
     const { part } = outputs(housing, [
       { name: "Roof pump", watts: 750, past: roof.pumping },
-      { name: "Garden pump", watts: 370, past: garden.pumping },
-      { name: "Drain valve", watts: 8, past: constant(0) },
+      { name: "Garden", watts: 370, past: garden.pumping },
+      { name: "Drain", watts: 8, past: constant(0) },
       { name: "Sprinklers", watts: 12, past: constant(0) },
     ]);
     const pump = (number: number) => part.signals![`do${number}`]!;

@@ -64,18 +64,22 @@ export function table(name: string, rows: Record<string, unknown>[]): Section {
   };
 }
 
-/** A table that affects its board: `row` is the current one for a number, and `onWrite` is called for new rows. */
+/** A device has no more room for the name of an output or an input. */
+const longestName = 10;
+
+/** The outputs or inputs: `row` is the current one for a number, and `onWrite` is called for new rows. */
 export function obeyed(name: string, rows: Record<string, unknown>[], onWrite: () => void) {
   const stored = table(name, rows);
+  const kept = () => stored.read({})[name] as typeof rows;
   const section: Section = {
     read: (params) => stored.read(params),
     write(data) {
       stored.write(data);
+      for (const row of kept()) row.name = toText(row.name).slice(0, longestName);
       onWrite();
     },
   };
-  const row = (number: number) =>
-    (stored.read({})[name] as typeof rows).find(({ id }) => whole(id) === number) ?? {};
+  const row = (number: number) => kept().find(({ id }) => whole(id) === number) ?? {};
   return { section, row };
 }
 
