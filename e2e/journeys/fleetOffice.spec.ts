@@ -210,8 +210,6 @@ test("after a save that broke off with the app, no zone is lost, and a deleted o
   await remove(first!["name"]);
   await button(page, "Save").click();
   await expect(page.getByText("Not saved. Try again.")).toBeVisible();
-  // The draft is stored a moment after the change.
-  await page.waitForTimeout(2000);
   await page.reload();
   await expect(page.getByText("Unsaved changes")).toBeVisible();
   await remove(second!["name"]);

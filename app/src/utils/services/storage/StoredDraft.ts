@@ -30,6 +30,8 @@ export class StoredDraft {
     const write = () => this.#write();
     this.#closed.signal.addEventListener("abort", onBackground(write));
     this.#stay.addEventListener("abort", write, this.#closed);
+    // As a browser's page is reloaded, "hidden" comes too late to store anything.
+    globalThis.window?.addEventListener("beforeunload", write, this.#closed);
   }
 
   left() {
