@@ -59,6 +59,9 @@ test("what the company grants decides who switches, whatever an administrator on
   entitlements.grant(id, (feature) => feature === "device.control");
   await comeBack(page);
   await expect(output).toBeEnabled();
+  entitlements.grant(id, () => false);
+  await page.goto("/smart/newScene");
+  await expect(page.getByText("This needs the device-control permission")).toBeVisible();
 
   await page.goto("/users");
   await expect(page.getByText("Administrators can open it. Ask one if you need it.")).toBeVisible();

@@ -184,13 +184,15 @@ test.describe("where the phone is", () => {
     await expect.poll(() => streams(page)).toBe(0);
   });
 
-  test("a new phone offers to tell; without permission nothing is sent, and the list says so", async ({
+  test("a new phone offers to tell; without permission nothing is sent, and the list says what can't run", async ({
     page,
     simulator,
   }) => {
+    Object.assign(simulator.world.homes.named("Harbour house")!, { spot: undefined });
     simulator.world.automations.named("Fresh air when I arrive")!.enabled = true;
     await openAs(page, "demo", "/automations");
     await expect(page.getByText("Should this phone tell where you are?")).toBeVisible();
+    await expect(card(page, "Lock up after the last one")).toContainText("so phones cannot tell who is home");
     const arrival = card(page, "Fresh air when I arrive");
     await expect(arrival).toContainText("This phone doesn't tell where you are");
     await arrival.getByRole("switch").click();
