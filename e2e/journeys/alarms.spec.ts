@@ -164,6 +164,9 @@ for (const [name, viewport] of Object.entries(screens))
       await button(page, "Add note").click();
       await expect(page.getByText("No connection. Check your network and try again.")).toHaveCount(2);
       await expect(note).toHaveValue("The seal is iced up");
+      // Who writes on has heard it.
+      await note.fill("The seal is iced up, and torn");
+      await expect(page.getByText("No connection. Check your network and try again.")).toHaveCount(1);
 
       simulator.trouble.clear();
       await button(page, "Add note").click();

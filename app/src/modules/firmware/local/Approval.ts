@@ -39,7 +39,7 @@ export class Approval {
   }
 
   type(typed: string) {
-    this.state.setState({ code: typed.replace(/[^\d ]/g, "").slice(0, 9) });
+    this.state.setState({ code: typed.replace(/[^\d ]/g, "").slice(0, 9), problem: undefined });
   }
 
   /** Does nothing until the field holds a whole code. */

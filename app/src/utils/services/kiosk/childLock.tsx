@@ -84,7 +84,7 @@ export const PinQuestion = ({ pin, label = S.lckVerify, onRight }: QuestionProps
         veiled
         // eslint-disable-next-line jsx-a11y/no-autofocus
         autoFocus
-        error={error}
+        error={text ? undefined : error}
         value={text}
         onChange={(typed) => setText(isForgotten ? typed : typed.replace(/\D/g, ""))}
       />
