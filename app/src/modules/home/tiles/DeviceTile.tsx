@@ -136,7 +136,7 @@ const Measured = ({ device, reading, on = false }: Measurement & { on?: boolean 
 
 const Switching = ({ device, icon, power }: { device: DeviceLite; icon: Icon; power: Output }) => {
   const { name } = device;
-  const { known, change } = useOutput(power, { online: true, name, failed: S.dvCantReach(name) });
+  const { known, state, change } = useOutput(power, { online: true, name, failed: S.dvCantReach(name) });
   const on = liveOf(known) ?? false;
   const text = useKnownText(known, (isOn) => (isOn ? S.whOn : S.whOff));
   return (
@@ -147,7 +147,7 @@ const Switching = ({ device, icon, power }: { device: DeviceLite; icon: Icon; po
       <Name>{name}</Name>
       <Line color={on ? blue : undefined}>
         {known.is === "live" && <LiveDot />}
-        {text}
+        {state === "asked" ? S.appUpChecking : text}
       </Line>
     </Frame>
   );

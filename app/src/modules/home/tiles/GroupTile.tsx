@@ -26,18 +26,19 @@ export const GroupTile = ({ group }: { group: Group }) => {
       })),
   });
   const { on: count } = useMemberStates(group, members);
-  const { isOn: on, set: turn } = useGroupPower(count, {
+  const power = useGroupPower(count, {
     ...groupOrders(services, { family: "groups", group, members: devices }),
     failed: (error) => whyNotAll(error, devices, () => S.dvCantReach(group.name)),
   });
+  const on = power.isOn;
 
   return (
     <Tile tint={on ? Ks.palette.accent : undefined}>
       <Top icon={GroupIcon} color={on ? Ks.palette.accent : "var(--ks-text-lo)"}>
-        {mayControl && <KsSwitch semanticLabel={group.name} value={on} onChanged={turn} />}
+        {mayControl && <KsSwitch semanticLabel={group.name} value={on} onChanged={power.set} />}
       </Top>
       <Name>{group.name}</Name>
-      <Line>{S.whDevicesCount(group.deviceIds.length)}</Line>
+      <Line>{power.state === "asked" ? S.appUpChecking : S.whDevicesCount(group.deviceIds.length)}</Line>
     </Tile>
   );
 };

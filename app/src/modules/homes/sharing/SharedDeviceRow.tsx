@@ -1,12 +1,13 @@
 import OffIcon from "~icons/material-symbols/power-off-outline-rounded";
 import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
 import { Ks, KsIconButton, KsSpinner } from "@/config/themes";
+import { isUnderWay } from "@/core/data/useWishes";
 import { S } from "@/generated/S";
 import type { InTurn } from "@/utils/fewAtOnce";
 import { Loaded } from "@/widgets/page/Loaded";
 import type { OutputChannel, SharedDevice } from "./Home";
 import styles from "./SharedDeviceRow.module.css";
-import { useSharedDevice } from "./useSharedDevice";
+import { useSharedOutputs, useSharedSwitch, type SharedOutputs } from "./useSharedDevice";
 
 interface Props {
   homeId: string;
@@ -16,7 +17,8 @@ interface Props {
 
 export const SharedDeviceRow = ({ homeId, device, inTurn }: Props) => {
   const { name } = device;
-  const { outputs, switching } = useSharedDevice(homeId, device, inTurn);
+  const outputs = useSharedOutputs(homeId, device, inTurn);
+  const { run, state } = useSharedSwitch(homeId, device, outputs);
   const { data: channels = [], error } = outputs;
   const isLoading = outputs.data === undefined && error === undefined;
 
@@ -26,30 +28,14 @@ export const SharedDeviceRow = ({ homeId, device, inTurn }: Props) => {
       size={20}
       label={S.hmSwitched(name, on ? S.lnOn : S.lnOff)}
       style={on ? { color: Ks.ink(Ks.palette.success) } : undefined}
-      onClick={() => void switching.run({ channel: 1, on, label: name })}
+      onClick={() => void run({ channel: 1, on, label: name })}
     />
   );
-  const chip = ({ idx, on }: OutputChannel) => {
-    const isBusy = switching.isBusy(String(idx));
-    return (
-      <button
-        key={idx}
-        type="button"
-        className={styles.chip}
-        aria-pressed={on}
-        aria-busy={isBusy || undefined}
-        onClick={() => void switching.run({ channel: idx, on: !on, label: S.hmOutput(name, idx) })}
-      >
-        {isBusy ? <KsSpinner size={14} /> : <PowerIcon />}
-        {S.hmOut(idx)}
-      </button>
-    );
-  };
   return (
     <li className={styles.row} aria-label={name}>
       <div className={styles.head}>
         <bdi>{name}</bdi>
-        {channels.length === 0 && (isLoading || switching.isBusy()) && (
+        {channels.length === 0 && (isLoading || isUnderWay(state)) && (
           <KsSpinner size={16} label={S.ksLoading} />
         )}
         {channels.length === 0 && !isLoading && (
@@ -59,8 +45,36 @@ export const SharedDeviceRow = ({ homeId, device, inTurn }: Props) => {
           </span>
         )}
       </div>
-      {channels.length > 0 && <div className={styles.chips}>{channels.map(chip)}</div>}
+      {channels.length > 0 && (
+        <div className={styles.chips}>
+          {channels.map((channel) => (
+            <OutputChip key={channel.idx} {...{ homeId, device, outputs, channel }} />
+          ))}
+        </div>
+      )}
       <Loaded small load={outputs} />
     </li>
+  );
+};
+
+interface ChipProps extends Omit<Props, "inTurn"> {
+  outputs: SharedOutputs;
+  channel: OutputChannel;
+}
+
+const OutputChip = ({ homeId, device, outputs, channel: { idx, on } }: ChipProps) => {
+  const { run, state } = useSharedSwitch(homeId, device, outputs);
+  const isBusy = isUnderWay(state);
+  return (
+    <button
+      type="button"
+      className={styles.chip}
+      aria-pressed={on}
+      aria-busy={isBusy || undefined}
+      onClick={() => void run({ channel: idx, on: !on, label: S.hmOutput(device.name, idx) })}
+    >
+      {isBusy ? <KsSpinner size={14} /> : <PowerIcon />}
+      {S.hmOut(idx)}
+    </button>
   );
 };

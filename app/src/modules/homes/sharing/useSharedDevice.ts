@@ -16,9 +16,9 @@ interface Command {
   readonly label: string;
 }
 
-export const useSharedDevice = (homeId: string, device: SharedDevice, inTurn: InTurn) => {
-  const { backend, channelNames } = useServices();
-  const outputs = useLoad({
+export const useSharedOutputs = (homeId: string, device: SharedDevice, inTurn: InTurn) => {
+  const { backend } = useServices();
+  return useLoad({
     key: homeKeys.state(homeId, device.id),
     load: (_, signal) =>
       inTurn(() => {
@@ -28,8 +28,14 @@ export const useSharedDevice = (homeId: string, device: SharedDevice, inTurn: In
     // No cache: a tap sends the opposite of what is shown, so that must be current.
     forget: true,
   });
+};
+
+export type SharedOutputs = ReturnType<typeof useSharedOutputs>;
+
+export const useSharedSwitch = (homeId: string, device: SharedDevice, outputs: SharedOutputs) => {
+  const { backend, channelNames } = useServices();
   const outputOf = (channel: number) => ({ deviceId: device.id, capabilities: device.capabilities, channel });
-  const switching = useAction<Command>({
+  return useAction<Command>({
     command: ({ channel, on, label }) => ({ to: thingOf(outputOf(channel)), stops: !on, name: label }),
     confirm: ({ channel, on, label }) => QuickPower.confirm(channelNames, outputOf(channel), on, label),
     atOnce({ channel, on }) {
@@ -37,10 +43,8 @@ export const useSharedDevice = (homeId: string, device: SharedDevice, inTurn: In
       return outputs.showAtOnce((all) => all.map((one) => (one.idx === channel ? { ...one, on } : one)));
     },
     run: ({ channel, on }) => HomesApi.control(backend, homeId, device, channel, on),
-    idOf: ({ channel }) => String(channel),
     done: (_, { label, on }) => S.hmSwitched(label, on ? S.lnOn : S.lnOff),
     failed: (_, { label }) => S.hmUnreachable(label),
     reloads: [homeKeys.states(device.id)],
   });
-  return { outputs, switching };
 };

@@ -10,7 +10,7 @@ import type { Pump } from "../sensors/Sensor";
 /** The state is unknown until both the device's numbering of its outputs and this output's state are known. */
 export const usePump = (pump: Pump, name: string, failed = S.wtPumpFailed) => {
   const { data: capabilities } = useCapabilities(pump.deviceId);
-  const { known, change } = useOutput(
+  const { known, state, change } = useOutput(
     {
       deviceId: pump.deviceId,
       capabilities: capabilities ?? DeviceCapabilities.standard,
@@ -18,7 +18,7 @@ export const usePump = (pump: Pump, name: string, failed = S.wtPumpFailed) => {
     },
     { online: true, name, failed, refusedBy: "pump", timeout: 8000 },
   );
-  return { known: capabilities === undefined ? ({ is: "unknown" } as const) : known, change };
+  return { known: capabilities === undefined ? ({ is: "unknown" } as const) : known, state, change };
 };
 
 interface Props {
@@ -32,7 +32,7 @@ interface Props {
 }
 
 export const PumpSwitch = ({ pump, name, icon, failed, ...words }: Props) => {
-  const { known, change } = usePump(pump, name, failed);
+  const { known, state, change } = usePump(pump, name, failed);
   const text = useKnownText(known, (on) => (on ? (words.on ?? S.wtPumpOn) : (words.off ?? S.wtPumpOff)));
   const on = saidLast(known);
   if (on === undefined) return null;
@@ -45,7 +45,7 @@ export const PumpSwitch = ({ pump, name, icon, failed, ...words }: Props) => {
       disabled={!change}
       onTap={() => change?.(!on)}
     >
-      {text}
+      {state === "asked" ? S.appUpChecking : text}
     </KsChip>
   );
 };

@@ -1,3 +1,4 @@
+import { pause } from "@kestrin/client";
 import { expect, test } from "vitest";
 import { clientOf } from "../account/testing";
 import { ChannelNamesStore } from "./ChannelNamesStore";
@@ -16,4 +17,16 @@ test.each([
   // If this counted as "no names", a lock would open without a question.
   await expect(names.load(["other"])).rejects.toBeInstanceOf(Error);
   expect(names.isUnread("other do1")).toBe(true);
+});
+
+test("an answer that comes late replaces the names that the phone had kept", async () => {
+  const offlineCache = { get: async () => ({ at: new Date(), data: { hall: [] } }), put: async () => {} };
+  const answer = () => pause(600).then(() => ({ channels: { hall: [gate] } }));
+  const names = new ChannelNamesStore({ get: answer, put: answer }, clientOf(), {
+    offlineCache,
+    isCloudThere: () => true,
+  });
+  expect(await names.load(["hall"], false)).toEqual(new Map([["hall", []]]));
+  // Otherwise the lock would open without a question.
+  await expect.poll(() => names.nameOf("hall do7")).toBe("Gate lock");
 });

@@ -75,7 +75,9 @@ const GroupCard = ({ group, devices, onEnter }: Props & { group: Group }) => {
         />
       </span>
       <bdi className={styles.name}>{group.name}</bdi>
-      <span className={styles.members}>{membersText(members.length, control.on)}</span>
+      <span className={styles.members}>
+        {power.state === "asked" ? S.appUpChecking : membersText(members.length, control.on)}
+      </span>
     </KsCard>
   );
 };
