@@ -92,9 +92,13 @@ test("a light that went off with the others stays as people set it while one of 
     devices.named("KC8-1001")!.callLocally("setOutput", { index, value: 0 });
   devices.named("KS1-2001")!.callLocally("setOutput", { index: 1, value: 1 });
   await openAs(page, "demo", homeOf(simulator));
+  let lost = "wled.set";
   await page.route("**/rpc/twoway/*", (route) =>
-    route.request().postData()?.includes("devices.control") ? route.abort() : route.fallback(),
+    route.request().postData()?.includes(lost) ? route.abort() : route.fallback(),
   );
+  await page.getByRole("switch", { name: "Hall sign" }).click();
+  await expect(page.getByText("No answer from Hall sign.")).toBeVisible();
+  lost = "devices.control";
   const isOfPump = (request: Request) => request.postData()?.includes("devices.control") === true;
   await button(page, "All lights off").click();
   await expect(page.getByText("No answer from Boiler pump yet.")).toBeVisible();

@@ -45,8 +45,9 @@ export const useHub = (panel: HubPanel, timing: { enabled?: boolean; every?: num
       ? call("devices.control", { id, ...controlOf(channel, to) })
       : call("wled.set", { id, state: { on: to > 0 } });
 
-  /** The names of the devices that the last command didn't reach. */
-  const missing = useRef("");
+  /** The names of the devices that a command didn't reach. */
+  const missing = useRef(new WeakMap<readonly HubOrder[], string>());
+  const missedBy = (orders: readonly HubOrder[]) => missing.current.get(orders) ?? "";
   /** Left out of a retry, because somebody may have switched them back meanwhile. */
   const reached = useRef(new WeakSet<HubOrder>());
   const turn = useAction<readonly HubOrder[]>({
@@ -57,7 +58,7 @@ export const useHub = (panel: HubPanel, timing: { enabled?: boolean; every?: num
       each: orders.every(isRun),
       does: orders,
       get name() {
-        return missing.current;
+        return missedBy(orders);
       },
     }),
     atOnce: (orders) => live.showAtOnce((states) => orders.reduce(withOrder, states)),
@@ -70,13 +71,13 @@ export const useHub = (panel: HubPanel, timing: { enabled?: boolean; every?: num
           (error: unknown) => failures.push({ name: order.device.name, error }),
         );
       await Promise.all(orders.filter((order) => !reached.current.has(order)).map(sendOne));
-      missing.current = [...new Set(failures.map(({ name }) => name))].join(", ");
+      missing.current.set(orders, [...new Set(failures.map(({ name }) => name))].join(", "));
       const [first] = failures;
       if (first) throw (failures.find(({ error }) => mayBeDone(error)) ?? first).error;
       // A stop that has overtaken an earlier command is sent once more, and must then reach all devices again.
       for (const order of orders) reached.current.delete(order);
     },
-    failed: (error) => `${panelFailText(error)} (${missing.current})`,
+    failed: (error, orders) => `${panelFailText(error)} (${missedBy(orders)})`,
     reloads: [key],
   });
   return { live, turn: turn.run, mayControl: panel.mayControl };
