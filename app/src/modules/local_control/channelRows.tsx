@@ -63,24 +63,24 @@ export const LevelRow = ({ device, channel }: Row) => (
 );
 
 export const LightRow = ({ device, channel }: Row) => {
-  const turn = (mode: number) => () => {
-    tick();
-    device.run({ kind: "light", index: channel.i, mode });
+  const turn = (mode: number) => {
+    const command = { kind: "light", index: channel.i, mode } as const;
+    return {
+      busy: device.isBusy(command),
+      onClick() {
+        tick();
+        device.run(command);
+      },
+    };
   };
   return (
     <div className={styles.row}>
       <fieldset className={styles.light}>
         <legend>{channel.n}</legend>
-        <KsButton look="outlined" icon={OffIcon} onClick={turn(0)}>
+        <KsButton look="outlined" icon={OffIcon} {...turn(0)}>
           {S.lnTurnOff}
         </KsButton>
-        <KsButton
-          look="tinted"
-          color={Ks.palette.accent}
-          icon={OnIcon}
-          disabled={device.isLost}
-          onClick={turn(1)}
-        >
+        <KsButton look="tinted" color={Ks.palette.accent} icon={OnIcon} disabled={device.isLost} {...turn(1)}>
           {S.lnTurnOn}
         </KsButton>
       </fieldset>
@@ -88,25 +88,29 @@ export const LightRow = ({ device, channel }: Row) => {
   );
 };
 
-export const SceneRow = ({ device, channel }: Row) => (
-  <KsRow
-    title={channel.n}
-    trailing={
-      <KsButton
-        look="tinted"
-        color={Ks.palette.accent}
-        aria-label={`${S.lnRun}: ${channel.n}`}
-        disabled={device.isLost}
-        onClick={() => {
-          knock();
-          device.run({ kind: "scene", index: channel.i });
-        }}
-      >
-        {S.lnRun}
-      </KsButton>
-    }
-  />
-);
+export const SceneRow = ({ device, channel }: Row) => {
+  const command = { kind: "scene", index: channel.i } as const;
+  return (
+    <KsRow
+      title={channel.n}
+      trailing={
+        <KsButton
+          look="tinted"
+          color={Ks.palette.accent}
+          aria-label={`${S.lnRun}: ${channel.n}`}
+          busy={device.isBusy(command)}
+          disabled={device.isLost}
+          onClick={() => {
+            knock();
+            device.run(command);
+          }}
+        >
+          {S.lnRun}
+        </KsButton>
+      }
+    />
+  );
+};
 
 export const InputRow = ({ channel }: Pick<Row, "channel">) => (
   <KsRow

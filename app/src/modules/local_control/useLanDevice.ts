@@ -32,6 +32,8 @@ const after = <State extends LanState>(state: State, { kind, index, value, mode 
   };
 };
 
+const idOf = ({ kind, index, mode }: LanCommand) => [kind, index, mode].join();
+
 export type LanDevice = ReturnType<typeof useLanDevice>;
 
 export const useLanDevice = (deviceId: string) => {
@@ -66,7 +68,8 @@ export const useLanDevice = (deviceId: string) => {
     await commandDevice(services, thingOf(command), { call });
   };
 
-  const { run } = useAction<LanCommand>({
+  const { run, isBusy } = useAction<LanCommand>({
+    idOf,
     command: (command) => ({
       to: thingOf(command),
       stops: turnsOff(command),
@@ -91,5 +94,6 @@ export const useLanDevice = (deviceId: string) => {
     endpoint,
     isLost,
     run: (command: LanCommand) => void run(command),
+    isBusy: (command: LanCommand) => isBusy(idOf(command)),
   };
 };

@@ -65,7 +65,7 @@ export const ColorSheet = ({ layer, link, light }: OfLight & { layer: LayerHandl
           />
         </div>
         <Effects {...{ link, light }} state={shown} onChange={change} />
-        <Presets {...{ link, light }} onPick={pickPreset} />
+        <Presets {...{ link, light }} chosen={shown.ps} onPick={pickPreset} />
         <SheetPart icon={SleepIcon} title={S.ctSleepTimer}>
           <KsChoiceChips<number>
             wrap

@@ -13,6 +13,7 @@ import {
   ksCopy,
   KsGroup,
   KsRow,
+  KsSpinner,
   KsSwitchTile,
   openLayer,
   useLayer,
@@ -180,6 +181,7 @@ const RebootRow = ({ page: { device, link } }: { page: ControlPage }) => {
       title={S.ctReboot}
       subtitle={S.ctRebootBody}
       opens={false}
+      trailing={reboot.isBusy() && <KsSpinner size={20} />}
       onTap={() => void reboot.run()}
     />
   );

@@ -8,6 +8,7 @@ import {
   KsNote,
   KsSheet,
   KsSlider,
+  KsSpinner,
   modalOf,
   type LayerHandle,
 } from "@/config/themes";
@@ -55,6 +56,8 @@ export const BoardSheet = ({ layer, panel, device }: DeviceSheetProps) => {
     </KsSheet>
   );
 };
+
+const Busy = () => <KsSpinner size={18} />;
 
 const Channels = ({ hub, device, live }: { hub: Hub; device: HubDevice; live: HubLive }) => {
   const turn = (channel: HubChannel, to: number) => {
@@ -105,7 +108,7 @@ const Channels = ({ hub, device, live }: { hub: Hub; device: HubDevice; live: Hu
         {channelsOf(live, "action").map((channel) => (
           <KsChip
             key={channelKey(channel)}
-            icon={PlayIcon}
+            icon={hub.isTurning({ device, channel, to: 1 }) ? Busy : PlayIcon}
             disabled={!hub.mayControl}
             onTap={() => turn(channel, 1)}
           >

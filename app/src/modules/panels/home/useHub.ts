@@ -25,6 +25,9 @@ export const hubKeys = {
 export const hubThing = (panel: HubPanel, id: string, part?: string) =>
   thing(panel.id, "home", id, ...(part ? [part] : []));
 
+const idOf = (orders: readonly HubOrder[]) =>
+  orders.map(({ device, channel }) => `${device.id} ${channel && channelKey(channel)}`).join();
+
 export type Hub = ReturnType<typeof useHub>;
 
 /** The live states of a hub's devices, and how to change them. The page polls, and its sheets share the data. */
@@ -52,6 +55,7 @@ export const useHub = (panel: HubPanel, timing: { enabled?: boolean; every?: num
   const reached = useRef(new WeakSet<HubOrder>());
   const turn = useAction<readonly HubOrder[]>({
     ...panelToasts,
+    idOf,
     command: (orders) => ({
       to: orders.map(thingOf),
       stops: orders.every(({ to }) => to === 0),
@@ -80,5 +84,10 @@ export const useHub = (panel: HubPanel, timing: { enabled?: boolean; every?: num
     failed: (error, orders) => `${panelFailText(error)} (${missedBy(orders)})`,
     reloads: [key],
   });
-  return { live, turn: turn.run, mayControl: panel.mayControl };
+  return {
+    live,
+    turn: turn.run,
+    isTurning: (order: HubOrder) => turn.isBusy(idOf([order])),
+    mayControl: panel.mayControl,
+  };
 };
