@@ -1,7 +1,6 @@
 import { useState } from "react";
 import DoneIcon from "~icons/material-symbols/check-circle-outline-rounded";
 import ErrorIcon from "~icons/material-symbols/error-outline-rounded";
-import LockIcon from "~icons/material-symbols/lock-outline";
 import SendIcon from "~icons/material-symbols/send-rounded";
 import {
   Ks,
@@ -22,6 +21,7 @@ import { thing } from "@/utils/services/device/thing";
 import { useForm } from "@/widgets/form/useForm";
 import { useIsOld } from "@/core/data/pageAge";
 import { KsPage } from "@/widgets/page/KsPage";
+import { NeedsControl } from "@/widgets/page/NeedsControl";
 import { reveal } from "@/widgets/page/reveal";
 import { DeviceField } from "@/widgets/pick/DeviceField";
 import styles from "./SchedulerPage.module.css";
@@ -110,7 +110,7 @@ const Console = ({ devices }: { devices: readonly DeviceLite[] }) => {
         busy={send.isBusy()}
         onPressed={device && mayControl ? () => void send.run(device.id) : undefined}
       />
-      {!mayControl && <KsNote icon={LockIcon} text={S.mtpNeedsPerm} />}
+      <NeedsControl />
       <div aria-live="polite">
         {outcome && (
           <div ref={reveal} className={styles.outcome}>

@@ -5,6 +5,7 @@ import { KsGradientButton, KsSheet, KsSkeleton, modalOf, type LayerHandle } from
 import { S } from "@/generated/S";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { Loaded } from "@/widgets/page/Loaded";
+import { NeedsControl } from "@/widgets/page/NeedsControl";
 import { DeviceSlot } from "./DeviceSlot";
 import { SwapPlan } from "./swapDevice";
 import styles from "./swap.module.css";
@@ -40,6 +41,7 @@ export function SwapDeviceSheet({ layer, from }: Props) {
   return (
     <KsSheet {...modalOf(layer, { busy })} title={S.swTitle} subtitle={S.swIntro} actions={button}>
       <div className={styles.slots} inert={busy}>
+        <NeedsControl />
         <DeviceSlot
           label={S.swOld}
           device={old}
