@@ -89,8 +89,11 @@ test("plans fill their quota, and a deletion makes room", async ({ page, simulat
 
   await card(page, "Check the chiller").getByRole("switch").click();
   await expect(card(page, "Check the chiller").getByRole("switch")).not.toBeChecked();
-  await button(card(page, "Grease the conveyor"), "Delete").click();
+  const conveyor = card(page, "Grease the conveyor");
+  await button(conveyor, "Delete").click();
+  simulator.trouble.requests({ path: "/brand/api/maintenance/plans", delay: 1500, times: 1 });
   await button(page.getByRole("alertdialog").or(page.getByRole("dialog")), "Delete").click();
+  await expect(conveyor.getByRole("img", { name: "Loading" })).toBeVisible();
   await expect(page.getByText("3 of 4 used")).toBeVisible();
 });
 

@@ -14,7 +14,7 @@ export const ReportCard = ({ report, actions }: { report: Report; actions: Repor
   const { id, kind, deviceName = S.aeDevice, recipients, enabled, lastRunAt, nextRunAt } = report;
   const { runNow, toggle, remove } = actions;
   const title = S.igKindFor(kindName(kind), deviceName);
-  const isBusy = runNow.isBusy(id) || toggle.isBusy(id);
+  const isBusy = [runNow, toggle, remove].some((action) => action.isBusy(id));
   const runs = useTimeText((now) => S.igLastNext(whenText(lastRunAt, now), whenText(nextRunAt, now)));
   return (
     <ItemCard

@@ -24,6 +24,7 @@ export const PlanCard = ({ plan }: { plan: Plan }) => {
       {...look}
       title={planName(plan)}
       line={planLine(plan)}
+      busy={remove.isBusy()}
       trailing={
         <KsSwitch
           semanticLabel={planName(plan)}

@@ -35,6 +35,7 @@ export const AutomationCard = ({
       line={triggerSummary(automation)}
       onTap={() => edit(automation)}
       onDelete={() => void remove.run(automation)}
+      busy={remove.isBusy(id)}
       trailing={
         <KsSwitch semanticLabel={name} value={enabled} onChanged={() => void toggle.run(automation)} />
       }

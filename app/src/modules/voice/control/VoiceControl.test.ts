@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { overlayStore } from "@/config/themes/overlay/overlayStore";
 import type { Services } from "@/core/context/services";
 import { Commands } from "@/utils/services/device/Commands";
+import { HeldBack } from "@/utils/services/kiosk/HeldBack";
 import { VoiceControl } from "./VoiceControl";
 
 const microphone: { open?: EventTarget | undefined } = {};
@@ -31,12 +32,12 @@ const after = <T>(milliseconds: number, value: T) =>
   new Promise<T>((over) => setTimeout(() => over(value), milliseconds));
 
 /** With one scene. To run it takes until `fail` is called. */
-const begin = () => {
+const begin = (commands = new Commands()) => {
   let fail = () => {};
   const post = vi.fn(() => new Promise((_, failed) => (fail = () => failed(new Error("down")))));
   const control = new VoiceControl({
     backend: { get: () => after(20, scenes), post },
-    commands: new Commands(),
+    commands,
   } as unknown as Services);
   return { control, post, fail: () => fail(), close: control.open() };
 };
@@ -59,5 +60,19 @@ it("tells of a failure also while it hears the next command", async () => {
     expect(overlayStore.getState().notices.at(-1)?.message).toBe("Couldn’t run “Night”"),
   );
   expect(control.state.getState()).toMatchObject({ phase: "listening", feedback: undefined });
+  close();
+});
+
+it("says at a wall that the PIN was missing, in place of what it was about to do", async () => {
+  const wall = new Commands(
+    () => Promise.reject(new HeldBack()),
+    () => true,
+  );
+  const { control, post, close } = begin(wall);
+  await say("run night");
+  await vi.waitFor(() =>
+    expect(control.state.getState().feedback).toEqual({ message: '"Night" needs the PIN', ok: false }),
+  );
+  expect(post).not.toHaveBeenCalled();
   close();
 });

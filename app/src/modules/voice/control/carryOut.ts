@@ -13,8 +13,8 @@ import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { settingOff } from "@/utils/services/device/Commands";
 import { commandThing } from "@/utils/services/device/commandThing";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
-import { mayBeDone } from "@/utils/services/failure/failureOf";
-import { sayWhy, whyNotDone } from "@/utils/services/failure/whyNotDone";
+import { failureOf, mayBeDone } from "@/utils/services/failure/failureOf";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { thing } from "@/utils/services/device/thing";
 import { commandOf, type Catalog, type NamedScene } from "./commandOf";
 
@@ -35,6 +35,10 @@ interface Setting {
 
 const good = (message: string): Feedback => ({ message, ok: true });
 const bad = (message: string): Feedback => ({ message, ok: false });
+
+/** After a wall's PIN wasn't entered, that is the reason. Until then people read that it is being done. */
+const whyNot = (error: unknown, name: string, otherwise: string) =>
+  failureOf(error).kind === "held" ? S.kskNeedsPin(name) : whyNotSwitched(error, name, otherwise);
 
 /** The first output of a device, or the light of a light strip without outputs. */
 const readTarget = ({ id: deviceId, name }: DeviceLite, capabilities = DeviceCapabilities.standard) => {
@@ -68,7 +72,7 @@ const turn = async (
     order: { to, stops: !on, name },
     shown: services.live.wish(deviceId, key, on ? "1" : "0"),
     send: (isWished) => commandDevice(services, to, command(on), isWished),
-    onTrouble: (error, unsure) => hear(unsure?.(name) ?? whyNotSwitched(error, name, S.vcReachFailed(name))),
+    onTrouble: (error, unsure) => hear(unsure?.(name) ?? whyNot(error, name, S.vcReachFailed(name))),
   });
   if (done) hear(undefined);
 };
@@ -185,7 +189,7 @@ async function run(
     const { ok, total } = await services.commands.send({ ...settingOff(actions), name, send });
     if (ok < total) tell(bad(S.scNoResponse(name, total - ok)));
   } catch (error) {
-    tell(bad(mayBeDone(error) ? S.cmNoAnswer(name) : sayWhy(error, () => S.vcRunFailed(name))));
+    tell(bad(mayBeDone(error) ? S.cmNoAnswer(name) : whyNot(error, name, S.vcRunFailed(name))));
   }
 }
 
