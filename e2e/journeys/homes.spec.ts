@@ -70,10 +70,7 @@ test("a guest joins by the mailed code and switches an output, until the owner r
 
   const spare = button(row(guest, "Packing line"), "Out 8");
   const level = () => devices.named("KC8-1001")!.signals.get("do8")!.at(clock.now());
-  // The app finds out first whether the company wants people to be asked.
-  simulator.trouble.requests({ path: "/brand/api/devices/channels", delay: 1000, times: 1 });
   await spare.click();
-  await expect(spare).toHaveAttribute("aria-busy", "true", { timeout: 800 });
   await expect(guest.getByText("Packing line, output 8: On")).toBeVisible();
   await expect(spare).toHaveAttribute("aria-pressed", "true");
   expect(level()).toBe(1);
@@ -147,7 +144,10 @@ test("shared homes tell a failed load, read four states at a time, and read them
   await page.evaluate(() => scrollTo(0, 0));
   await pull(page);
   await expect(spare).toHaveAttribute("aria-pressed", "true");
+  // The tap shows while the app finds out whether the company wants people to be asked.
+  simulator.trouble.requests({ path: "/brand/api/devices/channels", delay: 800, times: 1 });
   await spare.click();
+  await expect(spare.and(page.locator("[aria-busy=true][aria-pressed=true]"))).toBeVisible();
   await expect(spare).toHaveAttribute("aria-pressed", "false");
   await expect
     .poll(() => devices.named("KC8-1002")!.received.at(-1))
