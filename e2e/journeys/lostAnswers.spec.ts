@@ -4,8 +4,8 @@ import { expect, loseAnswer, openAs, test } from "../journey";
 import { goWithin } from "../walk/visit";
 
 const commands = /"method":"(devices\.control|lock|irrf|zigbee)"/;
-const press = (page: Page, name: string | RegExp) =>
-  page
+const press = (within: Page | Locator, name: string | RegExp) =>
+  within
     .getByRole("button", { name, exact: true })
     .first()
     .click({ position: { x: 20, y: 20 } });
@@ -59,6 +59,48 @@ test("what is new, lost its answer and is corrected then, is there once, as corr
     await expect(page.getByText("North", { exact: true }), address).toBeVisible();
     await expect(page.getByText("Nort", { exact: true }), address).toHaveCount(0);
   }
+});
+
+test("a correction after a lost answer touches nothing that was there before", async ({
+  page,
+  simulator,
+}) => {
+  const { automations, devices } = simulator.world;
+  const sheet = page.getByRole("dialog");
+  await openAs(page, "demo", "/insights");
+  await page.getByRole("tab", { name: "Reports" }).click();
+  const report = async (to: string) => {
+    if (await sheet.isHidden()) await press(page, "Schedule a report");
+    await sheet.getByLabel("Send to").fill(`${to}@works.example`);
+    await press(page, "Create");
+  };
+  await report("ana");
+  await expect(sheet).toBeHidden();
+  await loseAnswer(page, simulator, "/api/reports");
+  await report("bem");
+  await expect(sheet.getByRole("alert")).toBeVisible();
+  await report("ben");
+  await expect(page.getByText(/^To \w+@works/)).toHaveText([/ana@/, /ben@/]);
+
+  await goWithin(page, "/marketplace");
+  const template = page.getByRole("article", { name: "Lights off at bedtime" });
+  const install = async (device: string) => {
+    if (await sheet.isHidden()) await press(template, "Install");
+    await sheet.getByLabel("Device").click();
+    await sheet.last().getByText(device, { exact: true }).click();
+    await expect(sheet).toHaveCount(1);
+    await press(sheet, "Install");
+  };
+  await install("Reception light");
+  await expect(sheet).toBeHidden();
+  await loseAnswer(page, simulator, "/install");
+  await install("Boiler pump");
+  await expect(sheet.getByRole("alert")).toBeVisible();
+  await install("Packing line");
+  await expect(sheet).toBeHidden();
+  const installed = JSON.stringify([...automations.all.values()].map(({ definition }) => definition.actions));
+  const has = (name: string) => installed.includes(devices.named(name)!.record.id);
+  expect(["KL1-3001", "KS1-2001", "KC8-1001"].map(has)).toEqual([true, false, true]);
 });
 
 const tap = (within: Page | Locator, name: string) =>

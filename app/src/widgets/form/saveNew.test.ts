@@ -130,3 +130,15 @@ test("what a phone without a network couldn't send isn't looked for among older 
   await press();
   expect([list, create].map(({ mock }) => mock.calls.length)).toEqual([0, 2]);
 });
+
+test("a correction touches none of two that look the same, since one of them was there before", async () => {
+  const write = vi.fn(async () => undefined);
+  const list = async () => [
+    { id: 1, text: "Done" },
+    { id: 2, text: "Done" },
+  ];
+  const form = { tried: { sent: [done], since: 0 }, onTry: vi.fn() };
+  await saveNew<Message, undefined, void>(write, { list, correct: write })(fixed, undefined, form);
+  await saveNew<Message, undefined, void>(write, { list, remove: write })(fixed, undefined, form);
+  expect(write).not.toHaveBeenCalled();
+});

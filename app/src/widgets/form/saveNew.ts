@@ -77,16 +77,19 @@ export const saveNew =
     const find = async () => {
       const fresh = ((await list()) as readonly JsonObject[]).filter((thing) => isSince(since, thing));
       // A draft that is saved as new still has the id of the deleted entry.
-      const isAdded = (sent: T) => fresh.find((thing) => isMadeOf({ ...sent, id: undefined }, thing));
-      return meant.map(isAdded).find(Boolean);
+      const isAdded = (sent: T) => fresh.filter((thing) => isMadeOf({ ...sent, id: undefined }, thing));
+      return meant.map(isAdded).find((found) => found.length > 0);
     };
     // People who may add but not read the list must still be able to add.
-    const added = await (meant.length > 0 ? find() : undefined)?.catch(when(isRefused, undefined));
+    const [added, ...others] =
+      (await (meant.length > 0 ? find() : undefined)?.catch(when(isRefused, []))) ?? [];
     if (!added) return send(() => create(draft, needs));
     if (!meant.every(isSame)) {
       const again = () => create(draft, needs);
-      if (correct) return send(() => correct(added, draft));
-      if (remove) return send(() => remove(String(added["id"]), added, draft).then(again));
+      // Of several that look the same, any may be an older one.
+      const isSure = others.length === 0;
+      if (correct && isSure) return send(() => correct(added, draft));
+      if (remove && isSure) return send(() => remove(String(added["id"]), added, draft).then(again));
       // It is there as it was first sent. Said after what the form says, which would take its place.
       setTimeout(showSnack, 0, S.svFirstStands);
     }
