@@ -204,15 +204,11 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
   const mayBeLost = () => !own.now().isSaving && isUnsaved(current());
   useOpenForm({ isUnsaved: mayBeLost, leaving: options.leaving, isResumed, drop });
 
-  const change: Form<T>["change"] = (change) => {
-    // What is missing may be there now.
-    const isMissing = problem !== undefined && problem === check?.(shown!.draft);
+  const change: Form<T>["change"] = (change) =>
     edit((now) => ({
       ...now,
       draft: typeof change === "function" ? change(now.draft) : { ...now.draft, ...change },
     }));
-    if (isMissing) own.tell(check(current()!.draft));
-  };
 
   return {
     load: { ...stored, data: shown?.draft },
