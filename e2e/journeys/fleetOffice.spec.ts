@@ -62,8 +62,9 @@ test("an area and a route are drawn and assigned, and alerts follow a lower limi
 
   await page.goto("/fleet/routes");
   await button(page, "New route").click();
-  await field(page, "Route name").fill("Far north");
   await draw(page, [100, 200], [300, 220]);
+  await expect(page.getByText("Give it a name")).toBeVisible();
+  await field(page, "Route name").fill("Far north");
   await page.getByRole("slider").fill("300");
   // On a map, the gesture for "back" is easily made by mistake.
   await page.goBack();

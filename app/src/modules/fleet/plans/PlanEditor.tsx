@@ -71,7 +71,8 @@ export const PlanEditor = ({ kind, plan, title, nameLabel, hint, shapeOf, childr
   const setPoints = (edit: (drawn: readonly LatLng[]) => readonly LatLng[]) =>
     change((now) => ({ ...now, points: edit(now.points) }));
   const shapes = useMemo(() => [{ ...shapeOf(points), color: kind.color }], [shapeOf, points, kind]);
-  const canSave = name.trim() !== "" && points.length >= kind.leastPoints;
+  const isDrawn = points.length >= kind.leastPoints;
+  const isNamed = name.trim() !== "";
   const isBlank = points.length === 0;
   const save = async () => {
     if ((await form.save()) !== undefined) leave();
@@ -80,7 +81,7 @@ export const PlanEditor = ({ kind, plan, title, nameLabel, hint, shapeOf, childr
   return (
     <MapEditor
       label={title}
-      action={<SaveAction busy={saving} disabled={!canSave} onClick={() => void save()} />}
+      action={<SaveAction busy={saving} disabled={!isDrawn || !isNamed} onClick={() => void save()} />}
       // What is drawn during the save would be lost with the page.
       locked={saving}
       hint={hint(points.length)}
@@ -90,7 +91,12 @@ export const PlanEditor = ({ kind, plan, title, nameLabel, hint, shapeOf, childr
       panel={
         <>
           <KsFormProblem text={form.problem} />
-          <KsTextField label={nameLabel} autoComplete="off" {...form.field("name")} />
+          <KsTextField
+            label={nameLabel}
+            helper={isDrawn && !isNamed ? S.aeNeedName : undefined}
+            autoComplete="off"
+            {...form.field("name")}
+          />
           {children({ draft, change })}
           <KsLine gap={0} wrap justify="end">
             <KsButton
