@@ -158,8 +158,8 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
       });
     // The server may have added something, such as an id, and after a failure it may be stored all the same. A form that
     // closes now needn't know.
-    const looks = read && (failure || known === undefined);
-    const found = looks && (await inTime(read(), lookWithin).catch(() => undefined));
+    const look = failure || known === undefined ? read : undefined;
+    const found = look && (await inTime(look(), lookWithin).catch(() => undefined));
     const now = found ?? (read && !failure ? draft : undefined);
     if (now && !stay.aborted) stored.showAtOnce(() => now).confirm();
     const hasCome = found && mayBeDone(failure) && isStoredAs(merge(before, draft, found).value, found);
