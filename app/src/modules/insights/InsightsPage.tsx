@@ -49,7 +49,7 @@ export const InsightsPage = () => {
           <KsIconButton
             icon={AckAllIcon}
             label={S.igAckAll}
-            disabled={ackAll.isBusy()}
+            busy={ackAll.isBusy()}
             onClick={() => void ackAll.run(insights)}
           />
         ) : undefined

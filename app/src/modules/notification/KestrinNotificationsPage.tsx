@@ -38,7 +38,12 @@ export function KestrinNotificationsPage() {
       actions={
         <>
           {unread > 0 && (
-            <KsIconButton icon={DoneAllIcon} label={S.ntfMarkAll} onClick={() => void markAllRead.run()} />
+            <KsIconButton
+              icon={DoneAllIcon}
+              label={S.ntfMarkAll}
+              busy={markAllRead.isBusy()}
+              onClick={() => void markAllRead.run()}
+            />
           )}
           <KsIconButton
             icon={SettingsIcon}

@@ -45,7 +45,7 @@ export const FleetAlertsPage = () => {
           <KsIconButton
             icon={AckAllIcon}
             label={S.igAckAll}
-            disabled={ackAll.isBusy()}
+            busy={ackAll.isBusy()}
             onClick={() => void ackAll.run(usual)}
           />
         )

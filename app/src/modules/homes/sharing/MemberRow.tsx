@@ -34,7 +34,7 @@ export const MemberRow = ({ homeId, member }: { homeId: string; member: Member }
         size={18}
         label={`${S.wtRemove}: ${email}`}
         style={{ color: Ks.ink(Ks.palette.danger) }}
-        disabled={removing.isBusy()}
+        busy={removing.isBusy()}
         onClick={() => void removing.run()}
       />
     </li>

@@ -51,7 +51,7 @@ export const OwnedCard = ({ home }: { home: Home }) => {
             size={22}
             label={S.hmDelete}
             style={{ color: Ks.ink(Ks.palette.danger) }}
-            disabled={deleting.isBusy()}
+            busy={deleting.isBusy()}
             onClick={() => void deleting.run()}
           />
         </>

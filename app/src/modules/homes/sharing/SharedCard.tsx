@@ -37,7 +37,7 @@ export const SharedCard = ({ home, inTurn }: { home: SharedHome; inTurn: InTurn 
             icon={LeaveIcon}
             size={22}
             label={S.hmLeave}
-            disabled={leaving.isBusy()}
+            busy={leaving.isBusy()}
             onClick={() => void leaving.run(memberId)}
           />
         )
