@@ -285,4 +285,13 @@ test("drivers and reminders keep their input until it is stored", async ({ page,
   await button(sheet, "Add").click();
   expect((await sent).postDataJSON()).toMatchObject({ deviceName: "Truck 1 Chilled" });
   await expect(button(page, "Serviced")).toHaveCount(4);
+
+  const elsewhere = await page.context().newPage();
+  await elsewhere.goto(page.url());
+  const deleted = elsewhere.waitForResponse((reply) => reply.request().method() === "DELETE");
+  await button(elsewhere, "Delete").last().click();
+  await deleted;
+  await button(page, "Serviced").last().click();
+  await expect(page.getByText("That is no longer there.")).toBeVisible();
+  await expect(button(page, "Serviced")).toHaveCount(3);
 });

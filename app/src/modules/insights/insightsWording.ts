@@ -44,5 +44,6 @@ export const scheduleText = ({ cadence, hour, weekday }: Schedule, offset: numbe
 
 export const reportWhy = (error: unknown, fallback: string): string =>
   whyNotDone(error, fallback, {
+    gone: S.cwGoneAny,
     400: (reply) => (/plan does not include/.test(JSON.stringify(reply)) ? S.igNotInPlan : undefined),
   });

@@ -5,7 +5,7 @@ import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { useWithDevices } from "@/widgets/pick/useWithDevices";
 import { feedKey, InsightsApi, type Feed, type Report } from "./InsightsApi";
-import { kindName } from "./insightsWording";
+import { kindName, reportWhy } from "./insightsWording";
 import { showReportSheet } from "./ReportSheet";
 
 export type ReportActions = ReturnType<typeof useReportActions>;
@@ -22,12 +22,12 @@ export const useReportActions = () => {
       return queries.getQueryData<Feed>(feedKey)?.smtp;
     },
     done: (smtp) => (smtp === false ? S.igNoEmail : S.igSent),
-    failed: S.igRunFailed,
+    failed: (error) => reportWhy(error, S.igRunFailed),
   });
 
   const toggle = useAction({
     run: ({ id, enabled }: Report) => InsightsApi.switchReport(backend, id, !enabled),
-    failed: S.igScheduleFailed,
+    failed: (error) => reportWhy(error, S.igScheduleFailed),
     busyUntilReloaded: feedKey,
   });
 
@@ -39,7 +39,7 @@ export const useReportActions = () => {
         S.hmDelete,
       ),
     run: ({ id }) => InsightsApi.deleteReport(backend, id),
-    failed: S.igDeleteFailed,
+    failed: (error) => reportWhy(error, S.igDeleteFailed),
     busyUntilReloaded: feedKey,
   });
 

@@ -5,6 +5,7 @@ import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { settingOff } from "@/utils/services/device/Commands";
+import { isGone } from "@/utils/services/failure/failureOf";
 import type { SceneFace } from "./sceneLooks";
 
 const count = (value: unknown) => {
@@ -34,5 +35,5 @@ export const useRunScene = ({ begins, ran, failed }: Words) =>
       return runScene(backend, id);
     },
     done: ({ ok, total }, { name }) => (ok < total ? S.scNoResponse(name, total - ok) : ran?.(name, ok)),
-    failed: (_, { name }) => failed(name),
+    failed: (error, { name }) => (isGone(error) ? S.cwGoneAny : failed(name)),
   });

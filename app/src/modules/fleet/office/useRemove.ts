@@ -4,6 +4,7 @@ import type { ChangeableLoad } from "@/core/data/Load";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { path } from "@/utils/requests";
+import { isGone, when } from "@/utils/services/failure/failureOf";
 
 interface Options<Item> {
   /** The name in the question that comes first. Without it there is no question. */
@@ -18,7 +19,8 @@ export const useRemove = <Item extends { readonly id: string }>(
   { nameOf, reloads = [] }: Options<Item> = {},
 ) => {
   const { run } = useAction({
-    run: ({ id }: Item, { backend }) => backend.delete(path`/api/fleet/${name}/${id}`),
+    run: ({ id }: Item, { backend }) =>
+      backend.delete(path`/api/fleet/${name}/${id}`).catch(when(isGone, undefined)),
     confirm: async (item) => !nameOf || ksConfirmLoss(S.drRemove(nameOf(item)), "", S.wtRemove),
     atOnce: ({ id }) => list.showAtOnce((items) => items.filter((other) => other.id !== id)),
     failed: S.notRemovedTryAgain,

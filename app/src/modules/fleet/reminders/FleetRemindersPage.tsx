@@ -6,6 +6,7 @@ import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { path } from "@/utils/requests";
+import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { useNow } from "@/utils/useNow";
 import { CardGrid } from "@/widgets/cards/Cards";
 import { ItemCard } from "@/widgets/cards/ItemCard";
@@ -24,12 +25,11 @@ export const FleetRemindersPage = () => {
   });
   const remove = useRemove("reminders", reminders);
   const service = useAction({
-    async run({ id }: Pick<Reminder, "id" | "title">, { backend }) {
-      await backend.post(path`/api/fleet/reminders/${id}/service`);
-      await reminders.reload();
-    },
+    run: ({ id }: Pick<Reminder, "id" | "title">, { backend }) =>
+      backend.post(path`/api/fleet/reminders/${id}/service`),
     done: (_, { title }) => S.fxServicedDone(title),
-    failed: S.notSavedTryAgain,
+    failed: (error) => whyNotDone(error, S.notSavedTryAgain, { gone: S.cwGoneAny }),
+    busyUntilReloaded: remindersKey(deviceId),
   });
   const add = () => void openLayer((layer) => <ReminderSheet {...{ layer, deviceId, deviceName }} />);
 
