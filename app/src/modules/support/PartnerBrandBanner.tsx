@@ -4,7 +4,7 @@ import { rarely } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import styles from "./PartnerBrandBanner.module.css";
-import { SupportApi } from "./SupportApi";
+import { PartnerBrand, SupportApi } from "./SupportApi";
 
 /** @public Names the partner who looks after the company. Empty without a partner, or if that can't be loaded. */
 export const PartnerBrandBanner = () => {
@@ -12,6 +12,8 @@ export const PartnerBrandBanner = () => {
     key: ["support", "brand"],
     load: ({ backend }) => SupportApi.brand(backend),
     every: rarely,
+    // Else it would push everything down a moment after people have opened the page.
+    copy: { name: "partner", read: PartnerBrand.fromJson, atOnce: true },
   });
   if (!brand?.inherited) return null;
   return (

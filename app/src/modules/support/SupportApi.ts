@@ -43,7 +43,7 @@ export interface PartnerBrand {
 }
 
 export const PartnerBrand = {
-  fromJson(value: unknown): PartnerBrand | null {
+  fromJson(this: void, value: unknown): PartnerBrand | null {
     const json = read.object(value);
     const name = read.trimmed(json["name"]);
     const logo = read.text(json["logo"])?.match(/^data:image\/(png|jpe?g|gif|webp);base64,.+/s)?.[0];
