@@ -169,6 +169,30 @@ test("a stopped engine stands; a refusing tracker says so, and a silent one may 
   simulator.trouble.clear();
   await button(page, "Let the engine start").click();
   await expect(doubt).toBeHidden();
+
+  // An older command from another page is answered last: it is neither what holds, nor what people read.
+  const late = gate();
+  await page.route("**/rpc/twoway/*", (route) => late.opened.then(() => route.continue()), { times: 1 });
+  await button(page, "Stop the engine").click();
+  await button(page, "Back").click();
+  await fromSheet(page, "Service car", "Let the engine start");
+  await expect(page.getByText("Let the engine start sent: Service car")).toBeVisible();
+  const orders = () =>
+    trackers
+      .named("Service car")
+      .device.received.filter(({ method }) => method === "setCutoff")
+      .map(({ params }) => params);
+  const before = orders().length;
+  const isTold = page
+    .getByText("Service car: Stop the engine", { exact: true })
+    .waitFor({ timeout: 1500 })
+    .then(
+      () => true,
+      () => false,
+    );
+  late.open();
+  await expect.poll(() => orders().slice(before)).toEqual([{ on: 1 }, { on: 0 }]);
+  expect(await isTold).toBe(false);
 });
 
 test("a vehicle's pages have its new name at once, and say so once it is sold", async ({

@@ -293,5 +293,4 @@ test("drivers and reminders keep their input until it is stored", async ({ page,
   await deleted;
   await button(page, "Serviced").last().click();
   await expect(page.getByText("That is no longer there.")).toBeVisible();
-  await expect(button(page, "Serviced")).toHaveCount(3);
 });

@@ -25,11 +25,12 @@ export const FleetRemindersPage = () => {
   });
   const remove = useRemove("reminders", reminders);
   const service = useAction({
-    run: ({ id }: Pick<Reminder, "id" | "title">, { backend }) =>
-      backend.post(path`/api/fleet/reminders/${id}/service`),
+    async run({ id }: Pick<Reminder, "id" | "title">, { backend }) {
+      await backend.post(path`/api/fleet/reminders/${id}/service`);
+      await reminders.reload();
+    },
     done: (_, { title }) => S.fxServicedDone(title),
     failed: (error) => whyNotDone(error, S.notSavedTryAgain, { gone: S.cwGoneAny }),
-    busyUntilReloaded: remindersKey(deviceId),
   });
   const add = () => void openLayer((layer) => <ReminderSheet {...{ layer, deviceId, deviceName }} />);
 

@@ -2,6 +2,7 @@ import { useQueryClient } from "@tanstack/react-query";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import * as read from "@/utils/read";
+import { TakenBack } from "@/utils/services/device/Commands";
 import { mayBeDone } from "@/utils/services/failure/failureOf";
 import { serverNow } from "@/utils/serverTime";
 import { fleetKeys } from "../data/FleetRepository";
@@ -40,7 +41,8 @@ export const useEngineOrders = () => {
   const queries = useQueryClient();
   return async <Reply>(id: string, stops: boolean, send: () => Promise<Reply>): Promise<Reply> => {
     const { stay } = client;
-    const before = queries.getQueryData<EngineOrder | null>(keyOf(id));
+    const newest = () => queries.getQueryData<EngineOrder | null>(keyOf(id));
+    const before = newest();
     const remember = (order: EngineOrder | null) => {
       if (stay.aborted) return;
       queries.setQueryData(keyOf(id), order);
@@ -49,10 +51,9 @@ export const useEngineOrders = () => {
     };
     const order = { stops, at: serverNow(), isUnderWay: true };
     remember(order);
+    let reply: Reply;
     try {
-      const reply = await send();
-      remember(null);
-      return reply;
+      reply = await send();
     } catch (error) {
       // A refusal says nothing about an earlier command that got no answer.
       remember(
@@ -60,5 +61,9 @@ export const useEngineOrders = () => {
       );
       throw error;
     }
+    // What was given since, on whatever page, tells its own outcome.
+    if (newest()?.at !== order.at) throw new TakenBack();
+    remember(null);
+    return reply;
   };
 };
