@@ -64,14 +64,23 @@ test("an area and a route are drawn and assigned, and alerts follow a lower limi
   await button(page, "New route").click();
   await draw(page, [100, 200], [300, 220]);
   await expect(page.getByText("Give it a name")).toBeVisible();
-  await field(page, "Route name").fill("Far north");
+  await field(page, "Route name").fill("North");
   await page.getByRole("slider").fill("300");
   // On a map, the gesture for "back" is easily made by mistake.
   await page.goBack();
   await button(page.getByRole("alertdialog"), "Cancel").click();
-  await expect(field(page, "Route name")).toHaveValue("Far north");
+  await expect(field(page, "Route name")).toHaveValue("North");
   await button(page, "Save").click();
-  await expect(page.getByText("2 points, 300 m corridor")).toBeVisible();
+  await button(page, "North").click();
+  // Whoever comes back during a save finds what they saved, and still does after it.
+  await field(page, "Route name").fill("Far north");
+  simulator.trouble.requests({ path: "/brand/api/fleet/routes", method: "PUT", delay: 2000, times: 1 });
+  await button(page, "Save").click();
+  await page.goBack();
+  await button(page, "North").click();
+  await expect(page.locator("main[inert]")).toHaveCount(1);
+  await expect(page.locator("main[inert]")).toHaveCount(0);
+  await expect(field(page, "Route name")).toHaveValue("Far north");
 
   await page.goto(`/fleet/vehicle/${id}/settings`);
   await choose(page, "Route", "Far north");

@@ -1,15 +1,19 @@
 // oxlint-disable react/no-array-index-key -- A point has nothing but its place in the line.
 import { useMemo, type ReactNode } from "react";
+import { useParams } from "react-router";
 import ClearIcon from "~icons/material-symbols/delete-outline-rounded";
 import UndoIcon from "~icons/material-symbols/undo-rounded";
-import { KsButton, KsFormProblem, KsLine, KsTextField } from "@/config/themes";
+import { KsAppBar, KsButton, KsFormProblem, KsLine, KsTextField } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { path } from "@/utils/requests";
+import { failureOf } from "@/utils/services/failure/failureOf";
 import { entryOf } from "@/widgets/form/entryOf";
 import { mergeBy } from "@/utils/mergeEdits";
 import { useForm, type Form } from "@/widgets/form/useForm";
 import { MapMarker, type LatLng, type MapShape } from "@/widgets/map/MapView";
+import { Gone } from "@/widgets/page/Gone";
+import { PageBody } from "@/widgets/page/KsPage";
 import { useLeave } from "@/widgets/page/useLeave";
 import type { Drawing } from "../data/FleetMeta";
 import { fleetKeys } from "../data/FleetRepository";
@@ -26,11 +30,7 @@ export interface PlanDraft {
   readonly corridorM?: number;
 }
 
-interface Props {
-  kind: PlanKind<Drawing>;
-  plan: (Drawing & PlanDraft) | undefined;
-  /** The kind's own fields, without a name and points. */
-  blank: Partial<PlanDraft>;
+interface Look {
   title: string;
   nameLabel: string;
   hint: (points: number) => string;
@@ -39,25 +39,35 @@ interface Props {
   children: (form: Pick<Form<PlanDraft>, "change"> & { draft: PlanDraft }) => ReactNode;
 }
 
+interface Props extends Look {
+  kind: PlanKind<Drawing>;
+  newTitle: string;
+  /** The kind's own fields, without a name and points. */
+  blank: Partial<PlanDraft>;
+}
+
 /** Too many numbers hide the line and each other: a long one has them at its ends and at every tenth point. */
 const isNumbered = (index: number, count: number) =>
   count <= 20 || index === 0 || index === count - 1 || index % 10 === 9;
 
-export const PlanEditor = ({ kind, plan, title, nameLabel, hint, shapeOf, children, ...more }: Props) => {
+const ifGone = (error: unknown) => failureOf(error).kind === "gone" && <Gone />;
+
+/** Creates an area or a route, or edits the one in the address. */
+export const PlanEditor = ({ kind, newTitle, blank: own, ...look }: Props) => {
+  const { id } = useParams();
   const { backend } = useServices();
-  const leave = useLeave(kind.list);
-  const blank: PlanDraft = { name: "", points: [], ...more.blank };
+  const blank: PlanDraft = { name: "", points: [], ...own };
   const draftOf = (stored: Drawing) =>
     Object.fromEntries(Object.entries(stored).filter(([key]) => key in blank)) as unknown as PlanDraft;
   const bodyOf = (draft: PlanDraft) => ({ ...draft, name: draft.name.trim() });
   const form = useForm<PlanDraft>({
-    about: ["fleet", kind.name, plan?.id ?? "new"],
+    about: ["fleet", kind.name, id ?? "new"],
     // Points merge as a whole: half of one line joined to half of another would be neither.
     merge: mergeBy({ whole: ["points"] }),
     reloads: [plansKey(kind), fleetKeys.meta],
-    known: plan ? draftOf(plan) : blank,
+    known: id === undefined ? blank : undefined,
     ...entryOf({
-      id: plan?.id,
+      id,
       list: () => kind.fetch(backend),
       draftOf,
       save: (id, draft) =>
@@ -66,7 +76,29 @@ export const PlanEditor = ({ kind, plan, title, nameLabel, hint, shapeOf, childr
           : backend.put(path`/api/fleet/${kind.name}/${id}`, bodyOf(draft)),
     }),
   });
-  const { draft, change, saving } = form;
+  const title = id === undefined ? newTitle : look.title;
+  if (form.draft) return <OnMap {...look} title={title} kind={kind} form={form} draft={form.draft} />;
+  return (
+    <>
+      <KsAppBar title={title} />
+      <main>
+        <PageBody load={form.load} skeleton="chart" instead={ifGone}>
+          {() => null}
+        </PageBody>
+      </main>
+    </>
+  );
+};
+
+interface Drawn extends Look {
+  kind: PlanKind<Drawing>;
+  form: Form<PlanDraft>;
+  draft: PlanDraft;
+}
+
+const OnMap = ({ kind, form, draft, title, nameLabel, hint, shapeOf, children }: Drawn) => {
+  const leave = useLeave(kind.list);
+  const { change, saving } = form;
   const { name, points } = draft;
   const setPoints = (edit: (drawn: readonly LatLng[]) => readonly LatLng[]) =>
     change((now) => ({ ...now, points: edit(now.points) }));

@@ -2,25 +2,17 @@ import WidthIcon from "~icons/material-symbols/width-rounded";
 import { S } from "@/generated/S";
 import { round } from "@/utils/round";
 import type { LatLng } from "@/widgets/map/geo";
-import type { FleetRoute } from "../data/FleetMeta";
 import { Measure } from "../office/MapEditor";
-import { PlanAtAddress } from "./PlanAtAddress";
 import { PlanEditor } from "./PlanEditor";
 import { routes } from "./planKinds";
 
-export const RouteEditorPage = () => (
-  <PlanAtAddress kind={routes} title={S.fxEditRoute}>
-    {(route) => <RouteEditor route={route} />}
-  </PlanAtAddress>
-);
-
 const shapeOf = (line: readonly LatLng[]) => ({ line });
 
-const RouteEditor = ({ route }: { route: FleetRoute | undefined }) => (
+export const RouteEditorPage = () => (
   <PlanEditor
     kind={routes}
-    plan={route}
-    title={route ? S.fxEditRoute : S.fxNewRoute}
+    title={S.fxEditRoute}
+    newTitle={S.fxNewRoute}
     nameLabel={S.fxRouteName}
     hint={S.fxTapWaypoints}
     shapeOf={shapeOf}
