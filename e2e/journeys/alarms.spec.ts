@@ -94,6 +94,8 @@ for (const [name, viewport] of Object.entries(screens))
       await expect(detail(page)).toContainText("by Ada Okafor. Nobody is told about it");
       await page.getByPlaceholder("Add a note").fill("Shut it when the lorry has gone");
       if (name === "tablet") {
+        await openAlarm(page, "Device offline");
+        await button(page.getByRole("alertdialog"), "Cancel").click();
         // In portrait there is no room for the list. The open alarm keeps its state.
         await page.setViewportSize({ width: viewport.height, height: viewport.width });
         await expect(button(page, "Raise")).toBeHidden();

@@ -12,6 +12,15 @@ const unsavedForms = () =>
     .map(({ now }) => now())
     .filter((form) => form.isUnsaved());
 
+/** Asks about what is unsaved, and drops it. False if people stay. */
+export const mayLeave = async () => {
+  const forms = unsavedForms();
+  const asking = forms.find(({ leaving }) => typeof leaving !== "string");
+  if (asking && !(await confirmDiscard(asking.leaving as object))) return false;
+  for (const { leaving, drop } of forms) if (leaving !== "keeps") drop?.();
+  return true;
+};
+
 /** Asks before a page with unsaved changes is left, be it by its bar, the back key, the browser's history or a link. */
 export const LeaveGuard = () => useStore(openForms, (forms) => forms.length > 0) && <Guard />;
 
@@ -25,13 +34,7 @@ const Guard = () => {
       unsavedForms().length > 0,
   );
 
-  const ask = useEffectEvent(async () => {
-    const forms = unsavedForms();
-    const asking = forms.find(({ leaving }) => typeof leaving !== "string");
-    if (asking && !(await confirmDiscard(asking.leaving as object))) return blocker.reset?.();
-    for (const { leaving, drop } of forms) if (leaving !== "keeps") drop?.();
-    return blocker.proceed?.();
-  });
+  const ask = useEffectEvent(async () => ((await mayLeave()) ? blocker.proceed?.() : blocker.reset?.()));
   const isBlocked = blocker.state === "blocked";
   useEffect(() => {
     if (isBlocked) void ask();

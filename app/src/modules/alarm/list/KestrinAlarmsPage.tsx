@@ -12,6 +12,7 @@ import { pathTo } from "@/utils/paths";
 import { useSteady } from "@/utils/useSteady";
 import { EndlessList } from "@/widgets/EndlessList";
 import { KsPage } from "@/widgets/page/KsPage";
+import { mayLeave } from "@/widgets/page/LeaveGuard";
 import { MorePages } from "@/widgets/page/MorePages";
 import { defaultQuery, deviceQuery, listAddress } from "../AlarmQuery";
 import type { AlarmRow } from "../AlarmRow";
@@ -42,9 +43,12 @@ const KestrinAlarmsPage = ({ deviceId, deviceName, searching = false }: Props) =
   const can = useCanFeature();
   const isSplit = useSplitView();
 
+  const select = async (alarm?: AlarmRow) => {
+    if (alarm?.id === selected?.id || (await mayLeave())) setSelected(alarm);
+  };
   const open = useSteady((alarm: AlarmRow) =>
     isSplit
-      ? setSelected(alarm)
+      ? void select(alarm)
       : navigateTo(pathTo("/alarms/alarmDetails/:id", { id: alarm.id }), { state: { row: alarm } }),
   );
   const take = useSteady(({ id }: AlarmRow, step: AlarmStep) => takeStep.run({ id, step }));
@@ -62,7 +66,7 @@ const KestrinAlarmsPage = ({ deviceId, deviceName, searching = false }: Props) =
       detail={detail}
       // The list keeps its width, as another filter may fill it again.
       hint={<>{alarms.data?.length !== 0 && <KsEmptyState icon={BellIcon} title={S.alSelectOne} />}</>}
-      onLeave={() => setSelected(undefined)}
+      onLeave={() => void select()}
     >
       <KsPage
         title={deviceName ? S.alTitleDevice(deviceName) : S.alarms(2)}
