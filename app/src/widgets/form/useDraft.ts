@@ -54,7 +54,9 @@ const createDraft = <T>() => {
       };
     },
     change(typed: T | undefined) {
-      setState({ typed, isLeft: false, problem: undefined });
+      // What people come back to during a save is still from their earlier visit.
+      const isLeft = now().isSaving === true && now().isLeft === true;
+      setState({ typed, isLeft, problem: undefined });
       if (typed === undefined) stored?.drop();
       else stored?.keep(withoutSecretFields(typed));
     },

@@ -211,6 +211,19 @@ test("a save that fails after people have left is told wherever they are", async
   await expect.element(plate).toHaveValue("KA 02");
 });
 
+test("who comes back before a save that gets no answer reads that it isn't saved", async () => {
+  const { promise, reject } = Promise.withResolvers<void>();
+  open(() => promise);
+  await expect.element(plate).toHaveValue("KA 01");
+  await plate.fill("KA 02");
+  await press("save");
+  await press("leave or come");
+  await press("leave or come");
+  await expect.element(plate).toHaveValue("KA 02");
+  reject(lost);
+  await expect.element(page.getByRole("status")).toHaveTextContent(/No connection.*resumed/);
+});
+
 test("who comes back before the answer to a save finds what they saved, and still does after it", async () => {
   const { promise: answer, resolve } = Promise.withResolvers<void>();
   open((van) => store(van).then(() => answer));
