@@ -163,6 +163,16 @@ test("what somebody has switched by hand since isn't switched back by a tag that
   expect(await app.storage.getItem(queueKey)).toBeUndefined();
 });
 
+test("the answer to an older tag, which comes last, isn't told as the newest", async () => {
+  const { service, tag, said } = await phone();
+  at.simulator.trouble.requests({ path: "/api/plugins/rpc", delay: 700, times: 1 });
+  const first = service.tap(tag(hornOn));
+  await vi.waitFor(() => expect(said()).toMatch(/^Running .*on”/));
+  await service.tap(tag({ ...hornOn, value: 0 }));
+  await first;
+  expect(said()).toMatch(/^Done: .*off”/);
+});
+
 test("who stops what a tag starts ends its tries, and what is kept of it", async () => {
   const { service, tag, commands, people, switched, device } = await phone();
   const stop = () =>

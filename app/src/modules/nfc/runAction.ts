@@ -152,12 +152,15 @@ const runStep = async (
   const { local, ...command } = NfcStep.command(step, on, capabilities);
   const call = capabilities && command.call && { ...command.call, timeout: 8000 };
   // No retry for a code: received twice, it would switch a television on and off again.
-  const send = (isWished: () => boolean) =>
-    attempts(
+  let isNewest = () => true;
+  const send = (isWished: () => boolean, isLast = isWished) => {
+    isNewest = isLast;
+    return attempts(
       isCode ? 0 : retries,
       () => commandDevice(needs, to, { call, refusedBy: "tag", local }, isWished),
       isWished,
     );
+  };
   // A newer command for the same thing reports its own outcome, so this one ends as "declined".
   const outcome = await new Promise<NfcOutcome>((tell) => {
     const done = commandThing(needs, {
@@ -166,7 +169,7 @@ const runStep = async (
       send,
       onTrouble: (error, unsure) => tell(call && unsure ? "unanswered" : whyNot(error)),
     });
-    void done.then((answer) => tell(answer ? "done" : "declined"));
+    void done.then((answer) => tell(answer && isNewest() ? "done" : "declined"));
   });
   return ended(outcome);
 };
