@@ -23,6 +23,7 @@ export const OpsAssistantPage = () => {
   const form = useForm({
     about: ["question to the assistant"],
     blank: { text: "" },
+    goesOn: true,
     // The text moves from the field into the conversation at once.
     save: async ({ text }) => void ask(text),
   });

@@ -25,6 +25,7 @@ export const RequestForm = ({ responseDays }: { responseDays: number }) => {
   const form = useForm<typeof blank, PrivacyRequest>({
     about: ["privacy", "request"],
     blank,
+    goesOn: true,
     save: saveNew(({ kind, details }) => PrivacyApi.request(backend, kind, details.trim()), {
       // They may have made the same request before.
       list: async () => (await PrivacyApi.requests(backend)).filter(({ status }) => status === "open"),

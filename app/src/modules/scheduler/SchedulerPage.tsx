@@ -41,9 +41,12 @@ interface Typed extends Command {
 const Console = ({ devices }: { devices: readonly DeviceLite[] }) => {
   const isOld = useIsOld();
   const mayControl = whoMayControl(useViewer());
-  // Keeps the sent command in the form, for another time, until people leave.
-  const [sent, setSent] = useState<Typed>({ ...newCommand, deviceId: devices[0]?.id });
-  const form = useForm({ about: ["command by hand"], blank: sent, save: async (typed) => setSent(typed) });
+  const form = useForm<Typed>({
+    about: ["command by hand"],
+    blank: { ...newCommand, deviceId: devices[0]?.id },
+    // It was sent already, and stays in the form for another time.
+    save: async () => undefined,
+  });
   const command = form.draft;
   const [outcome, setOutcome] = useState<Outcome>();
   const device = devices.find(({ id }) => id === command.deviceId);

@@ -29,6 +29,7 @@ export const TicketThreadPage = () => {
     about: ["ticket", id],
     leaving: "keeps",
     blank: { text: "" },
+    goesOn: true,
     merge: mergeText,
     save: saveNew(({ text }) => SupportApi.reply(backend, id, text.trim()), {
       isSaid: true,

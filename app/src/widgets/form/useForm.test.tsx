@@ -44,6 +44,7 @@ const Page = ({ about, write, among, fleeting = false }: Props) => {
     about: [about],
     fleeting,
     blank,
+    goesOn: true,
     ...(among ? { save: saveNew(write, { list: async () => among }) } : saveOver({ read, write })),
     done: "Saved",
     failed: "Not saved",

@@ -1,6 +1,6 @@
 import { inTime } from "@kestrin/client";
 import { hashKey, useQueryClient, type QueryKey } from "@tanstack/react-query";
-import { useEffectEvent, useLayoutEffect } from "react";
+import { useEffectEvent, useLayoutEffect, useState } from "react";
 import { showSnack } from "@/config/themes";
 import { useServices, type Services } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
@@ -41,6 +41,8 @@ export interface Options<T, Answer> {
   /** What is loaded again afterwards, also after a failure: without an answer it may have been done. */
   readonly reloads?: readonly QueryKey[] | undefined;
   readonly leaving?: Leaving;
+  /** Once it is saved, it is blank for the next one, as the field for a message. */
+  readonly goesOn?: boolean;
 }
 
 /** Such a form has its draft from the beginning. */
@@ -111,7 +113,8 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     },
   });
 
-  const start = stored.data ?? known ?? (read ? undefined : blank);
+  const [saved, setSaved] = useState<T>();
+  const start = stored.data ?? saved ?? known ?? (read ? undefined : blank);
   const current = (): Edits<T> | undefined => start && (own.now().typed ?? { before: start, draft: start });
   const edit = (change: (now: Edits<T>) => Edits<T>) => {
     const now = current();
@@ -167,7 +170,8 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
       if (now) change((edits) => lay(edits, now));
       throw failure;
     }
-    const next = now ?? before;
+    const next = now ?? (options.goesOn ? before : draft);
+    if (!read) setSaved(next);
     // What was typed meanwhile stays, and is unsaved.
     change(({ draft: typed }) => ({ before: next, draft: merge(draft, typed, next).value }));
     return answer as Answer;

@@ -13,6 +13,7 @@ export const NoteField = ({ alarmId, work }: { alarmId: string; work: Work }) =>
   const form = useForm({
     about: ["alarm", "note", alarmId],
     blank: { text: "" },
+    goesOn: true,
     merge: mergeText,
     save: saveNew(({ text }) => AlarmApi.comment(backend, alarmId, text.trim()), {
       isSaid: true,

@@ -21,14 +21,12 @@ export function useDrafting(layer: LayerHandle<boolean>, firstText: string) {
   const services = useServices();
   const { backend } = services;
   const [reply, setReply] = useState<DraftReply>();
-  const [asked, setAsked] = useState(firstText);
   const description = useForm({
     about: ["automation", "description", firstText],
-    blank: { text: asked },
+    blank: { text: firstText },
     async save({ text }) {
       setReply(undefined);
       setReply(await fetchDraft(backend, text.trim(), tz()));
-      setAsked(text);
     },
     failed: S.auDraftFailed,
   });

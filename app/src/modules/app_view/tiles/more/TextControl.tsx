@@ -1,4 +1,3 @@
-import { useState } from "react";
 import KeyboardIcon from "~icons/material-symbols/keyboard-rounded";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
@@ -24,18 +23,15 @@ export const TextControl = (props: ModeProps) => {
   const form = useForm({
     about: ["tile", widget.id, widget.bind.deviceId],
     blank: { text: "" },
+    goesOn: clearAfterSend === true,
     async save(value) {
       // The tile already shows the outcome.
       if (!(await go?.({ value: value.text }))) throw new SaveCalledOff();
     },
   });
-  // Only text that wasn't sent is restored at the next visit.
-  const [sent, setSent] = useState("");
-  const text = form.draft.text || sent;
+  const { text } = form.draft;
   const send = async () => {
-    if (isBusy || text.trim() === "") return;
-    form.change({ text });
-    if (await form.save()) setSent(clearAfterSend === true ? "" : text);
+    if (!isBusy && text.trim() !== "") await form.save();
   };
   return (
     <>
@@ -48,10 +44,7 @@ export const TextControl = (props: ModeProps) => {
           aria-label={appNameOf(widget)}
           placeholder={read.text(placeholder) ?? S.avTypeHere}
           value={text}
-          onChange={(typed) => {
-            setSent("");
-            form.change({ text: most >= 1 ? cutTo(typed, most) : typed });
-          }}
+          onChange={(typed) => form.change({ text: most >= 1 ? cutTo(typed, most) : typed })}
         />
       </SendForm>
     </>
