@@ -1,4 +1,3 @@
-import type { JsonObject } from "@kestrin/client";
 import { saveNew } from "./saveNew";
 import { saveOver } from "./saveOver";
 
@@ -15,18 +14,16 @@ interface Entry<T, Listed, Answer> {
  * For a form over one entry of a list. A new one is added only once, and corrected if an earlier attempt has arrived;
  * one that somebody has deleted meanwhile can be saved as new.
  */
-export const entryOf = <
-  T extends object,
-  Listed extends { readonly id: string; readonly name: string },
-  Answer,
->(
-  entry: Entry<T, Listed, Answer>,
-) => {
-  const { id, list, draftOf, save } = entry;
+export const entryOf = <T extends object, Listed extends Record<"id" | "name", string>, Answer>({
+  id,
+  list,
+  draftOf,
+  save,
+}: Entry<T, Listed, Answer>) => {
   const add = saveNew((draft: T) => save(undefined, draft), {
     // The server may store all else in another form than people type it.
     list: async () => (await list()).map(({ id, name }) => ({ id, name })),
-    correct: (added: JsonObject, draft: T) => save(String(added["id"]), draft),
+    correct: ({ id }, draft) => save(String(id), draft),
   });
   if (id === undefined) return { save: add };
   return saveOver({

@@ -56,9 +56,6 @@ interface Edits<T> {
   readonly isResumed?: boolean;
 }
 
-/** How long a form waits, after a save, to read what is stored. */
-const lookWithin = 5000;
-
 /** What the frame of a form has to know of it, whatever its fields are. */
 export interface Filled<Answer = unknown> {
   /** Undefined until the stored state was read. */
@@ -113,8 +110,9 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     },
   });
 
-  const [saved, setSaved] = useState<T>();
-  const start = stored.data ?? saved ?? known ?? (read ? undefined : blank);
+  const [saved, setSaved] = useState<{ readonly own: object; readonly value: T }>();
+  const begin = known ?? (read ? undefined : blank);
+  const start = stored.data ?? (saved?.own === own ? saved.value : begin);
   const current = (): Edits<T> | undefined => start && (own.now().typed ?? { before: start, draft: start });
   const edit = (change: (now: Edits<T>) => Edits<T>) => {
     const now = current();
@@ -159,10 +157,10 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
         if (error instanceof SaveCalledOff || isRefused(error)) throw error;
         failure = error;
       });
-    // The server may have added something, such as an id, and after a failure it may be stored all the same. A form that
-    // closes now needn't know.
+    // The server may have added something, such as an id, and after a failure it may be stored all the same. Nobody waits
+    // long for that, and a form that closes now needn't know.
     const look = failure || known === undefined ? read : undefined;
-    const found = look && (await inTime(look(), lookWithin).catch(() => undefined));
+    const found = look && (await inTime(look(), 5000).catch(() => undefined));
     const now = found ?? (read && !failure ? draft : undefined);
     if (now && !stay.aborted) stored.showAtOnce(() => now).confirm();
     const hasCome = found && mayBeDone(failure) && isStoredAs(merge(before, draft, found).value, found);
@@ -171,7 +169,7 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
       throw failure;
     }
     const next = now ?? (options.goesOn ? before : draft);
-    if (!read) setSaved(next);
+    setSaved({ own, value: next });
     // What was typed meanwhile stays, and is unsaved.
     change(({ draft: typed }) => ({ before: next, draft: merge(draft, typed, next).value }));
     return answer as Answer;
