@@ -100,7 +100,9 @@ test("an administrator moves, renames, shares and deletes a device", async ({ pa
   await expect(page.getByText("Shared “Feed pump” with Hill warehouse")).toBeVisible();
 
   await choose(page, "Feed pump", "Delete");
+  simulator.trouble.requests({ method: "DELETE", delay: 1500 });
   await page.getByRole("alertdialog").getByRole("button", { name: "Delete" }).click();
+  await expect(button(page, "More options: Feed pump")).toHaveAttribute("aria-busy", "true");
   await expect(button(page, "Feed pump")).toBeHidden();
   await expect.poll(() => simulator.world.devices.all.has(record.id)).toBe(false);
 });

@@ -11,7 +11,8 @@ import { networkLine, terms, whyNoStatus } from "./zigbeeWording";
 
 export function KestrinZigbeePage() {
   const { id = "" } = useParams();
-  const { status, isOpening, pair, switchPower, showControls, showMenu, showTools } = useGateway(id);
+  const { status, isOpening, isRemoving, pair, switchPower, showControls, showMenu, showTools } =
+    useGateway(id);
   const { data, error } = status;
   return (
     <KsPage
@@ -32,6 +33,7 @@ export function KestrinZigbeePage() {
           {(device) => (
             <ZbDeviceTile
               device={device}
+              busy={isRemoving(device)}
               onOpen={() => void showControls(device)}
               onMenu={() => void showMenu(device)}
               onPower={() => void switchPower(device)}

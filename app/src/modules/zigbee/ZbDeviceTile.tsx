@@ -36,12 +36,13 @@ const iconOf = (device: ZbDevice) =>
 
 interface Props {
   device: ZbDevice;
+  busy: boolean;
   onOpen: () => void;
   onMenu: () => void;
   onPower: () => void;
 }
 
-export const ZbDeviceTile = ({ device, onOpen, onMenu, onPower }: Props) => {
+export const ZbDeviceTile = ({ device, busy, onOpen, onMenu, onPower }: Props) => {
   const { online, onoff, lqi, meas } = device;
   const name = displayName(device);
   const hasControl = ZbDevice.hasControl(device);
@@ -61,7 +62,7 @@ export const ZbDeviceTile = ({ device, onOpen, onMenu, onPower }: Props) => {
               {lqi > 0 && <SignalBars percent={ZbDevice.signalPct(device)} />}
             </KsLine>
           </div>
-          <KsMoreButton onPressed={onMenu} />
+          <KsMoreButton busy={busy} onPressed={onMenu} />
           {onoff === -1 ? (
             hasControl && <ChevronIcon className={styles.chevron} />
           ) : (

@@ -42,6 +42,7 @@ export const useGateway = (deviceId: string) => {
     ...toGateway(gateway, ({ id }) => ZbCommand.remove(id)),
     confirm: (device) => ksConfirmLoss(S.zbRemoveTitle, S.zbRemoveMsg(displayName(device)), S.wtRemove),
     done: S.wtRemoved,
+    busyUntilReloaded: gateway.key,
   });
   const rename = (device: ZbDevice) =>
     promptText({
@@ -62,6 +63,7 @@ export const useGateway = (deviceId: string) => {
   return {
     status,
     switchPower: power.run,
+    isRemoving: ({ id }: ZbDevice) => remove.isBusy(String(id)),
     isOpening: isSending(ZbCommand.permitJoin()),
 
     pair: async () => {

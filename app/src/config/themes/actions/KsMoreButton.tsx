@@ -9,9 +9,11 @@ interface Props extends AriaAttributes {
   onPressed: () => void;
   icon?: Icon;
   label?: string;
+  /** What was chosen there is under way: it spins. */
+  busy?: boolean;
 }
 
 /** Further options of a row or card. */
-export const KsMoreButton = ({ onPressed, icon = MoreIcon, label = S.a11yMore, ...aria }: Props) => (
-  <KsIconButton {...aria} icon={icon} label={label} size={20} className={styles.more} onClick={onPressed} />
+export const KsMoreButton = ({ onPressed, icon = MoreIcon, label = S.a11yMore, ...rest }: Props) => (
+  <KsIconButton {...rest} icon={icon} label={label} size={20} className={styles.more} onClick={onPressed} />
 );

@@ -15,11 +15,12 @@ interface Props {
   /** Something with a heading stands above, so the list needs one too. */
   isTitled: boolean;
   chosenId: string | undefined;
+  isBusy: (id: string) => boolean;
   onOpen: OnDevice;
   onMore: OnDevice;
 }
 
-export const DeviceList = ({ directory, columns, isTitled, chosenId, onOpen, onMore }: Props) => {
+export const DeviceList = ({ directory, columns, isTitled, chosenId, isBusy, onOpen, onMore }: Props) => {
   const { found, favouriteIds, roomNames, entered, filter } = directory;
   const { favourites, others } = useMemo(() => {
     const favourites = favouriteIds.size > 0 ? found.filter(({ id }) => favouriteIds.has(id)) : [];
@@ -39,6 +40,7 @@ export const DeviceList = ({ directory, columns, isTitled, chosenId, onOpen, onM
       device={device}
       room={entered?.family === "rooms" ? undefined : roomNames.get(device.id)}
       isChosen={device.id === chosenId}
+      isBusy={isBusy(device.id)}
       onOpen={onOpen}
       onMore={onMore}
     />

@@ -22,6 +22,8 @@ interface Props {
   room: string | undefined;
   /** It is the one in the pane beside the list. */
   isChosen: boolean;
+  /** What was chosen from its menu is under way. */
+  isBusy: boolean;
   onOpen: (device: ListedDevice) => void;
   onMore: (device: ListedDevice) => void;
 }
@@ -118,7 +120,11 @@ const Tile = (props: TileProps) => {
           </span>
         </span>
         <span className={styles.end}>{children}</span>
-        <KsMoreButton label={`${S.a11yMore}: ${device.name}`} onPressed={() => onMore(device)} />
+        <KsMoreButton
+          label={`${S.a11yMore}: ${device.name}`}
+          busy={props.isBusy}
+          onPressed={() => onMore(device)}
+        />
       </KsPressable>
     </div>
   );

@@ -109,8 +109,9 @@ export const KestrinDevicesPage = () => {
               columns={columns}
               isTitled={!isNarrowed}
               chosenId={chosen?.id}
+              isBusy={actions.isBusy}
               onOpen={open}
-              onMore={(device) => void actions.showMenu(device, open)}
+              onMore={(device) => void (actions.isBusy(device.id) || actions.showMenu(device, open))}
             />
           </KsStack>
         )}

@@ -154,5 +154,6 @@ export const useDeviceActions = ({ devices, rooms, groups, favouriteIds, roomNam
     });
   };
 
-  return { showMenu };
+  const menus = [remove, share, roomActions, groupActions];
+  return { showMenu, isBusy: (id: string) => menus.some((one) => one.isBusy(id)) };
 };

@@ -16,7 +16,7 @@ import { useGroupControl, useGroupPower, type Entered, type GroupControl } from 
 /** Stands above the devices of the room or the group that people look into, and switches them all. */
 export const GroupPanel = ({ entered, onLeave }: { entered: Entered; onLeave: () => void }) => {
   const { family, group, members } = entered;
-  const { showMenu } = useGroupActions(family);
+  const { showMenu, isBusy } = useGroupActions(family);
   const control = useGroupControl(entered);
   const power = useGroupPower(control.on, {
     ...control.orders,
@@ -39,7 +39,11 @@ export const GroupPanel = ({ entered, onLeave }: { entered: Entered; onLeave: ()
           leading={<KsIconChip icon={groupIcon(family, group)} color="var(--ks-violet)" />}
           trailing={
             <>
-              <KsMoreButton label={`${S.a11yMore}: ${group.name}`} onPressed={() => void showMenu(group)} />
+              <KsMoreButton
+                label={`${S.a11yMore}: ${group.name}`}
+                busy={isBusy(group.id)}
+                onPressed={() => void showMenu(group)}
+              />
               <KsMoreButton icon={CloseIcon} label={S.close} onPressed={onLeave} />
             </>
           }

@@ -40,7 +40,7 @@ export const useGroupActions = (family: Family) => {
     run: ({ id }) => GroupApi.delete(backend, family, id),
     done: (_, { name }) => S.dvDeleted(name),
     failed: S.dvDeleteFailed,
-    reloads: [key],
+    busyUntilReloaded: key,
   });
 
   const belong = useAction({
@@ -53,7 +53,7 @@ export const useGroupActions = (family: Family) => {
     },
     done: S.done,
     failed: words.notChanged,
-    reloads: [key],
+    busyUntilReloaded: key,
   });
 
   /** Returns the id of the new group; undefined if people cancelled. */
@@ -95,6 +95,8 @@ export const useGroupActions = (family: Family) => {
   return {
     create,
     editDevices,
+    /** Whether the group is being deleted, or the device is on its way in or out of one. */
+    isBusy: (id: string) => remove.isBusy(id) || belong.isBusy(id),
 
     showMenu: (group: Group) =>
       showActionSheet({

@@ -43,7 +43,11 @@ export function RuleCard({ rule, rules: { order, edit } }: { rule: RuleSummary; 
           value={rule.isOn}
           onChanged={(on) => send(on ? "enable" : "disable")}
         />
-        <KsMoreButton label={`${S.a11yMore}: ${name}`} onPressed={showMenu} />
+        <KsMoreButton
+          label={`${S.a11yMore}: ${name}`}
+          busy={order.isBusy(`run ${rule.id}`) || order.isBusy(`delete ${rule.id}`)}
+          onPressed={showMenu}
+        />
       </div>
     </KsCard>
   );

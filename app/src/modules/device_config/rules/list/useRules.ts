@@ -57,6 +57,7 @@ export function useRules() {
     }
   };
   const order = useAction({
+    idOf: ({ command, slot }: Order) => `${command} ${slot}`,
     command({ command, slot }) {
       const name = S.difRule(slot);
       if (command === "run") return { to: thing(rpc.deviceId), stops: false, each: true, name };
