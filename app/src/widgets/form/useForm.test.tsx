@@ -225,6 +225,24 @@ test("who comes back before a save that gets no answer reads that it isn't saved
   await expect.element(page.getByRole("status")).toHaveTextContent(/No connection.*resumed/);
 });
 
+test("who comes back on a slow line finds what they saved, not what was there before", async () => {
+  const [saved, seen] = [Promise.withResolvers<void>(), Promise.withResolvers<void>()];
+  open((van) => saved.promise.then(() => store(van)));
+  await expect.element(plate).toHaveValue("KA 01");
+  await plate.fill("KA 02");
+  await press("save");
+  await press("leave or come");
+  const before = stored;
+  read.mockImplementationOnce(() => seen.promise.then(() => before));
+  await press("leave or come");
+  saved.resolve();
+  await expect.element(page.getByText("Saved")).toBeVisible();
+  seen.resolve();
+  await expect.element(plate).toHaveValue("KA 02");
+  await press("reload all");
+  await expect.element(plate).toHaveValue("KA 02");
+});
+
 test("who comes back before the answer to a save finds what they saved, and still does after it", async () => {
   const { promise: answer, resolve } = Promise.withResolvers<void>();
   open((van) => store(van).then(() => answer));

@@ -162,7 +162,10 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     const look = failure || known === undefined ? read : undefined;
     const found = look && (await inTime(look(), 5000).catch(() => undefined));
     const now = found ?? (read && !failure ? draft : undefined);
-    if (now && !stay.aborted) stored.showAtOnce(() => now).confirm();
+    // People who have come back may still be reading what was there before.
+    const reading = queries.getQueryCache().find({ queryKey: ["form", ...about, "once"] });
+    if (now) await reading?.cancel({ revert: true });
+    if (now && !stay.aborted) reading?.setData(now);
     const hasCome = found && mayBeDone(failure) && isStoredAs(merge(before, draft, found).value, found);
     if (failure && !hasCome) {
       if (now) change((edits) => lay(edits, now));
