@@ -1,5 +1,5 @@
 import BellIcon from "~icons/material-symbols/notifications-active-outline-rounded";
-import { Ks, KsButton, KsLine, KsNote, KsStack, KsStatusPill } from "@/config/themes";
+import { Ks, KsButton, KsLine, KsNote, KsSpinner, KsStack, KsStatusPill } from "@/config/themes";
 import { S } from "@/generated/S";
 import { ModeButtons } from "./ModeButtons";
 import { openSetUp } from "./openSetUp";
@@ -7,13 +7,14 @@ import { Events, People, Sensors } from "./PlaceLists";
 import styles from "./PlaceView.module.css";
 import type { Mode, SecPlace } from "./SecPlace";
 import { StatusBanner } from "./StatusBanner";
-import type { SecurityActions } from "./useSecurity";
+import { panicOf, type SecurityActions } from "./useSecurity";
 
 export const PlaceView = ({ place, actions }: { place: SecPlace; actions: SecurityActions }) => {
   const { id, name, role, canArm, canSetup, sensors } = place;
+  const isCalling = actions.isBusy(panicOf(place));
   const arming = {
     place,
-    isPending: actions.isBusy(id),
+    isPending: isCalling || actions.isBusy(id),
     onArm: (wish: Mode) => void actions.run({ place, wish }),
   };
   return (
@@ -24,7 +25,12 @@ export const PlaceView = ({ place, actions }: { place: SecPlace; actions: Securi
         </h2>
         {role === "guest" && <KsStatusPill label={S.secGuest} color={Ks.palette.warning} />}
         {role !== "guest" && role !== "owner" && <KsStatusPill label={S.secMember} color={Ks.palette.teal} />}
-        <KsButton danger look="outlined" icon={BellIcon} onClick={() => void actions.panic(place)}>
+        <KsButton
+          danger
+          look="outlined"
+          icon={isCalling ? Busy : BellIcon}
+          onClick={() => void actions.panic(place)}
+        >
           {S.secPanic}
         </KsButton>
       </div>
@@ -56,3 +62,5 @@ export const PlaceView = ({ place, actions }: { place: SecPlace; actions: Securi
     </section>
   );
 };
+
+const Busy = () => <KsSpinner size={18} />;

@@ -48,6 +48,8 @@ const hasHeard = ({ status, events }: SecPlace, wish: Mode | "panic", since: num
   return status === deed || events.some(({ at, kind }) => kind === deed && at >= since);
 };
 
+export const panicOf = ({ id }: SecPlace) => `panic ${id}`;
+
 /** When each command was first sent. */
 const sentAt = new WeakMap<object, number>();
 
@@ -80,7 +82,7 @@ export const useSecurity = () => {
       does: { type: "security", homeId: id, mode: wish },
       name,
     }),
-    idOf: ({ place }) => place.id,
+    idOf: ({ place, wish }) => (wish === "panic" ? panicOf(place) : place.id),
     // No optimistic update: the mode shows once the home reports it. After that, somebody else may arm it again or end
     // the alarm.
     atOnce({ place, wish }) {
