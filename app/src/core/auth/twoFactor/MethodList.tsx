@@ -27,7 +27,7 @@ export const MethodList = ({ isForced, onBack, onSetUp }: Props) => {
     failed: (error) => factorProblem(error),
     tell: toast,
     oneAtATime: true,
-    reloads: [["twoFactor", "account"]],
+    busyUntilReloaded: ["twoFactor", "account"],
   });
 
   return (
@@ -58,7 +58,11 @@ export const MethodList = ({ isForced, onBack, onSetUp }: Props) => {
                     title={name}
                     subtitle={isActive ? S.active : S.inactive}
                     value={isActive}
-                    onChanged={() => (isActive ? void deactivate.run(type) : onSetUp(type))}
+                    onChanged={
+                      deactivate.isBusy()
+                        ? undefined
+                        : () => (isActive ? void deactivate.run(type) : onSetUp(type))
+                    }
                   />
                 );
               })}

@@ -1,4 +1,5 @@
 import type { CSSProperties } from "react";
+import { KsSpinner } from "@/config/themes";
 import { OvImage } from "@/widgets/OvImage";
 import type { ListedDashboard } from "../ListedDashboard";
 import styles from "./Cover.module.css";
@@ -7,17 +8,28 @@ import { customCover, type CoverChoice } from "./customCover";
 interface Props {
   dashboard: Pick<ListedDashboard, "id" | "image">;
   choice: CoverChoice | undefined;
+  /** The dashboard is being opened or changed. */
+  isBusy?: boolean;
 }
 
 /** @public Fills the positioned box around it: the cover that was chosen, the dashboard's picture, or a drawing. */
-export const DashboardCover = ({ dashboard, choice }: Props) => {
+export const DashboardCover = ({ dashboard, choice, isBusy }: Props) => {
   const usual = (
     <>
       <Drawing id={dashboard.id} />
       {dashboard.image && <OvImage image={dashboard.image} className={styles.picture} />}
     </>
   );
-  return customCover(choice, usual) ?? usual;
+  return (
+    <>
+      {customCover(choice, usual) ?? usual}
+      {isBusy && (
+        <div className={styles.busy}>
+          <KsSpinner size={28} />
+        </div>
+      )}
+    </>
+  );
 };
 
 type Panel = readonly [x: number, y: number, width: number, height: number];

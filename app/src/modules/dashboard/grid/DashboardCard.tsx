@@ -1,6 +1,6 @@
 import PinIcon from "~icons/material-symbols/keep-rounded";
 import PublicIcon from "~icons/material-symbols/public";
-import { KsCard, KsMoreButton, KsParts, KsSpinner } from "@/config/themes";
+import { KsCard, KsMoreButton, KsParts } from "@/config/themes";
 import { S } from "@/generated/S";
 import { agoText } from "@/utils/format";
 import { memo } from "@/utils/locale/memo";
@@ -32,7 +32,7 @@ export const DashboardCard = memo(function DashboardCard({ card, isBusy, onOpen,
       withControls
     >
       <div className={styles.cover}>
-        <DashboardCover dashboard={dashboard} choice={choice} />
+        <DashboardCover {...{ dashboard, choice, isBusy }} />
         <div className={styles.badges}>
           {choice.pinned && (
             <span className={styles.badge}>
@@ -51,11 +51,6 @@ export const DashboardCard = memo(function DashboardCard({ card, isBusy, onOpen,
             </span>
           )}
         </div>
-        {isBusy && (
-          <div className={styles.busy}>
-            <KsSpinner size={28} />
-          </div>
-        )}
       </div>
       <div className={styles.foot}>
         <div className={styles.texts}>

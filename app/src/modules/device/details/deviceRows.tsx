@@ -1,7 +1,7 @@
 import HistoryIcon from "~icons/material-symbols/history-rounded";
 import WebIcon from "~icons/material-symbols/language";
 import AlarmIcon from "~icons/material-symbols/notifications-active-outline-rounded";
-import { Ks, KsRow } from "@/config/themes";
+import { Ks, KsRow, KsSpinner } from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
 import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
@@ -42,6 +42,7 @@ export const WebPageRow = ({ id }: { id: string }) => {
         tint={Ks.palette.teal}
         title={S.rmOpen}
         subtitle={S.rmOpenBody}
+        trailing={open.isBusy() && <KsSpinner size={20} />}
         onTap={() => void open.run()}
       />
     )

@@ -36,7 +36,7 @@ export const DashboardTile = ({ dashboard }: { dashboard: HomeDashboard }) => {
   return (
     <Tile label={name} onTap={() => void open.run()}>
       <div className={styles.cover}>
-        <DashboardCover dashboard={dashboard} choice={choice} />
+        <DashboardCover {...{ dashboard, choice }} isBusy={open.isBusy()} />
       </div>
       <Name>{name}</Name>
     </Tile>

@@ -46,6 +46,7 @@ export const useWled = (panel: HubPanel, { id, name }: HubDevice) => {
   const commands = {
     set: (state: WledState) => void setting.run(state),
     deletePreset: deleting.run,
+    isDeleting: ({ id }: WledPreset) => deleting.isBusy(String(id)),
     savePreset: () =>
       promptText({
         title: S.wlSaveAs,

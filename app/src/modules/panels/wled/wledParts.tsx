@@ -87,6 +87,7 @@ export const Presets = ({ light, commands }: OfLight) => {
               key={preset.id}
               check={false}
               selected={preset.id === light.activePreset}
+              disabled={commands?.isDeleting(preset)}
               onTap={commands && (() => commands.set({ ps: preset.id }))}
               onLongPress={remove}
               onRemove={remove}
