@@ -14,21 +14,22 @@ export const withoutSecretFields = (value: unknown): unknown => {
   return Object.fromEntries(open.map(([name, held]) => [name, withoutSecretFields(held)]));
 };
 
-/** Puts the secrets of what is stored `now` back into what was kept without them: a list is saved as a whole. */
-export const withSecretsOf = <T>(value: T, now: unknown): T => {
-  const isOf = (one: unknown, stored: unknown) => sameJson(one, withoutSecretFields(stored));
+/**
+ * Puts the secrets of what is stored `now` back into edits that were kept without them: a list is saved as a whole. Where
+ * an entry with a secret was changed or deleted, `before` stays without them, so that the save asks.
+ */
+export const withSecretsOf = <T>({ before, draft }: { before: T; draft: T }, now: T) => {
+  const isOf = (one: unknown) => (stored: unknown) => sameJson(one, withoutSecretFields(stored));
+  let isWhole = true;
   const fill = (value: unknown, now: unknown): unknown => {
-    if (isOf(value, now)) return now;
-    if (Array.isArray(value) && Array.isArray(now))
-      return value.map((entry, place) => {
-        const same = [now[place], ...now].find((stored) => isOf(entry, stored));
-        // What stands in its place may be another entry.
-        return same ?? (value.some((other) => isOf(other, now[place])) ? entry : fill(entry, now[place]));
-      });
+    if (isOf(value)(now)) return now;
+    if (Array.isArray(value) && Array.isArray(now)) {
+      isWhole &&= now.every((stored) => [...value, stored].some((one) => isOf(one)(stored)));
+      return value.map((entry, place) => [now[place], ...now].find(isOf(entry)) ?? entry);
+    }
     if (!isObject(value) || !isObject(now)) return value;
-    const secrets = Object.entries(now).filter(([name]) => isSecret.test(name));
-    const open = Object.entries(value).map(([name, held]) => [name, fill(held, now[name])]);
-    return Object.fromEntries([...secrets, ...open]);
+    return Object.fromEntries(Object.entries(value).map(([name, held]) => [name, fill(held, now[name])]));
   };
-  return fill(value, now) as T;
+  const filled = fill(draft, now) as T;
+  return { draft: filled, before: isWhole ? (fill(before, now) as T) : before };
 };

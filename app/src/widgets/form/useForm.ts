@@ -130,7 +130,7 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
   const isBack = isLeft && !saving && start !== undefined;
   const resume = useEffectEvent(() =>
     edit(({ tried, ...left }) => {
-      const [before, draft] = [withSecretsOf(left.before, start), withSecretsOf(left.draft, start)];
+      const { before, draft } = withSecretsOf(left, start!);
       // Corrections from before people left belong to the earlier attempt. What they write afterwards is something new.
       const isOld = tried && { ...tried, sent: [draft, ...tried.sent], isOld: true };
       return { ...lay({ before, draft }, start!), tried: tried?.isOld ? tried : isOld, isResumed: true };
