@@ -39,11 +39,10 @@ export const useWishes = <Input>() => {
   const [store] = useState(() => createStore<readonly Wish<Input>[]>(() => []));
   useStore(store);
   const all = () => store.getState();
-  const state = all().find(({ phase }) => phase === "asked")?.phase ?? all().at(-1)?.phase;
   return {
     all,
     /** Of the last one, where none is "asked": people see at once that their tap was taken. */
-    state,
+    state: all().find(({ phase }) => phase === "asked")?.phase ?? all().at(-1)?.phase,
     /** Gives `move`, which sets the next phase and tells whether the wish was still the last one. */
     put(own: Wish<Input>) {
       const isBeside = ({ thing, phase }: Wish<Input>) =>

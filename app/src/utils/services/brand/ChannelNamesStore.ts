@@ -120,24 +120,22 @@ export class ChannelNamesStore {
 
   async #fetch({ known, askedAt }: Held, ids: readonly string[]) {
     for (const id of ids) askedAt.set(id, Date.now());
-    for (let start = 0; start < ids.length; start += idsAtOnce)
-      await this.#fetchSome({ known, askedAt }, ids.slice(start, start + idsAtOnce));
-  }
-
-  async #fetchSome({ known, askedAt }: Held, ids: readonly string[]) {
-    const before = ids.map((id) => known.get(id));
-    const reply = await this.#backend.get(
-      `/api/devices/channels?ids=${ids.map(encodeURIComponent).join(",")}`,
-    );
-    // If an empty answer counted as "no names", an output that needs a confirmation would switch without one.
-    const { channels } = read.objectOrFail(reply);
-    // Where nothing is named, some servers write null, or the empty map as a list.
-    const named = read.objectOrNone(Array.isArray(channels) && channels.length === 0 ? null : channels);
-    ids.forEach((id, place) => {
-      // Names that were saved in the meantime are newer; those that this phone had stored are not.
-      if (known.get(id) !== before[place] && askedAt.has(id)) return;
-      known.set(id, readChannelNames(named[id]));
-      askedAt.set(id, Date.now());
-    });
+    for (let start = 0; start < ids.length; start += idsAtOnce) {
+      const some = ids.slice(start, start + idsAtOnce);
+      const before = some.map((id) => known.get(id));
+      const reply = await this.#backend.get(
+        `/api/devices/channels?ids=${some.map(encodeURIComponent).join(",")}`,
+      );
+      // If an empty answer counted as "no names", an output that needs a confirmation would switch without one.
+      const { channels } = read.objectOrFail(reply);
+      // Where nothing is named, some servers write null, or the empty map as a list.
+      const named = read.objectOrNone(Array.isArray(channels) && channels.length === 0 ? null : channels);
+      some.forEach((id, place) => {
+        // Names that were saved in the meantime are newer; those that this phone had stored are not.
+        if (known.get(id) !== before[place] && askedAt.has(id)) return;
+        known.set(id, readChannelNames(named[id]));
+        askedAt.set(id, Date.now());
+      });
+    }
   }
 }

@@ -12,11 +12,6 @@ export interface Provisional {
   readonly isThere?: () => boolean;
 }
 
-interface Needs {
-  readonly commands: Commands;
-  readonly cloudStatus: Pick<CloudStatus, "reportFailure">;
-}
-
 interface Wish<Reply> extends Pick<Command<Reply>, "send"> {
   /** Left out for what commands nothing, and needn't wait for its turn. */
   readonly order?: Omit<Command, "send" | "isThere" | "onSilence"> | undefined;
@@ -30,7 +25,7 @@ interface Wish<Reply> extends Pick<Command<Reply>, "send"> {
 
 /** Shows a wish at once, sends it, and undoes it if that fails. Undefined where it wasn't done. Never fails. */
 export const commandThing = async <Reply>(
-  { commands, cloudStatus }: Needs,
+  { commands, cloudStatus }: { commands: Commands; cloudStatus: Pick<CloudStatus, "reportFailure"> },
   { order, shown, send, onTrouble }: Wish<Reply>,
 ): Promise<{ readonly reply: Reply } | undefined> => {
   const fail = (error: unknown, unsure?: (name: string) => string) => {
