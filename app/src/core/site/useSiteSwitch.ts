@@ -4,6 +4,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { wallLock } from "@/platform/wallLock";
 import { navigateTo } from "@/utils/appRouter";
+import { readSiteChoices } from "@/utils/services/brand/sites";
 import { useIsOpen } from "@/utils/useIsOpen";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 
@@ -16,6 +17,7 @@ export const useSiteChoices = (from: string | undefined, enabled = true) =>
     key: ["company", "sites", "choices", from],
     load: ({ site }) => site.load(),
     every: rarely,
+    copy: { name: "sites", read: (sites) => readSiteChoices({ sites }), atOnce: true },
     enabled,
   });
 

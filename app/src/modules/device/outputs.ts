@@ -18,6 +18,7 @@ export interface Output {
 export const thingOf = ({ deviceId, capabilities, channel }: Output): Thing =>
   thing(deviceId, DeviceCapabilities.outputKey(capabilities, channel));
 
+/** @public */
 export const outputCount = ({ capabilities }: Pick<ListedDevice, "capabilities">): number =>
   Math.max(0, capabilities?.output_num ?? 0);
 

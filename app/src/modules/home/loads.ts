@@ -9,7 +9,6 @@ import { dashboardsKey } from "@/modules/dashboard/dashboardPaging";
 import { Group } from "@/modules/device/directory/groups/Group";
 import { GroupApi } from "@/modules/device/directory/groups/GroupApi";
 import { fetchSetTariff } from "@/modules/energy/tariff/Tariff";
-import { SceneApi } from "@/modules/scenes/SceneApi";
 import * as read from "@/utils/read";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
@@ -73,13 +72,6 @@ export const useLatest = () =>
       return { ...known, ...Object.fromEntries(joined) };
     },
     freshFor: 5000,
-  });
-
-export const useScenes = () =>
-  useLoad({
-    key: homeKey(...SceneApi.key),
-    load: ({ backend }) => SceneApi.list(backend),
-    every: 5 * minute,
   });
 
 export const useGroups = (enabled: boolean) =>

@@ -46,7 +46,7 @@ export const sceneIcon = (name: string): Icon => icons.get(name) ?? HomeIcon;
 /** @public */
 export const sceneAccent = (name: string): string => accents.get(name) ?? blue;
 
-/** @public What a button shows of a scene, from the backend or a stored copy. Undefined without an id. */
+/** What a button shows of a scene, from the backend or a stored copy. Undefined without an id. */
 export const sceneFace = (json: JsonObject) => {
   const id = read.asText(json["id"]);
   if (id === undefined) return undefined;

@@ -27,7 +27,6 @@ export const SupportPage = () => {
       fab={<KsFab label={S.supNew} onTap={() => navigateTo("/support/newTicket")} />}
       top={
         <>
-          <PartnerBrandBanner />
           {settings.guidesUrl && (
             <KsGroup>
               <KsRow
@@ -38,6 +37,7 @@ export const SupportPage = () => {
               />
             </KsGroup>
           )}
+          <PartnerBrandBanner />
         </>
       }
     >

@@ -5,21 +5,24 @@ import { markPage } from "@/utils/markPage";
 import styles from "./FormBar.module.css";
 import type { Filled } from "./useForm";
 
-type Button = ComponentProps<typeof KsGradientButton>;
+interface Button extends ComponentProps<typeof KsGradientButton> {
+  /** Keeps the bar's room, so that nothing moves when it comes and goes. */
+  hidden?: boolean;
+}
 
 const underSave = markPage(styles.underSave!);
 
 /** The main button of a page, at the bottom edge, under what kept it from saving. Put it last. */
-export const SaveBar = ({ problem, ...button }: Button & { problem?: string | undefined }) => (
-  <div ref={underSave} className={styles.room} data-problem={problem ? "" : undefined}>
-    <div className={styles.bar}>
+export const SaveBar = ({ problem, hidden, ...button }: Button & { problem?: string | undefined }) => (
+  <div ref={hidden ? undefined : underSave} className={styles.room} data-problem={problem ? "" : undefined}>
+    <div className={styles.bar} hidden={hidden}>
       <KsFormProblem text={problem} />
       <KsGradientButton icon={CheckIcon} {...button} />
     </div>
   </div>
 );
 
-interface Props<Answer> extends Pick<Button, "label" | "icon"> {
+interface Props<Answer> extends Pick<Button, "label" | "icon" | "hidden"> {
   form: Filled<Answer>;
   /** For a page that leaves once it is saved. */
   onSaved?: ((answer: Answer | true) => void) | undefined;

@@ -43,7 +43,7 @@ export const PersonAccessPage = () => {
                 : undefined
             }
           />
-          {form.unsaved && <FormBar form={form} label={S.wtSave} onSaved={leave} />}
+          <FormBar hidden={!form.unsaved} form={form} label={S.wtSave} onSaved={leave} />
         </>
       )}
     </KsPage>

@@ -103,7 +103,7 @@ export const CompanySettingsPage = () => {
           <KsNote text={S.cgTimeNote} />
           {!canEdit && <KsNote text={S.cgOnlyAdmins} />}
           <SignInSecurity security={signIn} showAtOnce={security.showAtOnce} />
-          {form.unsaved && <FormBar form={form} label={S.wtSave} />}
+          <FormBar hidden={!form.unsaved} form={form} label={S.wtSave} />
         </>
       )}
     </KsPage>

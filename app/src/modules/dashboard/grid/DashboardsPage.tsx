@@ -7,13 +7,14 @@ import { KsEmptyState, KsIconButton, KsSearchField } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useViewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
+import { useQuickScenes } from "@/modules/scenes/useQuickScenes";
 import { navigateTo } from "@/utils/appRouter";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { KsPage } from "@/widgets/page/KsPage";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import { mayCreateDashboards } from "../dashboardRights";
 import { GridSkeleton, KestrinDashboardsGrid } from "./KestrinDashboardsGrid";
-import { QuickScenes, useQuickScenes } from "./QuickScenes";
+import { QuickScenes } from "./QuickScenes";
 import { useGrid } from "./useGrid";
 
 // Loaded on demand: few people see it, and the grid is the first screen.

@@ -1,30 +1,14 @@
 import { KsIconChip, KsPressable, KsSectionHeader, KsSkeleton, KsSpinner } from "@/config/themes";
 import sideways from "@/config/themes/choices/sideways.module.css";
 import type { Load } from "@/core/data/Load";
-import { useLoad } from "@/core/data/useLoad";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { tap } from "@/platform/haptics";
-import { sceneAccent, sceneFace, sceneIcon, scenesKey, type SceneFace } from "@/modules/scenes/sceneLooks";
+import { sceneAccent, sceneIcon, type SceneFace } from "@/modules/scenes/sceneLooks";
 import { useRunScene } from "@/modules/scenes/useRunScene";
-import * as read from "@/utils/read";
 import { Loaded } from "@/widgets/page/Loaded";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
 import styles from "./QuickScenes.module.css";
-
-const copy = {
-  name: "quick scenes",
-  read: (stored: unknown) => read.records(stored, sceneFace),
-  atOnce: true,
-};
-
-export const useQuickScenes = (): Load<SceneFace[]> =>
-  useLoad({
-    key: [...scenesKey, "quick"],
-    load: async ({ backend }) =>
-      read.records(read.objectsIn(await backend.get("/api/scenes"), "scenes"), sceneFace),
-    copy,
-  });
 
 export const QuickScenes = ({ load, tellsFailure }: { load: Load<SceneFace[]>; tellsFailure: boolean }) => {
   const mayRun = whoMayControl(useViewer());

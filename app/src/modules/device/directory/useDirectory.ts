@@ -24,7 +24,10 @@ const none: readonly ListedDevice[] = [];
 const useFavouriteIds = (): ReadonlySet<string> => {
   const { favourites } = useServices();
   const list = useStore(favourites.list);
-  useEffect(() => onForeground(() => void favourites.refresh()), [favourites]);
+  useEffect(() => {
+    void favourites.load();
+    return onForeground(() => void favourites.refresh());
+  }, [favourites]);
   return useMemo(
     () => new Set(list.filter(({ kind }) => kind === "device").map(({ deviceId }) => deviceId)),
     [list],

@@ -64,8 +64,8 @@ export const SecurityPage = () => {
       )}
       <div className={styles.columns}>
         <div>
-          <SirenCard id={deviceId} name={deviceName} form={form} />
           <CommandsCard id={deviceId} name={deviceName} />
+          <SirenCard id={deviceId} name={deviceName} form={form} />
         </div>
         {form ? (
           <div>

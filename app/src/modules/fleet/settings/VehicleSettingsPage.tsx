@@ -9,7 +9,7 @@ import { fleetKeys } from "../data/FleetRepository";
 import { useVehicleAtAddress } from "../data/useFleet";
 import layout from "../security/security.module.css";
 import { AlertCards } from "./AlertCards";
-import { FuelCard, IdentityCard, PlanCards } from "./VehicleCards";
+import { AreasCard, FuelCard, IdentityCard, PlanCard } from "./VehicleCards";
 import { fetchSettings, readSettings, saveSettings, type SettingsForm } from "./VehicleSettings";
 
 export const VehicleSettingsPage = () => {
@@ -44,11 +44,12 @@ const Cards = (form: SettingsForm) => (
   <div className={layout.columns}>
     <div>
       <IdentityCard {...form} />
-      <PlanCards {...form} />
+      <PlanCard {...form} />
       <FuelCard {...form} />
     </div>
     <div>
       <AlertCards {...form} />
+      <AreasCard {...form} />
     </div>
   </div>
 );

@@ -1,12 +1,11 @@
 import { KsIconChip, KsPressable } from "@/config/themes";
 import sideways from "@/config/themes/choices/sideways.module.css";
 import { S } from "@/generated/S";
-import type { Scene } from "@/modules/scenes/Scene";
-import { sceneAccent, sceneIcon } from "@/modules/scenes/sceneLooks";
+import { sceneAccent, sceneIcon, type SceneFace } from "@/modules/scenes/sceneLooks";
 import { useSceneButton } from "../tiles/sceneTiles";
 import styles from "./WallHomePanel.module.css";
 
-export const ScenesStrip = ({ scenes }: { scenes: readonly Scene[] }) => {
+export const ScenesStrip = ({ scenes }: { scenes: readonly SceneFace[] }) => {
   const run = useSceneButton();
   return (
     <section className={`${styles.strip} ${sideways.sideways}`} aria-label={S.whScenes}>

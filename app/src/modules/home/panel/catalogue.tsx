@@ -17,8 +17,7 @@ import CameraIcon from "~icons/material-symbols/videocam-rounded";
 import { Ks, type Icon } from "@/config/themes";
 import { S } from "@/generated/S";
 import type { Group } from "@/modules/device/directory/groups/Group";
-import type { Scene } from "@/modules/scenes/Scene";
-import { sceneAccent, sceneIcon } from "@/modules/scenes/sceneLooks";
+import { sceneAccent, sceneIcon, type SceneFace } from "@/modules/scenes/sceneLooks";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { AlarmsTile } from "../tiles/AlarmsTile";
 import { CalendarTile } from "../tiles/CalendarTile";
@@ -97,7 +96,7 @@ export const deviceEntry = (device: DeviceLite): Entry => ({
   tile: <DeviceTile device={device} />,
 });
 
-export const sceneEntry = (scene: Scene): Entry => ({
+export const sceneEntry = (scene: SceneFace): Entry => ({
   key: `scene:${scene.id}`,
   name: scene.name,
   title: S.whSceneOf(scene.name),

@@ -3,7 +3,9 @@ import { useEffect, useMemo } from "react";
 import { useServices } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
 import { allDevicesKey } from "@/core/data/useAllDevices";
-import { homeKey, isHomeKey, useDashboards, useDevices, useGroups, useScenes } from "../loads";
+import { scenesKey } from "@/modules/scenes/sceneLooks";
+import { useQuickScenes } from "@/modules/scenes/useQuickScenes";
+import { homeKey, isHomeKey, useDashboards, useDevices, useGroups } from "../loads";
 import { followWeather } from "../weather/followWeather";
 import { useSky, weatherService } from "../weather/useWeather";
 import { weatherIcon } from "../weather/weatherWording";
@@ -19,7 +21,7 @@ export const useWallPanel = () => {
   const devices = useDevices();
   const layout = useLayout(devices.data);
   const needs = (kind: string) => layout.isEditing || layout.order.some((key) => key.startsWith(`${kind}:`));
-  const scenes = useScenes();
+  const scenes = useQuickScenes();
   const groups = useGroups(needs("group"));
   const dashboards = useDashboards(needs("dashboard"));
   const sky = weatherIcon(useSky());
@@ -61,7 +63,8 @@ export const useWallPanel = () => {
     async reload(this: void) {
       void weather.current();
       void queries.invalidateQueries({
-        predicate: ({ queryKey }) => isHomeKey(queryKey) || queryKey[0] === "dashboard choices",
+        predicate: ({ queryKey }) =>
+          isHomeKey(queryKey) || [scenesKey[0], "dashboard choices"].includes(String(queryKey[0])),
       });
       await queries.refetchQueries({ queryKey: homeKey(...allDevicesKey) }, { cancelRefetch: false });
     },

@@ -3,19 +3,18 @@ import PlayIcon from "~icons/material-symbols/play-arrow-rounded";
 import RunIcon from "~icons/material-symbols/play-circle-rounded";
 import { Ks, KsPressable } from "@/config/themes";
 import { S } from "@/generated/S";
-import type { Scene } from "@/modules/scenes/Scene";
-import { sceneAccent, sceneIcon } from "@/modules/scenes/sceneLooks";
+import { sceneAccent, sceneIcon, type SceneFace } from "@/modules/scenes/sceneLooks";
+import { useQuickScenes } from "@/modules/scenes/useQuickScenes";
 import { useRunScene } from "@/modules/scenes/useRunScene";
-import { useScenes } from "../loads";
 import { Body, Line, Name, Note, Tile, Title, Top } from "./Tile";
 import styles from "./tiles.module.css";
 
 export const useSceneButton = () => {
   const { run } = useRunScene({ begins: S.whRunning, failed: S.whCantRun });
-  return (scene: Scene) => void run(scene);
+  return (scene: SceneFace) => void run(scene);
 };
 
-export const SceneTile = ({ scene }: { scene: Scene }) => {
+export const SceneTile = ({ scene }: { scene: SceneFace }) => {
   const run = useSceneButton();
   const accent = sceneAccent(scene.color);
   return (
@@ -36,7 +35,7 @@ export const ScenesTile = () => {
       <Title icon={ScenesIcon} color={Ks.palette.accent}>
         {S.whScenes}
       </Title>
-      <Body load={useScenes()} isCalm={(scenes) => scenes.length === 0}>
+      <Body load={useQuickScenes()} isCalm={(scenes) => scenes.length === 0}>
         {(scenes) =>
           scenes.length === 0 ? (
             <Note>{S.whNoScenes}</Note>

@@ -1,8 +1,9 @@
 import OffIcon from "~icons/material-symbols/power-off-outline-rounded";
 import PowerIcon from "~icons/material-symbols/power-settings-new-rounded";
-import { Ks, KsIconButton, KsSpinner } from "@/config/themes";
+import { Ks, KsIconButton, KsSkeleton, KsSpinner } from "@/config/themes";
 import { isUnderWay } from "@/core/data/useWishes";
 import { S } from "@/generated/S";
+import { outputCount } from "@/modules/device/outputs";
 import type { InTurn } from "@/utils/fewAtOnce";
 import { Loaded } from "@/widgets/page/Loaded";
 import type { OutputChannel, SharedDevice } from "./Home";
@@ -45,6 +46,13 @@ export const SharedDeviceRow = ({ homeId, device, inTurn }: Props) => {
           </span>
         )}
       </div>
+      {isLoading && (
+        <div className={styles.chips}>
+          {Array.from({ length: Math.max(1, outputCount(device)) }, (_, at) => (
+            <KsSkeleton key={at} width={72} height={34} radius={17} />
+          ))}
+        </div>
+      )}
       {channels.length > 0 && (
         <div className={styles.chips}>
           {channels.map((channel) => (

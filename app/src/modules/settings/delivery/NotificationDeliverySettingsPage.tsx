@@ -60,7 +60,7 @@ export function NotificationDeliverySettingsPage() {
                 <TestGroup dirty={form.unsaved} phones={pushDevices} />
               </Column>
             </Columns>
-            {form.unsaved && <FormBar form={form} label={S.wtSave} />}
+            <FormBar hidden={!form.unsaved} form={form} label={S.wtSave} />
           </>
         );
       }}

@@ -37,7 +37,8 @@ export const readSiteChoices = (reply: unknown): SiteChoice[] =>
     .objectsIn(reply, "sites")
     .map((site) => ({
       ...readSite(site),
-      devices: read.list(site["devices"]).length,
+      // A stored copy has their number.
+      devices: read.whole(site["devices"]) ?? read.list(site["devices"]).length,
       canOpen: site["canOpen"] === true,
       current: site["current"] === true,
     }))
