@@ -24,7 +24,8 @@ export function OtaPage() {
   );
   const [packageId, setPackageId] = useState<string>();
   const [deviceId, setDeviceId] = useState<string>();
-  const device = useDevice(deviceId).data ?? undefined;
+  const listed = load.data?.[1].devices.find(({ id }) => id === deviceId);
+  const { data: device = listed } = useDevice(deviceId);
   const { send, keep, status, stopWatching } = useCloudUpdate();
   // The initial choice stays, even when a reload puts another entry first.
   const [firstPackage, firstDevice] = [load.data?.[0][0]?.id, load.data?.[1].devices[0]];
@@ -78,7 +79,7 @@ export function OtaPage() {
               label={S.otaSend}
               icon={UpdateIcon}
               busy={send.isBusy()}
-              onPressed={firmware && device && (() => void send.run({ firmware, device }))}
+              onPressed={firmware && device ? () => void send.run({ firmware, device }) : undefined}
             />
             {status && <StatusCard status={status} onStopWatching={stopWatching} />}
           </>

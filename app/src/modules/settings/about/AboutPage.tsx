@@ -16,7 +16,7 @@ import { UpdateRow } from "./UpdateRow";
 
 export function AboutPage() {
   const { client, deviceInfo, update } = useServices();
-  const phone = useLoad({ key: ["phoneModel"], load: phoneModel }).data ?? "";
+  const phone = useLoad({ key: ["phoneModel"], load: phoneModel }).data ?? "…";
   const version = S.appUpVersion(deviceInfo.version, deviceInfo.build);
   const details = [
     { label: S.appUpServer, value: client.serverAddress },
