@@ -7,19 +7,14 @@ import { useConfigForm } from "../frame/useConfigForm";
 import { FrameCard } from "./FrameCard";
 import { readFrames, writeFrames, type Direction } from "./frames";
 
-const useFrames = (direction: Direction) =>
-  useConfigForm({
+export function ProtocolCustomConfigPage() {
+  const [direction, setDirection] = useState<Direction>("tx");
+  const form = useConfigForm({
     of: `protocol ${direction}`,
     read: (rpc) => readFrames(rpc, direction),
     write: (rpc, frames) => writeFrames(rpc, direction, frames),
     refused: S.dapSaveFailed,
   });
-
-export function ProtocolCustomConfigPage() {
-  const [direction, setDirection] = useState<Direction>("tx");
-  // What is typed for one direction stays while people look at the other.
-  const forms = { tx: useFrames("tx"), rx: useFrames("rx") };
-  const form = forms[direction];
 
   return (
     <SlotsScaffold
