@@ -19,9 +19,7 @@ export const ActivityPage = () => {
   const feed = useFeed(filter);
   const [unfolded, setUnfolded] = useVisitState<ReadonlySet<string>>("unfolded", new Set());
   const showsAll = filter === "all";
-  const unusual = useUnusualUse({ enabled: showsAll, answerWithin: 2000 });
-  // The card stands above the feed, and would push it down if it came later.
-  const isWaiting = showsAll && unusual.data === undefined && unusual.error === undefined;
+  const unusual = useUnusualUse({ enabled: showsAll });
   const openEnergy = whoMayOpen("energy")(useViewer()) ? () => navigateTo("/energy") : undefined;
 
   return (
@@ -40,7 +38,7 @@ export const ActivityPage = () => {
         </>
       }
       onRefresh={() => Promise.all([feed.reload(), showsAll && unusual.reload()])}
-      load={isWaiting ? { ...feed, data: undefined } : feed}
+      load={feed}
       failedTitle={S.acLoadFailed}
       // An empty first page isn't the end: the list loads the next one by itself.
       empty={

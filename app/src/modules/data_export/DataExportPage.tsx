@@ -78,6 +78,7 @@ function ExportForm({ devices }: { devices: readonly DeviceLite[] }) {
           />
           <TimeWindowField value={window} onChange={setWindow} />
         </KsFieldRow>
+        <KeysField keys={device && keys} selected={selected} onChange={setChosenKeys} />
       </KsCard>
       <KsStack>
         <KsFieldRow>
@@ -97,9 +98,6 @@ function ExportForm({ devices }: { devices: readonly DeviceLite[] }) {
           )}
         </output>
       </KsStack>
-      <KsCard>
-        <KeysField keys={device && keys} selected={selected} onChange={setChosenKeys} />
-      </KsCard>
     </KsStack>
   );
 }

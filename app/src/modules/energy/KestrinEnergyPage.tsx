@@ -14,6 +14,7 @@ import { ReportsSection } from "@/widgets/reports/ReportsSection";
 import { energyKeys } from "./energyKeys";
 import { energyReport } from "./energyReport";
 import { powerText } from "./energyWording";
+import styles from "./KestrinEnergyPage.module.css";
 import { LiveFigures } from "./meters/LiveFigures";
 import { totalOf, type Meter } from "./meters/Meter";
 import { MeterCard } from "./meters/MeterCard";
@@ -66,13 +67,14 @@ export function KestrinEnergyPage() {
     >
       {(meters) => (
         <>
-          <AlertsCard {...alerts} looks={alertLooks} failedTitle={S.egAlertsFailed} />
+          <div className={styles.news}>
+            <AlertsCard {...alerts} looks={alertLooks} failedTitle={S.egAlertsFailed} />
+            <Loaded small load={unusual} failedTitle={S.uuLoadFailed} skeleton={null}>
+              {(report) => <UnusualUseCard report={report} maxRows={99} />}
+            </Loaded>
+          </div>
           <LiveFigures meters={meters} live={live} />
           <UseAndCost {...{ meters, live, tariff }} />
-          {/* Below the first screen, because it comes late. */}
-          <Loaded small load={unusual} failedTitle={S.uuLoadFailed} skeleton={null}>
-            {(report) => <UnusualUseCard report={report} maxRows={99} />}
-          </Loaded>
           <TopConsumers live={live} />
           <ReportsSection {...energyReport(meters, tariff.inForce?.currency)} />
           <section aria-label={S.egMeters}>

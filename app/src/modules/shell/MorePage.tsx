@@ -43,6 +43,7 @@ export const MorePage = () => {
           <>
             <UpdateReadyCard />
             <UserCard />
+            <PartnerBrandBanner />
             <div className={styles.groups}>
               {beyondBar.length > 0 && <MoreGroupCard {...workspaceGroup(beyondBar)} />}
               {listed(groups).map((group) => (
@@ -52,7 +53,6 @@ export const MorePage = () => {
               ))}
               <LogoutCard />
             </div>
-            <PartnerBrandBanner />
           </>
         )}
       </main>

@@ -27,6 +27,7 @@ export const SupportPage = () => {
       fab={<KsFab label={S.supNew} onTap={() => navigateTo("/support/newTicket")} />}
       top={
         <>
+          <PartnerBrandBanner />
           {settings.guidesUrl && (
             <KsGroup>
               <KsRow
@@ -37,7 +38,6 @@ export const SupportPage = () => {
               />
             </KsGroup>
           )}
-          <PartnerBrandBanner />
         </>
       }
     >

@@ -59,14 +59,15 @@ export const KestrinAutomationsPage = ({ embedded = false }: { embedded?: boolea
               </KsButton>
             )}
           </div>
+          {list.error === undefined && <AutomationIdeasStrip ideas={ideas} onTap={describe} />}
           {automations.length === 0 && (
             <KsEmptyState icon={BoltIcon} title={S.auNone} message={S.auNoneHint} />
           )}
-          <CardGrid items={automations}>
-            {(automation) => <AutomationCard automation={automation} {...actions} />}
-          </CardGrid>
-          {/* Last, because they come late. */}
-          {list.error === undefined && <AutomationIdeasStrip ideas={ideas} onTap={describe} />}
+          <div className={styles.cards}>
+            <CardGrid items={automations}>
+              {(automation) => <AutomationCard automation={automation} {...actions} />}
+            </CardGrid>
+          </div>
         </>
       )}
     </Page>

@@ -64,8 +64,8 @@ export const SecurityPage = () => {
       )}
       <div className={styles.columns}>
         <div>
-          <CommandsCard id={deviceId} name={deviceName} />
           <SirenCard id={deviceId} name={deviceName} form={form} />
+          <CommandsCard id={deviceId} name={deviceName} />
         </div>
         {form ? (
           <div>

@@ -67,44 +67,44 @@ const Picker = ({ list, value, ...field }: Picking) => {
   );
 };
 
-export const PlanCard = ({ settings: { driverId, activeRouteId }, change }: SettingsForm) => (
-  <KsCard gap={12}>
-    <Picker
-      label={S.vsDriver}
-      list={useDrivers()}
-      value={driverId}
-      onChange={(id) => change({ driverId: id })}
-    />
-    <Picker
-      label={S.vsRoute}
-      list={usePlans(routes)}
-      value={activeRouteId}
-      onChange={(id) => change({ activeRouteId: id })}
-    />
-  </KsCard>
-);
-
-/** Put it last: it comes late, and only where there are areas. */
-export const AreasCard = ({ settings: { geofenceIds }, change }: SettingsForm) => {
-  const allAreas = usePlans(areas);
-  if (!allAreas.data?.length && allAreas.error === undefined) return null;
+export const PlanCards = ({ settings, change }: SettingsForm) => {
+  const [allDrivers, allRoutes, allAreas] = [useDrivers(), usePlans(routes), usePlans(areas)];
+  const { driverId, activeRouteId, geofenceIds } = settings;
   return (
-    <SectionCard icon={areas.icon} color={areas.color} title={S.vsAreas}>
-      <Loaded small load={ageless(allAreas)}>
-        {(all) => (
-          <div>
-            {all.map(({ id, name }) => (
-              <KsCheckbox
-                key={id}
-                label={name}
-                checked={geofenceIds.includes(id)}
-                onChange={() => change({ geofenceIds: toggled(geofenceIds, id) })}
-              />
-            ))}
-          </div>
-        )}
-      </Loaded>
-    </SectionCard>
+    <>
+      <KsCard gap={12}>
+        <Picker
+          label={S.vsDriver}
+          list={allDrivers}
+          value={driverId}
+          onChange={(id) => change({ driverId: id })}
+        />
+        <Picker
+          label={S.vsRoute}
+          list={allRoutes}
+          value={activeRouteId}
+          onChange={(id) => change({ activeRouteId: id })}
+        />
+      </KsCard>
+      {(Boolean(allAreas.data?.length) || allAreas.error !== undefined) && (
+        <SectionCard icon={areas.icon} color={areas.color} title={S.vsAreas}>
+          <Loaded small load={ageless(allAreas)}>
+            {(all) => (
+              <div>
+                {all.map(({ id, name }) => (
+                  <KsCheckbox
+                    key={id}
+                    label={name}
+                    checked={geofenceIds.includes(id)}
+                    onChange={() => change({ geofenceIds: toggled(geofenceIds, id) })}
+                  />
+                ))}
+              </div>
+            )}
+          </Loaded>
+        </SectionCard>
+      )}
+    </>
   );
 };
 

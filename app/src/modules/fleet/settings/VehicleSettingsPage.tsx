@@ -9,7 +9,7 @@ import { fleetKeys } from "../data/FleetRepository";
 import { useVehicleAtAddress } from "../data/useFleet";
 import layout from "../security/security.module.css";
 import { AlertCards } from "./AlertCards";
-import { AreasCard, FuelCard, IdentityCard, PlanCard } from "./VehicleCards";
+import { FuelCard, IdentityCard, PlanCards } from "./VehicleCards";
 import { fetchSettings, readSettings, saveSettings, type SettingsForm } from "./VehicleSettings";
 
 export const VehicleSettingsPage = () => {
@@ -44,12 +44,11 @@ const Cards = (form: SettingsForm) => (
   <div className={layout.columns}>
     <div>
       <IdentityCard {...form} />
-      <PlanCard {...form} />
+      <PlanCards {...form} />
       <FuelCard {...form} />
     </div>
     <div>
       <AlertCards {...form} />
-      <AreasCard {...form} />
     </div>
   </div>
 );
