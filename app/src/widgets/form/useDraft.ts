@@ -13,8 +13,6 @@ interface State<T> {
   /** It is from an earlier visit. */
   readonly isLeft?: boolean;
   readonly isSaving?: boolean;
-  /** What is stored since a save, whatever was read before. */
-  readonly saved?: T | undefined;
   /** What kept it from being saved. */
   readonly problem?: string | undefined;
 }
@@ -48,7 +46,6 @@ const createDraft = <T>() => {
     /** Restores interrupted input, if it may be stored. Call the returned function when the form closes. */
     open(store: (() => StoredDraft) | undefined) {
       views++;
-      if (now().saved) setState({ saved: undefined });
       if (store && !stored) void recall(store());
       return () => {
         views--;
@@ -63,7 +60,6 @@ const createDraft = <T>() => {
       if (typed === undefined) stored?.drop();
       else stored?.keep(withoutSecretFields(typed));
     },
-    learn: (saved: T) => setState({ saved }),
     /** Undefined once that is over. */
     tell: (problem: string | undefined) => setState({ problem }),
     /** People who leave and come back during the save still see it under way. */

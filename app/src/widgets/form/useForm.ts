@@ -1,6 +1,6 @@
 import { inTime } from "@kestrin/client";
 import { hashKey, useQueryClient, type QueryKey } from "@tanstack/react-query";
-import { useEffectEvent, useLayoutEffect } from "react";
+import { useEffectEvent, useLayoutEffect, useState } from "react";
 import { showSnack } from "@/config/themes";
 import { useServices, type Services } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
@@ -110,7 +110,9 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     },
   });
 
-  const start = own.now().saved?.before ?? stored.data ?? known ?? (read ? undefined : blank);
+  const [saved, setSaved] = useState<{ readonly own: object; readonly value: T }>();
+  const begin = known ?? (read ? undefined : blank);
+  const start = stored.data ?? (saved?.own === own ? saved.value : begin);
   const current = (): Edits<T> | undefined => start && (own.now().typed ?? { before: start, draft: start });
   const edit = (change: (now: Edits<T>) => Edits<T>) => {
     const now = current();
@@ -159,15 +161,20 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     // long for that, and a form that closes now needn't know.
     const look = failure || known === undefined ? read : undefined;
     const found = look && (await inTime(look(), 5000).catch(() => undefined));
-    const now = found ?? (failure ? undefined : options.goesOn ? before : draft);
-    if (now && !stay.aborted) own.learn({ before: now, draft: now });
+    const now = found ?? (read && !failure ? draft : undefined);
+    // People who have come back may still be reading what was there before.
+    const reading = queries.getQueryCache().find({ queryKey: ["form", ...about, "once"] });
+    if (now) await reading?.cancel({ revert: true });
+    if (now && !stay.aborted) reading?.setData(now);
     const hasCome = found && mayBeDone(failure) && isStoredAs(merge(before, draft, found).value, found);
     if (failure && !hasCome) {
       if (now) change((edits) => lay(edits, now));
       throw failure;
     }
+    const next = now ?? (options.goesOn ? before : draft);
+    setSaved({ own, value: next });
     // What was typed meanwhile stays, and is unsaved.
-    change(({ draft: typed }) => ({ before: now!, draft: merge(draft, typed, now!).value }));
+    change(({ draft: typed }) => ({ before: next, draft: merge(draft, typed, next).value }));
     return answer as Answer;
   };
 
