@@ -78,7 +78,7 @@ test("a guest joins by the mailed code and switches an output, until the owner r
   await button(page, `Remove: ${email}`).click();
   await expect(page.getByText(email)).toHaveCount(0);
   await spare.click();
-  await expect(guest.getByText("You do not have access to this.")).toBeVisible();
+  await expect(guest.getByText("You do not have access to this.").first()).toBeVisible();
   expect(level()).toBe(1);
   await guest.close();
 });
