@@ -193,6 +193,22 @@ test("a stopped engine stands; a refusing tracker says so, and a silent one may 
   late.open();
   await expect.poll(() => orders().slice(before)).toEqual([{ on: 1 }, { on: 0 }]);
   expect(await isTold).toBe(false);
+
+  // Nor does its failure hide what became of the newer one.
+  const [lost, held] = [gate(), gate()];
+  await page.route("**/rpc/twoway/*", async (route) => {
+    const isStop = route.request().postData()!.includes('"on":1');
+    await (isStop ? lost : held).opened;
+    await (isStop ? route.abort() : route.continue());
+  });
+  const isSent = page.getByText("Let the engine start sent: Service car");
+  await fromSheet(page, "Service car", "Stop the engine");
+  await fromSheet(page, "Service car", "Let the engine start");
+  await expect(isSent).toBeHidden();
+  lost.open();
+  await page.waitForTimeout(300);
+  held.open();
+  await expect(isSent).toBeVisible();
 });
 
 test("a vehicle's pages have its new name at once, and say so once it is sold", async ({

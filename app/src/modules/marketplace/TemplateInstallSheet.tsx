@@ -14,6 +14,7 @@ import {
 } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { deviceIdsIn } from "@/utils/deviceIdsIn";
 import { AutomationApi } from "@/modules/automation/AutomationApi";
 import { SceneApi } from "@/modules/scenes/SceneApi";
 import { phoneTimeZone } from "@/platform/timeZone";
@@ -58,7 +59,7 @@ const TemplateInstallSheet = ({ layer, template, devices }: Props & { layer: Lay
           return ("automations" in made ? made.automations : made).map((one) => ({
             id: one.id,
             name: one.name,
-            deviceId: devices.find(({ id }) => JSON.stringify(one).includes(id))?.id,
+            deviceId: deviceIdsIn(one)[0],
           }));
         },
         remove: (id) => api.remove(backend, id),

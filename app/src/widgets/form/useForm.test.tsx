@@ -155,6 +155,15 @@ test.each([
   },
 );
 
+test("a save that never arrived isn't taken for one, though only a blank was added", async () => {
+  open(() => Promise.reject(lost));
+  await expect.element(plate).toHaveValue("KA 01");
+  await plate.fill("KA 0 1");
+  await press("save");
+  await expect.element(page.getByRole("status")).toHaveTextContent(/./);
+  await expect.element(plate).toHaveValue("KA 0 1");
+});
+
 test("what was typed is there again, over what is stored by then; a password isn't", async () => {
   open();
   await expect.element(plate).toHaveValue("KA 01");

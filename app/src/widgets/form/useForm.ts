@@ -56,6 +56,10 @@ interface Edits<T> {
   readonly isResumed?: boolean;
 }
 
+/** What is stored may be written in another way than people have typed it, but it isn't what was there before. */
+const hasArrived = (before: unknown, sent: unknown, now: unknown) =>
+  !sameJson(before, now) && isStoredAs(sent, now);
+
 /** What the frame of a form has to know of it, whatever its fields are. */
 export interface Filled<Answer = unknown> {
   /** Undefined until the stored state was read. */
@@ -122,7 +126,7 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
   /** Lays edits over what is stored by now. Where somebody else has changed the same since, the save asks. */
   const lay = ({ before, draft, ...rest }: Edits<T>, now: T): Edits<T> => {
     const { value, clashes } = merge(before, draft, now);
-    if (isStoredAs(value, now)) return { ...rest, before: now, draft: now };
+    if (hasArrived(before, value, now)) return { ...rest, before: now, draft: now };
     return { ...rest, before: clashes ? before : now, draft: value };
   };
 
@@ -166,7 +170,8 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     const reading = queries.getQueryCache().find({ queryKey: ["form", ...about, "once"] });
     if (now) await reading?.cancel({ revert: true });
     if (now && !stay.aborted) reading?.setData(now);
-    const hasCome = found && mayBeDone(failure) && isStoredAs(merge(before, draft, found).value, found);
+    const hasCome =
+      found && mayBeDone(failure) && hasArrived(before, merge(before, draft, found).value, found);
     if (failure && !hasCome) {
       if (now) change((edits) => lay(edits, now));
       throw failure;

@@ -4,7 +4,6 @@ import type { ChangeableLoad } from "@/core/data/Load";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { path } from "@/utils/requests";
-import { isGone, when } from "@/utils/services/failure/failureOf";
 
 interface Options<Item> {
   /** The name in the question that comes first. Without it there is no question. */
@@ -19,8 +18,7 @@ export const useRemove = <Item extends { readonly id: string }>(
   { nameOf, reloads = [] }: Options<Item> = {},
 ) => {
   const { run } = useAction({
-    run: ({ id }: Item, { backend }) =>
-      backend.delete(path`/api/fleet/${name}/${id}`).catch(when(isGone, undefined)),
+    run: ({ id }: Item, { backend }) => backend.delete(path`/api/fleet/${name}/${id}`),
     confirm: async (item) => !nameOf || ksConfirmLoss(S.drRemove(nameOf(item)), "", S.wtRemove),
     atOnce: ({ id }) => list.showAtOnce((items) => items.filter((other) => other.id !== id)),
     failed: S.notRemovedTryAgain,

@@ -51,18 +51,18 @@ export const useEngineOrders = () => {
     };
     const order = { stops, at: serverNow(), isUnderWay: true };
     remember(order);
+    // What was given since, on whatever page, tells its own outcome.
+    const isNewest = () => newest()?.at === order.at;
     let reply: Reply;
     try {
       reply = await send();
     } catch (error) {
       // A refusal says nothing about an earlier command that got no answer.
-      remember(
-        mayBeDone(error) ? { ...order, isUnderWay: false } : before?.isUnderWay ? null : (before ?? null),
-      );
+      const earlier = before?.isUnderWay ? null : (before ?? null);
+      if (isNewest()) remember(mayBeDone(error) ? { ...order, isUnderWay: false } : earlier);
       throw error;
     }
-    // What was given since, on whatever page, tells its own outcome.
-    if (newest()?.at !== order.at) throw new TakenBack();
+    if (!isNewest()) throw new TakenBack();
     remember(null);
     return reply;
   };
