@@ -31,6 +31,8 @@ beforeAll(async () => {
 });
 afterAll(() => simulator.stop());
 beforeEach(() => {
+  // Regular reports would come between the values that a test counts.
+  vi.spyOn(simulator.clock, "every").mockReturnValue(() => {});
   [sockets, sent, warnings] = [[], [], []];
   vi.stubGlobal("WebSocket", NotedSocket);
   vi.spyOn(console, "warn").mockImplementation((...words) => void warnings.push(words.join(" ")));
@@ -81,8 +83,7 @@ test("current values come first, then every change in its order", async () => {
   const before = Number(heard[0]);
   const expected = [before, 1 - before, before, 1 - before, before].map(String);
   for (const value of expected.slice(1)) await turnPump(value);
-  // Its regular reports may repeat a value.
-  await vi.waitFor(() => expect(heard.filter((value, at) => value !== heard[at - 1])).toEqual(expected));
+  await vi.waitFor(() => expect(heard).toEqual(expected));
 });
 
 test("attributes arrive like values, and a key without news has an empty list", async () => {
@@ -126,9 +127,9 @@ test("after a drop those who stayed hear of it and get current values", async ()
   await vi.waitFor(() => expect([...leaving.heard, ...staying.heard]).toHaveLength(2));
 
   sent = [];
+  // Not a moment later: the next socket may open at once.
+  sockets[0]!.addEventListener("close", leave);
   simulator.trouble.dropSockets();
-  await vi.waitFor(() => expect(isClosed()).toBe(true));
-  leave();
   await vi.waitFor(() => expect(staying.heard).toHaveLength(3), afterReopening);
   telemetry.subscribe(late.subscriber);
   await vi.waitFor(() => expect(late.heard).toHaveLength(1));
