@@ -16,6 +16,7 @@ import { FormBar } from "@/widgets/form/FormBar";
 import { saveOver } from "@/widgets/form/saveOver";
 import { useForm } from "@/widgets/form/useForm";
 import { KsPage } from "@/widgets/page/KsPage";
+import { Loaded } from "@/widgets/page/Loaded";
 import { CompanyApi, companyKeys } from "../CompanyApi";
 import { companyWhy } from "../companyWhy";
 import { noCompany } from "../noCompany";
@@ -64,11 +65,11 @@ export const CompanySettingsPage = () => {
     <KsPage
       title={S.cgTitle}
       subtitle={form.before?.values.name ?? ""}
-      load={together(form.load, security)}
+      load={{ ...form.load, reload: together(form.load, security).reload }}
       why={companyWhy}
       instead={noCompany}
     >
-      {([{ values, canEdit, contactAvailable }, signIn]) => (
+      {({ values, canEdit, contactAvailable }) => (
         <>
           <div>
             <KsSectionHeader title={S.profile} />
@@ -102,7 +103,9 @@ export const CompanySettingsPage = () => {
           </KsGroup>
           <KsNote text={S.cgTimeNote} />
           {!canEdit && <KsNote text={S.cgOnlyAdmins} />}
-          <SignInSecurity security={signIn} showAtOnce={security.showAtOnce} />
+          <Loaded small load={security} why={companyWhy}>
+            {(signIn) => <SignInSecurity security={signIn} showAtOnce={security.showAtOnce} />}
+          </Loaded>
           <FormBar hidden={!form.unsaved} form={form} label={S.wtSave} />
         </>
       )}

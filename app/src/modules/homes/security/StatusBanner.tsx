@@ -3,7 +3,7 @@ import AlarmIcon from "~icons/material-symbols/e911-emergency-rounded";
 import OffIcon from "~icons/material-symbols/lock-open-right-outline-rounded";
 import ArmedIcon from "~icons/material-symbols/shield-lock-rounded";
 import TimerIcon from "~icons/material-symbols/timer-outline-rounded";
-import { KsButton, type Icon } from "@/config/themes";
+import { KsButton, KsSpinner, type Icon } from "@/config/themes";
 import { S } from "@/generated/S";
 import { onEvery } from "@/utils/useNow";
 import { serverNow } from "@/utils/serverTime";
@@ -21,13 +21,13 @@ const icons: Partial<Record<string, Icon>> = {
 
 const never = () => () => undefined;
 
-export const StatusBanner = ({ place, onArm }: Arming) => {
+export const StatusBanner = ({ place, isPending, onArm }: Arming) => {
   const [isBusy, isAlarming] = [SecPlace.busy(place), SecPlace.alarming(place)];
   const line = useSyncExternalStore(isBusy ? onEvery.second : never, () => statusLine(place, serverNow()));
   const Mark = icons[place.status] ?? OffIcon;
   return (
     <div className={styles.banner} data-busy={isBusy || undefined} data-alarming={isAlarming || undefined}>
-      <Mark aria-hidden />
+      {isPending ? <KsSpinner size={26} /> : <Mark aria-hidden />}
       <output>{line}</output>
       {place.canArm && (isAlarming || place.status === "arming") && (
         <KsButton onClick={() => onArm("off")}>{S.secDisarm}</KsButton>

@@ -8,6 +8,7 @@ import {
   KsTextField,
   KsTimeField,
 } from "@/config/themes";
+import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { foreignZone } from "@/utils/zones";
 import { FormBar } from "@/widgets/form/FormBar";
@@ -37,8 +38,16 @@ export function NotificationDeliverySettingsPage() {
   });
   // They change at once, without a save.
   const [links, setLinks] = useState<Links>();
+  const { backend } = useServices();
+  const reloadLinks = () => DeliveryApi.load(backend).then(setLinks, () => undefined);
   return (
-    <KsPage wide title={S.ndTitle} subtitle={S.ndSubtitle} load={form.load}>
+    <KsPage
+      wide
+      title={S.ndTitle}
+      subtitle={S.ndSubtitle}
+      load={form.load}
+      onRefresh={() => Promise.all([form.load.reload(), reloadLinks()])}
+    >
       {(delivery) => {
         const choosing: Choosing = {
           choices: delivery.choices,
@@ -56,7 +65,7 @@ export function NotificationDeliverySettingsPage() {
               <Column>
                 <QuietHours {...choosing} storedZone={form.before?.choices.timezone} />
                 <PhoneGroup delivery={delivery} {...choosing} />
-                <TelegramGroup isLinked={telegramLinked} onChange={setLinks} />
+                <TelegramGroup isLinked={telegramLinked} onChange={setLinks} onReload={reloadLinks} />
                 <TestGroup dirty={form.unsaved} phones={pushDevices} />
               </Column>
             </Columns>

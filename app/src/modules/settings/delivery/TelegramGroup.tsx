@@ -16,21 +16,17 @@ export type Links = Partial<Pick<Delivery, "telegramLinked" | "pushDevices">>;
 interface Props {
   isLinked: boolean;
   onChange: (links: Links) => void;
+  onReload: () => Promise<void>;
 }
 
-export function TelegramGroup({ isLinked, onChange }: Props) {
+export function TelegramGroup({ isLinked, onChange, onReload }: Props) {
   const { backend, client } = useServices();
   const mayControl = whoMayControl(useViewer());
-  const refreshLinks = () =>
-    DeliveryApi.load(backend).then(
-      ({ telegramLinked, pushDevices }) => onChange({ telegramLinked, pushDevices }),
-      () => undefined,
-    );
 
   // People link their account in the chat, while the app is in the background.
   const wasOpened = useRef(false);
   const onReturn = useEffectEvent(() => {
-    if (wasOpened.current && !isLinked) void refreshLinks();
+    if (wasOpened.current && !isLinked) void onReload();
   });
   useEffect(() => onForeground(() => onReturn()), []);
 
@@ -51,7 +47,7 @@ export function TelegramGroup({ isLinked, onChange }: Props) {
       await DeliveryApi.unlinkTelegram(backend);
       wasOpened.current = false;
       onChange({ telegramLinked: false });
-      await refreshLinks();
+      await onReload();
     },
     done: S.ndTelegramGone,
     failed: S.ndTelegramUnlinkFailed,
