@@ -13,6 +13,14 @@ const libraries = [
       // Setting a name for the developer tools counts as a use, and would keep unused code in.
       [/^\w+\.displayName = .*;$/gm, ""],
       [/= (?=React\d*\.forwardRef\()/g, "= /* @__PURE__ */ "],
+      // Forms that the router sends
+      [/^ +fetch: fetch2,$/m, ""],
+      [/!isSubmissionNavigation\(opts\)/, "true"],
+      [/\bisMutationMethod\((?!method\))[^()]*\)/g, "false"],
+      // Pages that a server has rendered
+      [/^RenderErrorBoundary\.contextType = .*;$/m, ""],
+      [/\bthis\.context\b/g, "false"],
+      [/= useIsRSCRouterContext\(\)/g, "= false"],
     ],
   },
   {
@@ -27,7 +35,7 @@ const libraries = [
   },
 ] as const;
 
-/** Removes library code that this app never runs from the first script: 7 kB of 200, compressed. */
+/** Removes library code that this app never runs from the first script: 10 kB of 200, compressed. */
 export const lighterLibraries = (): Plugin[] =>
   libraries.map(({ file, holds, changes }) => ({
     name: "lighter-libraries",
