@@ -121,6 +121,8 @@ export const ignoreStrayTaps = (): (() => void) => {
       event.preventDefault();
       event.stopPropagation();
       console.debug("A tap was dropped: it came before people could see what it hits,", thing.control);
+      // People see which one takes their next tap.
+      thing.control.animate({ opacity: 0.3, offset: 0 }, untilSeen);
       return;
     }
     last = { ...thing, x: event.clientX, y: event.clientY, at: event.timeStamp };

@@ -46,6 +46,7 @@ test.each<[string, (taps: number, press: () => void) => ReactNode]>([
   const start = Date.now();
   for (const after of [0, 150, 500]) await tapAt(place, start + after);
   expect(pressed).toEqual([0]);
+  expect(document.querySelector("button")!.getAnimations()).not.toEqual([]);
   await pause(1000);
   await tapAt(place);
   expect(pressed).toEqual([0, 1]);
