@@ -27,7 +27,7 @@ test("a company that requires it lets nobody past, and a backup code signs in on
   await expect(page.getByText("Enter the 6-digit code")).toBeVisible();
   await field.fill(right === "000000" ? "111111" : "000000");
   await expect(page.getByText("That code did not match.")).toBeVisible();
-  await field.fill(right);
+  await field.pressSequentially(right);
   const backup = await page
     .getByRole("list", { name: "Your backup codes" })
     .locator("li")

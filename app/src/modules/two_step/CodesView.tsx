@@ -1,14 +1,20 @@
 import CheckIcon from "~icons/material-symbols/check-rounded";
 import ShareIcon from "~icons/material-symbols/share-outline";
 import { KsButton, KsCard, KsCopyButton, KsGradientButton, KsLine, showSnack } from "@/config/themes";
+import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { saveBackupCodes } from "@/platform/files/saveBackupCodes";
 import { shareText } from "@/platform/files/shareText";
+import { useUnsavedGuard } from "@/widgets/page/openForms";
 import styles from "./twoStep.module.css";
+import { unsavedCodes } from "./unsavedCodes";
 
 /** New backup codes, shown this once. */
 export const CodesView = ({ codes, onSaved }: { codes: readonly string[]; onSaved: () => void }) => {
+  const { unfinished } = useServices();
   const lines = codes.join("\n");
+  const question = { title: S.tfYourCodes, message: S.tfCodesBody, confirmLabel: S.tfSaved, danger: false };
+  useUnsavedGuard(true, question, () => void unfinished.done(unsavedCodes));
   const share = async () => {
     const text = `${S.tfCodesSubject}\n\n${lines}`;
     if (!(await shareText(text, S.tfCodesSubject))) await saveBackupCodes(text);

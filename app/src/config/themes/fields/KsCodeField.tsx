@@ -21,7 +21,9 @@ const codeLength = 6;
 export function KsCodeField({ label, value, onChange, onComplete, error, autoFocus = false }: Props) {
   const id = useId();
   const change = (text: string) => {
-    const code = withPlainDigits(text).replace(/\D/g, "").slice(0, codeLength);
+    const digits = withPlainDigits(text).replace(/\D/g, "");
+    // After a refused code, the next digit begins a new one.
+    const code = digits.slice(error && digits.length > codeLength ? value.length : 0).slice(0, codeLength);
     if (code === value) return;
     onChange(code);
     if (code.length === codeLength) onComplete?.(code);
