@@ -33,12 +33,11 @@ export const AppChoiceTile = ({ widget, live, control, accent }: TileProps) => {
   const options = optionsOf(widget);
   const now = useReadingAs(live, widget.bind.key, (reading) => valueText(reading?.value));
   const chosen = options.findIndex(({ value }) => value === now);
-  const stops = (value: string) => offWordsOf(widget).includes(value.toLowerCase());
-  const { run, state, isBusy } = useCommand(widget, (value: string) => ({
+  const { run, state } = useCommand(widget, (value: string) => ({
     value: outValue(widget.bind, value),
-    stops: stops(value),
+    stops: offWordsOf(widget).includes(value.toLowerCase()),
   }));
-  const isEnabled = (value: string) => maySend(widget, control) && (!isBusy || stops(value));
+  const isEnabled = maySend(widget, control);
 
   return (
     <AppTile tint={appColor(widget.style.color) ?? accent ?? Ks.palette.accent} className={styles.tile}>
@@ -62,8 +61,8 @@ export const AppChoiceTile = ({ widget, live, control, accent }: TileProps) => {
                   key={place}
                   type="button"
                   aria-pressed={place === chosen}
-                  aria-disabled={!isEnabled(value)}
-                  onClick={() => isEnabled(value) && place !== chosen && void run(value)}
+                  aria-disabled={!isEnabled}
+                  onClick={() => isEnabled && place !== chosen && void run(value)}
                 >
                   <bdi>{label}</bdi>
                 </button>

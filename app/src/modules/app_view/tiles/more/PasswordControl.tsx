@@ -36,7 +36,10 @@ export const PasswordControl = (props: ModeProps) => {
       aria-label={label}
       placeholder={label}
       value={typed[name]}
-      onChange={(text) => setTyped({ ...typed, [name]: text })}
+      onChange={(text) => {
+        setTyped({ ...typed, [name]: text });
+        setProblem(undefined);
+      }}
     />
   );
 
