@@ -10,6 +10,8 @@ import { useReadingAs } from "../live/useReading";
 import type { AppPoint } from "../math/series";
 import { isOn, readText, stateOf } from "../values/codec";
 import { dur } from "../values/formats";
+import { choicesOf } from "../values/choicesOf";
+import { valueText } from "../values/transform";
 import { changesOf, timeOn } from "./pastMath";
 import { onOffWords, wordsOfKind } from "./onOffWords";
 import { CutNote, LoadedPast, NoReadings, ReadingList } from "./PastParts";
@@ -39,7 +41,11 @@ export const StateHistory = ({ widget, track, span, live, isSwitch, isNamed }: P
     live.silentSince(bind.deviceId),
   );
   const load = useStates(bind, span, lostAt);
-  const wordOf = (value: unknown) => stateOf(bind, value)?.label || readText(bind, value) || S.avBandEmpty;
+  const wordOf = (value: unknown) =>
+    choicesOf(widget).find((option) => option.value === valueText(value))?.label ||
+    stateOf(bind, value)?.label ||
+    readText(bind, value) ||
+    S.avBandEmpty;
   return (
     <LoadedPast load={load}>
       {(states) =>

@@ -7,10 +7,10 @@ import { KsPage } from "@/widgets/page/KsPage";
 import { isDeviceRef } from "../design/AppBinding";
 import type { AppWidget } from "../design/AppWidget";
 import { appShowsNow, groupOf } from "../kinds/kindGroups";
+import { appKindName } from "../kinds/kindNames";
 import { useAppLive } from "../live/useAppLive";
 import { AppNativeTile } from "../tiles/AppNativeTile";
 import { AppOfflineMark } from "../tiles/AppOfflineMark";
-import { appLabelOf } from "../values/words";
 import { AlarmsHere } from "./AlarmsHere";
 import { ChangesHere } from "./ChangesHere";
 import { DetailLinks } from "./DetailLinks";
@@ -35,7 +35,8 @@ interface Props {
 
 /** One tile, with its past and all that belongs to it. */
 export const WidgetDetail = ({ widget, title, control, accent, hours, notes }: Props) => {
-  const { bind } = widget;
+  const { bind, style, type } = widget;
+  const name = style.label || bind.deviceName || appKindName(type);
   const queries = useQueryClient();
   const live = useAppLive(useMemo(() => [widget], [widget]));
   const [span, setSpan] = useVisitState("span", lastHours(hours));
@@ -52,15 +53,13 @@ export const WidgetDetail = ({ widget, title, control, accent, hours, notes }: P
   return (
     <KsPage
       wide
-      title={appLabelOf(widget) || title}
-      subtitle={[title, bind.deviceName !== appLabelOf(widget) && bind.deviceName]
-        .filter(Boolean)
-        .join(" · ")}
+      title={name}
+      subtitle={[title, bind.deviceName !== name && bind.deviceName].filter(Boolean).join(" · ")}
       onRefresh={reload}
     >
       {notes}
       <div className={styles.parts}>
-        <div className={styles.head} data-group={groupOf(widget.type)}>
+        <div className={styles.head} data-group={groupOf(type)}>
           {appShowsNow(widget) ? (
             <AppOfflineMark widget={widget} live={live}>
               {tile}

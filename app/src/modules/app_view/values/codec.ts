@@ -99,9 +99,6 @@ export const outValue = (binding: AppBinding, text: string): unknown => {
   }
 };
 
-export const bindingOptions = ({ states, stateMap }: AppBinding): { label: string; value: string }[] =>
-  states.map((value) => ({ label: stateMap.get(value)?.label ?? value, value }));
-
 /** The output that a channel such as "do3" or "relay2" reports, and the command that switches it. */
 export const appOutputOf = (key: string): { index: number; rpc: "setOutput" } | undefined => {
   const [, digits] = /^(?:do|relay|output)(\d+)$/.exec(key) ?? [];

@@ -2,12 +2,12 @@ import type { CSSProperties } from "react";
 import { Ks } from "@/config/themes";
 import { S } from "@/generated/S";
 import { OutputState } from "@/modules/device/OutputState";
-import * as read from "@/utils/read";
 import type { AppWidget } from "../../design/AppWidget";
 import { maySend, useCommand } from "../../live/useCommand";
 import { useReadingAs } from "../../live/useReading";
-import { bindingOptions, outValue } from "../../values/codec";
+import { outValue } from "../../values/codec";
 import { appColor } from "../../values/colors";
+import { choicesOf } from "../../values/choicesOf";
 import { valueText } from "../../values/transform";
 import { appNameOf } from "../../values/words";
 import { AppTile } from "../frame/AppTile";
@@ -15,22 +15,13 @@ import { TileLabel } from "../kit/TileLabel";
 import type { TileProps } from "../TileProps";
 import styles from "./AppChoiceTile.module.css";
 
-/** The tile's own options, else the states of its binding. */
-const optionsOf = ({ opts, bind }: AppWidget) =>
-  read.list(opts["options"]).length === 0
-    ? bindingOptions(bind)
-    : read
-        .objects(opts["options"])
-        .filter(({ value }) => value != null)
-        .map(({ label, value }) => ({ label: valueText(label ?? value), value: valueText(value) }));
-
 /** A plain 0 means "off" for modes only. For a gate it is "Close". */
 const offWordsOf = ({ type, bind }: AppWidget) =>
   ["off", "stop", type === "modeselect" ? "0" : "", valueText(bind.offValue)].filter(Boolean);
 
 /** A choice from a list: as segments if the tile is wide enough, otherwise as chips. */
 export const AppChoiceTile = ({ widget, live, control, accent }: TileProps) => {
-  const options = optionsOf(widget);
+  const options = choicesOf(widget);
   const now = useReadingAs(live, widget.bind.key, (reading) => valueText(reading?.value));
   const chosen = options.findIndex(({ value }) => value === now);
   const { run, state } = useCommand(widget, (value: string) => ({
