@@ -1,9 +1,9 @@
 import type { PushNotification } from "@kestrin/client";
-import { useState } from "react";
 import DoneAllIcon from "~icons/material-symbols/done-all-rounded";
 import BellIcon from "~icons/material-symbols/notifications-outline-rounded";
 import SettingsIcon from "~icons/material-symbols/settings-outline-rounded";
 import { KsAppearIn, KsChoiceChips, KsEmptyState, KsIconButton } from "@/config/themes";
+import { useVisitState } from "@/core/navigation/useVisitState";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
 import { idOf } from "@/widgets/idOf";
@@ -23,7 +23,7 @@ const filters = {
 
 export function KestrinNotificationsPage() {
   const { load, rest, unread, markRead, markAllRead, remove } = useInbox();
-  const [filter, setFilter] = useState<keyof typeof filters>("all");
+  const [filter, setFilter] = useVisitState<keyof typeof filters>("filter", "all");
   const subtitle = () => {
     if (unread > 0 && load.data) return S.ntfUnread(unread);
     if (load.error !== undefined) return undefined;

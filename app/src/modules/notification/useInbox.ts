@@ -1,6 +1,5 @@
 import { notified } from "@/core/data/notified";
 import type { PushNotification } from "@kestrin/client";
-import { useStore } from "zustand";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
@@ -22,7 +21,8 @@ export function useInbox() {
     async load() {
       const listing = service.getNotifications({ pageLink: { pageSize: 50, page: 0 } });
       const [page] = await Promise.all([listing, refreshBadge()]);
-      return page;
+      const { count } = notifications.unread.store.getState();
+      return { ...page, unreadBeyond: Math.max(0, count - page.data.filter(isUnread).length) };
     },
   });
   const showAtOnce = (change: (all: readonly PushNotification[]) => readonly PushNotification[]) =>
@@ -51,10 +51,8 @@ export function useInbox() {
     failed: () => S.ntDeleteFailed,
   });
 
-  // The server's count includes unread ones beyond the first page. If it couldn't be loaded, the list has the higher
-  // count.
-  const { count } = useStore(notifications.unread.store);
-  const unread = Math.max(count, load.data?.data.filter(isUnread).length ?? 0);
-  const rest = load.data?.hasNext ? S.ntfNewestOnly(load.data.data.length) : undefined;
+  const { data = [], hasNext = false, unreadBeyond = 0 } = load.data ?? {};
+  const unread = unreadBeyond + data.filter(isUnread).length;
+  const rest = hasNext ? S.ntfNewestOnly(data.length) : undefined;
   return { load: { ...load, data: load.data?.data }, rest, unread, markRead, markAllRead, remove };
 }
