@@ -10,6 +10,7 @@ import SwapIcon from "~icons/material-symbols/swap-horiz-rounded";
 import UpdateIcon from "~icons/material-symbols/system-update-alt-rounded";
 import { KsButton, type Icon } from "@/config/themes";
 import { S } from "@/generated/S";
+import { reveal } from "@/widgets/page/reveal";
 import { showPicture } from "@/widgets/zoom/showPicture";
 import { ConsoleCard } from "../cards/ConsoleCard";
 import type { PanelMethod } from "../rpc/methods";
@@ -55,6 +56,8 @@ export const ActionsCard = ({ panel, status }: { panel: Panel; status: PanelStat
         <button
           type="button"
           className={styles.shot}
+          // Once it has its height: before, there may be no room to scroll to.
+          onTransitionEnd={({ currentTarget }) => reveal(currentTarget)}
           onClick={() => void showPicture({ src: shot, title: S.pcScreenshot, most: 5 })}
         >
           <img src={shot} alt={S.pcScreenshotAlt} />

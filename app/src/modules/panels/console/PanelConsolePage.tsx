@@ -7,6 +7,7 @@ import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
 import { useIsOld } from "@/core/data/pageAge";
 import { KsPage } from "@/widgets/page/KsPage";
+import { NeedsControl } from "@/widgets/page/NeedsControl";
 import { BackupsCard } from "../cards/BackupsCard";
 import { FlowsCard } from "../cards/FlowsCard";
 import { HaCard } from "../cards/HaCard";
@@ -29,6 +30,7 @@ const PanelConsolePage = () => {
       wide={load.data?.isHub ?? true}
       title={name}
       subtitle={load.data && !isOld ? statusLine(load.data) : platformName}
+      top={<NeedsControl />}
       load={load}
       failedTitle={S.pcCantOpen}
     >

@@ -11,6 +11,7 @@ import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { tick } from "@/platform/haptics";
 import { KsPage } from "@/widgets/page/KsPage";
+import { NeedsControl } from "@/widgets/page/NeedsControl";
 import { usePanel } from "../console/usePanel";
 import { panelReason } from "../rpc/panelFailure";
 import { usePanelCall } from "../rpc/usePanelCall";
@@ -61,6 +62,7 @@ export const PanelHomePage = () => {
       wide
       title={S.phTitle}
       subtitle={name}
+      top={<NeedsControl />}
       actions={<KsIconButton icon={RadarIcon} label={S.pfSearch} onClick={search} />}
       load={home}
       onRefresh={() => Promise.all([home.reload(), hasPlan && plan.reload()])}
