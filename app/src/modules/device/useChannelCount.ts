@@ -47,9 +47,11 @@ export const useChannelCount = ({ deviceId = "", kind, usual = 8, asks = kind ==
   });
   const isAsking = isChosen && asks && !data && error === undefined;
   const now = data?.[kind];
-  const before = useCapabilities(deviceId, { enabled: isChosen && !isAsking && !now }).data;
-  const can = before ?? DeviceCapabilities.standard;
+  const before = useCapabilities(deviceId, { enabled: isChosen && !isAsking && !now });
+  const can = before.data ?? DeviceCapabilities.standard;
   const isLight = kind === "output" && DeviceCapabilities.isLight(can);
   const told = { output: can.output_num, dac: can.dac_num, flag: undefined }[kind];
-  return { count: now || (isLight ? 1 : (told ?? now ?? usual)), isAsking };
+  // A light has no outputs, but can be switched, so 0 isn't yet the answer.
+  const isOpen = before.data === undefined && before.error === undefined;
+  return { count: now || (isLight ? 1 : (told ?? (isOpen ? usual : (now ?? usual)))), isAsking };
 };
