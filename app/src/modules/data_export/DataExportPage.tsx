@@ -49,6 +49,7 @@ function ExportForm({ devices }: { devices: readonly DeviceLite[] }) {
     enabled: device !== undefined,
     forget: true,
   });
+  const isReading = device !== undefined && keys.data === undefined && keys.error === undefined;
   const selected = chosenKeys ?? keys.data ?? [];
 
   const choose = (chosen: DeviceLite) => {
@@ -76,11 +77,24 @@ function ExportForm({ devices }: { devices: readonly DeviceLite[] }) {
             placeholder={S.scChooseDevice}
             onChange={choose}
           />
-          <TimeWindowField value={window} onChange={setWindow} />
+          <TimeWindowField
+            value={window}
+            onChange={(chosen) => {
+              setWindow(chosen);
+              clearOutcome();
+            }}
+          />
         </KsFieldRow>
-        <KeysField keys={device && keys} selected={selected} onChange={setChosenKeys} />
+        <KeysField
+          keys={device && keys}
+          selected={selected}
+          onChange={(chosen) => {
+            setChosenKeys(chosen);
+            clearOutcome();
+          }}
+        />
       </KsCard>
-      <KsStack>
+      <KsStack className={isReading ? styles.waiting : undefined}>
         <KsFieldRow>
           <KsButton icon={CsvIcon} {...exportAs("csv")}>
             {S.dxeCsv}

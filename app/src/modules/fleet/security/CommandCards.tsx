@@ -18,7 +18,8 @@ interface Props {
   name: string;
 }
 
-export const SirenCard = ({ id, name, form }: Props & { form: ConfigForm | undefined }) => {
+/** `form` is undefined while the tracker is read, and null where that failed. */
+export const SirenCard = ({ id, name, form }: Props & { form: ConfigForm | null | undefined }) => {
   const [seconds, setSeconds] = useState(10);
   const tracker = useTracker();
   const sound = (seconds: number) => async () => {
@@ -43,8 +44,9 @@ export const SirenCard = ({ id, name, form }: Props & { form: ConfigForm | undef
         value={seconds}
         onChange={setSeconds}
       />
-      {form && (
-        <div className={styles.triggers}>
+      {form !== null && (
+        // Keeps its room from the start, so that the commands below don't move under a finger.
+        <div className={styles.triggers} style={{ visibility: form ? undefined : "hidden" }}>
           <CheckRow {...form} name="siren_tamper" label={S.spTamper} />
           <CheckRow {...form} name="siren_geo" label={S.spBreach} />
         </div>

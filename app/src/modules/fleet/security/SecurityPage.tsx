@@ -64,7 +64,11 @@ export const SecurityPage = () => {
       )}
       <div className={styles.columns}>
         <div>
-          <SirenCard id={deviceId} name={deviceName} form={form} />
+          <SirenCard
+            id={deviceId}
+            name={deviceName}
+            form={form ?? (error === undefined ? undefined : null)}
+          />
           <CommandsCard id={deviceId} name={deviceName} />
         </div>
         {form ? (

@@ -7,8 +7,8 @@ export const CheckRow = ({
   change,
   name,
   label,
-}: ConfigForm & { name: keyof TrackerConfig; label: string }) => (
-  <KsCheckbox label={label} checked={config[name] === 1} onChange={(on) => change(name, Number(on))} />
+}: Partial<ConfigForm> & { name: keyof TrackerConfig; label: string }) => (
+  <KsCheckbox label={label} checked={config?.[name] === 1} onChange={(on) => change?.(name, Number(on))} />
 );
 
 interface Picking {

@@ -35,6 +35,10 @@ export const IdentityCard = ({ settings, change }: SettingsForm) => (
   </KsCard>
 );
 
+export interface Lists {
+  lists: ReturnType<typeof usePlanLists>;
+}
+
 interface Picking {
   label: string;
   list: Load<readonly { id: string; name: string }[]>;
@@ -67,8 +71,11 @@ const Picker = ({ list, value, ...field }: Picking) => {
   );
 };
 
-export const PlanCards = ({ settings, change }: SettingsForm) => {
-  const [allDrivers, allRoutes, allAreas] = [useDrivers(), usePlans(routes), usePlans(areas)];
+/** Called by the page, so that they load beside the settings: areas that come late push down what people fill in. */
+export const usePlanLists = () => [useDrivers(), usePlans(routes), usePlans(areas)] as const;
+
+export const PlanCards = ({ settings, change, lists }: SettingsForm & Lists) => {
+  const [allDrivers, allRoutes, allAreas] = lists;
   const { driverId, activeRouteId, geofenceIds } = settings;
   return (
     <>

@@ -9,7 +9,7 @@ import { fleetKeys } from "../data/FleetRepository";
 import { useVehicleAtAddress } from "../data/useFleet";
 import layout from "../security/security.module.css";
 import { AlertCards } from "./AlertCards";
-import { FuelCard, IdentityCard, PlanCards } from "./VehicleCards";
+import { FuelCard, IdentityCard, PlanCards, usePlanLists, type Lists } from "./VehicleCards";
 import { fetchSettings, readSettings, saveSettings, type SettingsForm } from "./VehicleSettings";
 
 export const VehicleSettingsPage = () => {
@@ -26,12 +26,13 @@ export const VehicleSettingsPage = () => {
     failed: () => S.vsSaveFailed,
     reloads: [fleetKeys.meta],
   });
+  const lists = usePlanLists();
   return (
     <KsPage wide title={S.vsTitle} subtitle={deviceName}>
       <Loaded load={form.load} skeleton="form">
         {(settings) => (
           <>
-            <Cards settings={settings} change={form.change} />
+            <Cards settings={settings} change={form.change} lists={lists} />
             <FormBar form={form} icon={SaveIcon} label={S.vsSave} />
           </>
         )}
@@ -40,11 +41,11 @@ export const VehicleSettingsPage = () => {
   );
 };
 
-const Cards = (form: SettingsForm) => (
+const Cards = ({ lists, ...form }: SettingsForm & Lists) => (
   <div className={layout.columns}>
     <div>
       <IdentityCard {...form} />
-      <PlanCards {...form} />
+      <PlanCards {...form} lists={lists} />
       <FuelCard {...form} />
     </div>
     <div>
