@@ -1,6 +1,6 @@
 import { useSearchParams } from "react-router";
 import ChipIcon from "~icons/material-symbols/memory-outline-rounded";
-import { Ks, KsIconChip, KsListTile } from "@/config/themes";
+import { Ks, KsIconChip, KsListTile, KsSpinner } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { devicesKey } from "@/core/data/devicesKey";
 import { EntitiesList } from "@/core/entity/EntitiesList";
@@ -28,6 +28,7 @@ const activeText = (active: boolean) => (active ? S.active : S.inactive);
 
 const Devices = ({ selection, search }: { selection: DeviceSelection; search: string | undefined }) => {
   const { client } = useServices();
+  const { open, openingId } = useOpenDevice();
   const devices = useEntities([...devicesKey, "by type"], listQuery(selection, search), async (query) => {
     const page = await client.getEntityQueryService().findEntityDataByQuery(query);
     return { ...page, data: page.data.map(toDevice) };
@@ -37,14 +38,14 @@ const Devices = ({ selection, search }: { selection: DeviceSelection; search: st
       entities={devices}
       searching={search !== undefined}
       noItemsFoundText={S.scNoDevices}
-      onEntityTap={useOpenDevice()}
+      onEntityTap={open}
     >
-      {(device) => <DeviceCard device={device} />}
+      {(device) => <DeviceCard device={device} isOpening={device.id === openingId} />}
     </EntitiesList>
   );
 };
 
-const DeviceCard = ({ device }: { device: DeviceLite }) => {
+const DeviceCard = ({ device, isOpening }: { device: DeviceLite; isOpening: boolean }) => {
   const { name, type, active } = device;
   return (
     <KsListTile
@@ -52,7 +53,11 @@ const DeviceCard = ({ device }: { device: DeviceLite }) => {
       title={name}
       subtitle={[DeviceLite.idIfDifferent(device), type].filter(Boolean).join(" · ")}
       trailing={
-        <NowPill label={activeText(active)} color={active ? Ks.palette.success : "var(--ks-text-lo)"} />
+        isOpening ? (
+          <KsSpinner size={20} />
+        ) : (
+          <NowPill label={activeText(active)} color={active ? Ks.palette.success : "var(--ks-text-lo)"} />
+        )
       }
     />
   );

@@ -1,5 +1,5 @@
 import { DeviceId, inTime, type OrvantaClient } from "@kestrin/client";
-import { useEffect, useRef } from "react";
+import { useEffect, useRef, useState } from "react";
 import { useServices } from "@/core/context/services";
 import { navigateTo } from "@/utils/appRouter";
 import { createDashboardEntityState } from "@/utils/dashboardState";
@@ -22,10 +22,12 @@ export const useOpenDevice = () => {
   const { client } = useServices();
   // Only the last tap counts, and none once people have left the list.
   const lastTap = useRef<symbol>(undefined);
+  const [openingId, setOpeningId] = useState<string>();
   useEffect(() => () => (lastTap.current = undefined), []);
 
   const open = async ({ id, name, code = name }: DeviceLite) => {
     const tap = (lastTap.current = Symbol("tap"));
+    setOpeningId(id);
     const dashboard = await inTime(dashboardOf(client, id), limit).catch(() => undefined);
     if (lastTap.current !== tap) return;
     const state = createDashboardEntityState(DeviceId(id), { entityName: code, entityLabel: name });
@@ -33,5 +35,5 @@ export const useOpenDevice = () => {
       dashboard ? pathTo("/dashboard/:id", { id: dashboard, state }) : pathTo("/devices/device/:id", { id }),
     );
   };
-  return (device: DeviceLite) => void open(device);
+  return { open: (device: DeviceLite) => void open(device), openingId };
 };
