@@ -1,4 +1,3 @@
-import { useQueryClient } from "@tanstack/react-query";
 import { ksConfirmLoss, showSnack } from "@/config/themes";
 import type { Services } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
@@ -12,7 +11,6 @@ import { showNoteSheet } from "./NoteSheet";
 
 /** What happened to a device, of the kinds that people chose, and their notes among it. */
 export const useDeviceHistory = (deviceId: string) => {
-  const queries = useQueryClient();
   const [kinds, setKinds] = useVisitState<readonly string[]>("kinds", []);
   const everyKind = deviceKey(deviceId, "activity");
 
@@ -31,7 +29,6 @@ export const useDeviceHistory = (deviceId: string) => {
     showSnack(S.hsNoteAdded);
     // The filter must not hide the new note.
     setKinds((chosen) => (chosen.includes("note") ? chosen : []));
-    await queries.invalidateQueries({ queryKey: everyKind });
   };
 
   const removeNote = useAction({
