@@ -18,7 +18,7 @@ import { lanKey, lanStateKey, useLanState } from "./useLanState";
 export const LanDevicesPage = () => {
   const lan = LanControlService.instance(useServices());
   const queries = useQueryClient();
-  const mayUpdate = whoMayControl(useViewer());
+  const mayControl = whoMayControl(useViewer());
   const devices = useLoad({
     key: [...lanKey, "devices"],
     forget: true,
@@ -34,7 +34,11 @@ export const LanDevicesPage = () => {
       {(all) => (
         <>
           {all.length === 0 ? (
-            <KsEmptyState icon={NearbyIcon} title={S.lnNone} message={S.lnNoneBody} />
+            <KsEmptyState
+              icon={NearbyIcon}
+              title={S.lnNone}
+              message={mayControl ? S.lnNoneBody : S.mtpNeedsPerm}
+            />
           ) : (
             <KsGroup>
               {all.map((device) => (
@@ -42,7 +46,7 @@ export const LanDevicesPage = () => {
               ))}
             </KsGroup>
           )}
-          {mayUpdate && (
+          {mayControl && (
             <KsGroup>
               <KsRow
                 icon={UpdateIcon}

@@ -7,6 +7,7 @@ import styles from "./WallHomePanel.module.css";
 
 export const ScenesStrip = ({ scenes }: { scenes: readonly SceneFace[] }) => {
   const run = useSceneButton();
+  if (!run) return null;
   return (
     <section className={`${styles.strip} ${sideways.sideways}`} aria-label={S.whScenes}>
       {scenes.map((scene) => (
