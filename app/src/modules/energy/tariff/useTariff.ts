@@ -2,6 +2,7 @@ import { createTurns } from "@kestrin/client";
 import { useQueryClient } from "@tanstack/react-query";
 import { useServices, type Services } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
+import { mergeBy } from "@/utils/mergeEdits";
 import { perStay } from "@/utils/services/account/perStay";
 import { saveOver } from "@/widgets/form/saveOver";
 import { useForm } from "@/widgets/form/useForm";
@@ -45,6 +46,8 @@ export const useTariffForm = () => {
   const saveInTurn = lastInTurn(useServices());
   const form = useForm<Tariff>({
     about: energyKeys.tariff,
+    // A question about a colleague's price would interrupt people while they type theirs.
+    merge: mergeBy({ run: ["rate", "co2"] }),
     ...saveOver({
       read: readTariff,
       async write(tariff, { backend, storage }) {
