@@ -1,4 +1,5 @@
 import { nextTask } from "@/utils/nextTask";
+import { inOrder } from "@/utils/fewAtOnce";
 import * as read from "@/utils/read";
 import { path, withQuery } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
@@ -160,7 +161,7 @@ export const CompanyApi = {
     CompanySecurity.fromJson(read.objectOrFail(await backend.get("/api/company/security"))),
 
   setRequire2fa: (backend: Backend, require2fa: boolean) =>
-    backend.put("/api/company/security", { require2fa }),
+    inOrder(() => backend.put("/api/company/security", { require2fa })),
 
   async profile(backend: Backend) {
     const reply = read.objectOrFail(await backend.get("/api/company/profile"));

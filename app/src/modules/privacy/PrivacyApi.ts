@@ -1,4 +1,5 @@
 import { isObject, type JsonObject } from "@kestrin/client";
+import { inOrder } from "@/utils/fewAtOnce";
 import * as read from "@/utils/read";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { fetchPrivacyNotice } from "@/utils/services/brand/privacyNotice";
@@ -69,7 +70,7 @@ export const PrivacyApi = {
   notice: fetchPrivacyNotice,
 
   consent: (backend: KestrinBackend, ai: boolean) =>
-    backend.post("/api/privacy/consent", { ai, source: "app" }),
+    inOrder(() => backend.post("/api/privacy/consent", { ai, source: "app" })),
 
   requests: async (backend: KestrinBackend) =>
     read.objectsIn(await backend.get(requests), "requests").map((json) => PrivacyRequest.fromJson(json)),

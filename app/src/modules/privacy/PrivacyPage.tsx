@@ -28,6 +28,7 @@ export const PrivacyPage = () => {
     },
   });
   const allowAi = useAction({
+    idOf: String,
     run: (ai: boolean, { backend }) => PrivacyApi.consent(backend, ai),
     atOnce: (ai) => privacy.showAtOnce((known) => ({ ...known, ai })),
     done: (_, ai) => (ai ? S.prvAiOn : S.prvAiOff),

@@ -23,6 +23,7 @@ const hint = ({ require2fa, available, canEdit, meEnabled }: CompanySecurity) =>
 export const SignInSecurity = ({ security, showAtOnce }: Props) => {
   const { require2fa, available, canEdit, meEnabled } = security;
   const requirement = useAction({
+    idOf: String,
     confirm: async (isRequired: boolean) =>
       !isRequired ||
       ksConfirm({ title: S.cgRequireTitle, message: S.cgRequireMsg, confirmLabel: S.cgRequireBtn }),

@@ -56,8 +56,7 @@ export const Sensors = ({ place: { sensors, bypass, sirens } }: { place: SecPlac
 
 interface Sharing {
   place: SecPlace;
-  /** Undefined while a change is under way. */
-  onShare: ((sharing: boolean) => void) | undefined;
+  onShare: (sharing: boolean) => void;
 }
 
 export const People = ({ place: { people, hasLocation, sharing }, onShare }: Sharing) => (

@@ -51,12 +51,7 @@ export const PlaceView = ({ place, actions }: { place: SecPlace; actions: Securi
         {sensors.length > 0 && <Sensors place={place} />}
       </KsStack>
       <KsStack>
-        <People
-          place={place}
-          onShare={
-            actions.share.isBusy(id) ? undefined : (sharing) => void actions.share.run({ ...place, sharing })
-          }
-        />
+        <People place={place} onShare={(sharing) => void actions.share({ ...place, sharing })} />
         <Events place={place} />
       </KsStack>
     </section>

@@ -1,4 +1,5 @@
 import { notified } from "@/core/data/notified";
+import { inOrder } from "@/utils/fewAtOnce";
 import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
@@ -53,5 +54,5 @@ export const SecurityApi = {
   panic: (backend: KestrinBackend, id: string) => command(backend, id, "panic"),
 
   setSharing: (backend: KestrinBackend, id: string, sharing: boolean) =>
-    backend.put(path`/api/presence/${id}/sharing`, { sharing }),
+    inOrder(() => backend.put(path`/api/presence/${id}/sharing`, { sharing })),
 };

@@ -118,14 +118,16 @@ export const useSecurity = () => {
   };
   const share = useAction({
     ...common,
-    async run({ id, sharing }: Pick<SecPlace, "id" | "sharing" | "hasLocation">) {
+    idOf: ({ id, sharing }) => `${id} ${sharing}`,
+    atOnce: ({ id, sharing }) =>
+      places.showAtOnce((all) => all.map((one) => (one.id === id ? { ...one, sharing } : one))),
+    async run({ id, sharing }: SecPlace) {
       await SecurityApi.setSharing(backend, id, sharing);
       return GeofenceBackgroundService.instance(services).sync({ ask: sharing });
     },
     // Without a location for the home, the phone needs no permission for its own.
     done: (isReporting, { sharing, hasLocation }) =>
       sharing && !isReporting ? (hasLocation ? S.secLocationNeeded : S.secNoPlace) : undefined,
-    busyUntilReloaded: SecurityApi.key,
   });
-  return { places, actions: { run: order.run, isBusy: order.isBusy, panic, share } };
+  return { places, actions: { run: order.run, isBusy: order.isBusy, panic, share: share.run } };
 };

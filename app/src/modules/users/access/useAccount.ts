@@ -7,6 +7,7 @@ import { S } from "@/generated/S";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { useLeave } from "@/widgets/page/useLeave";
 import { showLink } from "@/widgets/showLink";
+import { inOrder } from "@/utils/fewAtOnce";
 import { userKeys, UsersApi } from "../UsersApi";
 import { canSignIn } from "../userWording";
 
@@ -24,8 +25,9 @@ export const useAccount = (id: string, user: User, onRemoved: () => void) => {
   const { client } = useServices();
   const users = client.getUserService();
   // Loaded separately, because the form's record stays as it was read.
+  const signInKey = ["users", "signIn", id];
   const signIn = useLoad({
-    key: ["users", "signIn", id],
+    key: signInKey,
     load: async () => canSignIn((await UsersApi.get(client, id)) ?? user),
     forget: true,
   });
@@ -37,17 +39,20 @@ export const useAccount = (id: string, user: User, onRemoved: () => void) => {
     failed: (error, step) => whyNotDone(error, step.failed),
     reloads: [userKeys.lists],
   });
+  const enabling = useAction({
+    idOf: String,
+    atOnce: (on: boolean) => signIn.showAtOnce(() => on),
+    run: (on) => inOrder(() => users.setUserCredentialsEnabled(id, on)),
+    done: (_, on) => (on ? S.uacLoginOn : S.uacLoginOff),
+    failed: (error) => whyNotDone(error, S.uacLoginFailed),
+    reloads: [userKeys.lists, signInKey],
+  });
   const take = (step: Step) => void action.run(step);
 
   return {
     isEnabled: signIn.data ?? canSignIn(user),
-    isBusy: action.isBusy(),
-    toggleLogin: (on: boolean) =>
-      take({
-        run: () => users.setUserCredentialsEnabled(id, on).then(signIn.reload),
-        done: on ? S.uacLoginOn : S.uacLoginOff,
-        failed: S.uacLoginFailed,
-      }),
+    isBusy: action.isBusy() || enabling.isBusy(),
+    toggleLogin: (on: boolean) => void enabling.run(on),
     resendActivation: () =>
       take({
         run: () => users.sendActivationEmail(user.email),
