@@ -26,7 +26,7 @@ export function KestrinZigbeePage() {
       failedTitle={S.zbNotResponding}
       why={whyNoStatus}
       empty={<KsEmptyState icon={HubIcon} title={S.zbNone} message={S.zbNoneBody} />}
-      fab={<KsFab label={S.dvAddDevice} muted={isOpening} onTap={() => void pair()} />}
+      fab={<KsFab label={S.dvAddDevice} busy={isOpening} onTap={() => void pair()} />}
     >
       {(devices) => (
         <CardGrid items={devices}>

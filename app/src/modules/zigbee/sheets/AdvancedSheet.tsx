@@ -1,3 +1,4 @@
+import { useState } from "react";
 import {
   fieldsAreValid,
   KsButton,
@@ -5,19 +6,40 @@ import {
   KsSelect,
   KsSheet,
   KsTextField,
+  modalOf,
   showSnack,
   type LayerHandle,
 } from "@/config/themes";
 import { S } from "@/generated/S";
+import { sameTyped } from "@/utils/sameJson";
 import { useSend } from "../useSend";
 import { TuyaType, ZbCommand } from "../ZbCommand";
 import { displayName, terms } from "../zigbeeWording";
 import type { OfDevice } from "./Controls";
-import { CodeField, Line, Section, SendButton, useParts, type Part } from "./parts";
+import { CodeField, Line, Section, SendButton } from "./parts";
+
+/** The input of one section of a sheet. */
+interface Part<T> {
+  readonly typed: T;
+  readonly change: (change: Partial<T>) => void;
+  readonly onSent: () => void;
+}
+
+/** Its sections are sent separately. It asks before it closes if typed values haven't been sent. */
+const useParts = <T extends object>(layer: LayerHandle, blank: T) => {
+  const [typed, setTyped] = useState(blank);
+  const [sent, setSent] = useState(blank);
+  const part = <Name extends keyof T>(name: Name): Part<T[Name]> => ({
+    typed: typed[name],
+    change: (change) => setTyped((now) => ({ ...now, [name]: { ...now[name], ...change } })),
+    onSent: () => setSent((before) => ({ ...before, [name]: typed[name] })),
+  });
+  return { modal: modalOf(layer, { unsaved: !sameTyped(sent, typed) }), part };
+};
 
 /** Commands typed by hand, for a device that the ready-made controls don't fit. */
 export const AdvancedSheet = ({ layer, ...of }: OfDevice & { layer: LayerHandle }) => {
-  const { modal, part } = useParts(layer, [...of.gateway.key, of.device.id], { dataPoint, zcl });
+  const { modal, part } = useParts(layer, { dataPoint, zcl });
   return (
     <KsSheet {...modal} title={S.zbAdvanced} subtitle={displayName(of.device)}>
       <DataPoint {...of} {...part("dataPoint")} />

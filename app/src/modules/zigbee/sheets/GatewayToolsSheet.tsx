@@ -1,11 +1,12 @@
+import { useState } from "react";
 import ArrowIcon from "~icons/material-symbols/arrow-forward-rounded";
-import { ksConfirmLoss, KsSelect, KsSheet, type LayerHandle } from "@/config/themes";
+import { ksConfirmLoss, KsSelect, KsSheet, modalOf, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import { ZbCommand } from "../ZbCommand";
 import type { ZbGateway } from "../ZbGateway";
 import type { ZbDevice } from "../ZbStatus";
 import { displayName } from "../zigbeeWording";
-import { Buttons, CodeField, Line, Section, SendButton, useParts, type Part } from "./parts";
+import { Buttons, CodeField, Line, Section, SendButton } from "./parts";
 
 interface Network {
   gateway: ZbGateway;
@@ -14,39 +15,30 @@ interface Network {
 
 const confirmReset = () => ksConfirmLoss(S.zbResetTitle, S.zbResetMsg, S.reset);
 
-const blankFor = ([first, second = first]: readonly ZbDevice[]) => ({
-  groups: { group: 1, scene: 1, member: first?.id },
-  binding: { source: first?.id, target: second?.id, cluster: 0x0006 },
-});
-type Blank = ReturnType<typeof blankFor>;
-
-export const GatewayToolsSheet = ({ layer, gateway, devices }: Network & { layer: LayerHandle }) => {
-  const { modal, part } = useParts(layer, gateway.key, blankFor(devices));
-  return (
-    <KsSheet {...modal} title={S.zbTools}>
-      <GroupsAndScenes {...{ gateway, devices }} {...part("groups")} />
-      <Binding {...{ gateway, devices }} {...part("binding")} />
-      <Section title={S.zbNetworkLbl}>
-        <Line>
-          <SendButton
-            gateway={gateway}
-            label={S.zbRestartNcp}
-            command={ZbCommand.network("restart")}
-            done={S.zbRestarting}
-          />
-          <SendButton
-            danger
-            gateway={gateway}
-            label={S.zbFactoryReset}
-            command={ZbCommand.network("factory_reset")}
-            confirm={confirmReset}
-            done={S.zbNetworkReset}
-          />
-        </Line>
-      </Section>
-    </KsSheet>
-  );
-};
+export const GatewayToolsSheet = ({ layer, gateway, devices }: Network & { layer: LayerHandle }) => (
+  <KsSheet {...modalOf(layer)} title={S.zbTools}>
+    <GroupsAndScenes {...{ gateway, devices }} />
+    <Binding {...{ gateway, devices }} />
+    <Section title={S.zbNetworkLbl}>
+      <Line>
+        <SendButton
+          gateway={gateway}
+          label={S.zbRestartNcp}
+          command={ZbCommand.network("restart")}
+          done={S.zbRestarting}
+        />
+        <SendButton
+          danger
+          gateway={gateway}
+          label={S.zbFactoryReset}
+          command={ZbCommand.network("factory_reset")}
+          confirm={confirmReset}
+          done={S.zbNetworkReset}
+        />
+      </Line>
+    </Section>
+  </KsSheet>
+);
 
 interface Choice {
   label: string;
@@ -63,42 +55,42 @@ const DeviceSelect = ({ devices, ...choice }: Choice) => (
   />
 );
 
-const GroupsAndScenes = ({ gateway, devices, typed, change, onSent }: Network & Part<Blank["groups"]>) => {
-  const { group, scene, member } = typed;
-  const to = { gateway, onSent };
+const GroupsAndScenes = ({ gateway, devices }: Network) => {
+  const [group, setGroup] = useState(1);
+  const [scene, setScene] = useState(1);
+  const [member, setMember] = useState(devices[0]?.id);
   return (
     <>
       <Section title={S.zbGroupsLbl}>
         <Line>
-          <CodeField label={S.zbGroupNo} value={group} onChange={(group) => change({ group })} />
+          <CodeField label={S.zbGroupNo} value={group} onChange={setGroup} />
           <Buttons>
             <SendButton
               look="filled"
-              {...to}
+              gateway={gateway}
               label={S.lnOn}
               command={ZbCommand.groupOnOff(group, "on")}
               done={S.zbGroupOn}
             />
-            <SendButton {...to} label={S.lnOff} command={ZbCommand.groupOnOff(group, "off")} />
-            <SendButton {...to} label={S.zbToggle} command={ZbCommand.groupOnOff(group, "toggle")} />
+            <SendButton gateway={gateway} label={S.lnOff} command={ZbCommand.groupOnOff(group, "off")} />
+            <SendButton
+              gateway={gateway}
+              label={S.zbToggle}
+              command={ZbCommand.groupOnOff(group, "toggle")}
+            />
           </Buttons>
         </Line>
         <Line>
-          <DeviceSelect
-            label={S.zbDevice}
-            devices={devices}
-            value={member}
-            onChange={(member) => change({ member })}
-          />
+          <DeviceSelect label={S.zbDevice} devices={devices} value={member} onChange={setMember} />
           <Buttons>
             <SendButton
-              {...to}
+              gateway={gateway}
               label={S.scAdd}
               command={ZbCommand.groupAdd(member ?? NaN, group)}
               done={S.zbAddedToGroup}
             />
             <SendButton
-              {...to}
+              gateway={gateway}
               label={S.wtRemove}
               command={ZbCommand.groupRemove(member ?? NaN, group)}
               done={S.wtRemoved}
@@ -108,17 +100,17 @@ const GroupsAndScenes = ({ gateway, devices, typed, change, onSent }: Network & 
       </Section>
       <Section title={S.zbScenesLbl}>
         <Line>
-          <CodeField label={S.zbSceneNo} value={scene} onChange={(scene) => change({ scene })} />
+          <CodeField label={S.zbSceneNo} value={scene} onChange={setScene} />
           <Buttons>
             <SendButton
-              {...to}
+              gateway={gateway}
               label={S.zbStore}
               command={ZbCommand.sceneStore(member ?? NaN, group, scene)}
               done={S.zbSceneStored}
             />
             <SendButton
               look="filled"
-              {...to}
+              gateway={gateway}
               label={S.zbRecall}
               command={ZbCommand.sceneRecall(group, scene)}
               done={S.zbSceneRecalled}
@@ -130,32 +122,24 @@ const GroupsAndScenes = ({ gateway, devices, typed, change, onSent }: Network & 
   );
 };
 
-const Binding = ({ gateway, devices, typed, change, onSent }: Network & Part<Blank["binding"]>) => {
-  const { source, target, cluster } = typed;
-  const to = { gateway, onSent };
+const Binding = ({ gateway, devices }: Network) => {
+  const [first, second = first] = devices;
+  const [source, setSource] = useState(first?.id);
+  const [target, setTarget] = useState(second?.id);
+  const [cluster, setCluster] = useState(0x0006);
   return (
     <Section title={S.zbBindLbl}>
       <Line>
-        <DeviceSelect
-          label={S.zbFrom}
-          devices={devices}
-          value={source}
-          onChange={(source) => change({ source })}
-        />
+        <DeviceSelect label={S.zbFrom} devices={devices} value={source} onChange={setSource} />
         <ArrowIcon />
-        <DeviceSelect
-          label={S.zbTo}
-          devices={devices}
-          value={target}
-          onChange={(target) => change({ target })}
-        />
+        <DeviceSelect label={S.zbTo} devices={devices} value={target} onChange={setTarget} />
       </Line>
       <Line>
-        <CodeField hex label={S.zbClusterHex} value={cluster} onChange={(cluster) => change({ cluster })} />
+        <CodeField hex label={S.zbClusterHex} value={cluster} onChange={setCluster} />
         <Buttons>
           <SendButton
             look="filled"
-            {...to}
+            gateway={gateway}
             label={S.zbBind}
             command={ZbCommand.bind(source ?? NaN, target ?? NaN, cluster)}
             done={S.zbBound}

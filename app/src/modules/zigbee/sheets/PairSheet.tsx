@@ -34,14 +34,15 @@ const useFound = (gateway: ZbGateway) => {
   const count = data?.devices.length;
   const [baseline, setBaseline] = useState(count);
   if (baseline === undefined && count !== undefined) setBaseline(count);
-  return { found: (count ?? 0) - (baseline ?? count ?? 0), isSilent: error !== undefined };
+  return { isOpen, found: (count ?? 0) - (baseline ?? count ?? 0), isSilent: error !== undefined };
 };
 
 export function PairSheet({ layer, gateway }: { layer: LayerHandle; gateway: ZbGateway }) {
-  const { found, isSilent } = useFound(gateway);
+  const { isOpen, found, isSilent } = useFound(gateway);
   const now = useNow("second");
   const [began] = useState(now);
-  const left = clamp(joinSeconds - Math.round((now - began) / 1000), 0, joinSeconds);
+  const left = isOpen ? clamp(joinSeconds - Math.round((now - began) / 1000), 0, joinSeconds) : 0;
+  const isOver = left === 0;
   return (
     <KsSheet {...modalOf(layer)} label={S.dvAddDevice}>
       <div className={styles.pairing}>
@@ -50,19 +51,19 @@ export function PairSheet({ layer, gateway }: { layer: LayerHandle; gateway: ZbG
           <HubIcon />
         </div>
         <h2>{S.zbPairing(left)}</h2>
-        <p>{S.zbPairingBody}</p>
+        <p>{isOver ? S.zbNoneBody : S.zbPairingBody}</p>
         <output>
           {found > 0 ? (
             <KsStatusPill label={S.zbFound(found)} color={Ks.palette.success} />
           ) : isSilent ? (
             S.zbNotResponding
           ) : (
-            S.zbSearching
+            !isOver && S.zbSearching
           )}
         </output>
         <KsGradientButton
-          label={found > 0 ? S.done : S.aeStop}
-          icon={found > 0 ? DoneIcon : StopIcon}
+          label={found > 0 || isOver ? S.done : S.aeStop}
+          icon={found > 0 || isOver ? DoneIcon : StopIcon}
           onPressed={() => layer.close()}
         />
       </div>

@@ -1,32 +1,9 @@
-import { useId, useState, type ComponentProps, type ReactNode } from "react";
-import { KsButton, KsNumberField, type LayerHandle } from "@/config/themes";
-import { sameTyped } from "@/utils/sameJson";
-import { formLayer } from "@/widgets/form/formLayer";
-import { useForm } from "@/widgets/form/useForm";
+import { useId, type ComponentProps, type ReactNode } from "react";
+import { KsButton, KsNumberField } from "@/config/themes";
 import { useSend, type Sending } from "../useSend";
 import type { ZbCommand } from "../ZbCommand";
 import type { ZbGateway } from "../ZbGateway";
 import styles from "./parts.module.css";
-
-/** The input of one section of a sheet. */
-export interface Part<T> {
-  readonly typed: T;
-  readonly change: (change: Partial<T>) => void;
-  readonly onSent: () => void;
-}
-
-/** For a sheet whose sections are sent separately. It asks before it closes if typed values haven't been sent. */
-export const useParts = <T extends object>(layer: LayerHandle, about: readonly unknown[], blank: T) => {
-  const form = useForm({ about, fleeting: true, blank, save: () => Promise.resolve() });
-  const typed = form.draft;
-  const [sent, setSent] = useState(blank);
-  const part = <Name extends keyof T>(name: Name): Part<T[Name]> => ({
-    typed: typed[name],
-    change: (change) => form.change((now) => ({ ...now, [name]: { ...now[name], ...change } })),
-    onSent: () => setSent((before) => ({ ...before, [name]: typed[name] })),
-  });
-  return { modal: formLayer(layer, form, !sameTyped(sent, typed)).modal, part };
-};
 
 export const Section = ({ title, children }: { title: string; children: ReactNode }) => {
   const id = useId();
