@@ -3,6 +3,7 @@ import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { path } from "@/utils/requests";
 import { fetchDevices } from "@/utils/services/brand/lookUps";
+import { perStay } from "@/utils/services/account/perStay";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import type { ClaimKeys } from "../SetUpRequest";
 import { ClaimApi } from "./ClaimApi";
@@ -17,10 +18,14 @@ export const giveName = async ({ backend, client }: Services, deviceName: string
 export const whyNotNamed = (deviceName: string, error: unknown) =>
   `${S.claimLabelAdded(deviceName)} ${S.dvRenameFailedWhy(whyNotDone(error, S.tryAgain))}`;
 
+/** The names of the devices that were claimed in this stay. Their codes are used up. */
+export const claimedNow = perStay(() => new Set<string>());
+
 /** Claims a device, gives it its name, and notifies the rest of the app. */
 export const claim = async (services: Services, keys: ClaimKeys) => {
   const { deviceName, label } = keys;
   const isNew = await ClaimApi.claim(services, keys);
+  claimedNow(services).add(deviceName);
   if (label)
     await giveName(services, deviceName, label).catch((error: unknown) =>
       showErrorNotification(whyNotNamed(deviceName, error)),

@@ -4,12 +4,14 @@ import RefreshIcon from "~icons/material-symbols/refresh-rounded";
 import SettingsIcon from "~icons/material-symbols/settings-outline-rounded";
 import HotspotIcon from "~icons/material-symbols/wifi-tethering-rounded";
 import { Ks, KsButton, KsGroup, KsRow } from "@/config/themes";
+import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { isPhone } from "@/platform/phone";
 import { openPhoneSettings } from "@/platform/systemSettings";
 import { openOutside } from "@/utils/openOutside";
 import { searchAdvice } from "../advice";
 import { AdviceGuide } from "../AdviceGuide";
+import { claimedNow } from "../claim/claim";
 import { deviceAddress } from "../flow/connectors";
 import { Guide } from "../Guide";
 import styles from "../Guide.module.css";
@@ -28,11 +30,20 @@ const unknown = { deviceName: "", deviceSecretKey: "" };
 
 /** The new devices that the phone finds by Bluetooth or Wi-Fi. */
 export const NearbyTab = ({ transport, keys = unknown }: Props) => {
+  const claimed = claimedNow(useServices());
   const { search, devices, lookAgain } = useNearby(transport);
   const isBle = transport === "ble";
   const icon = isBle ? BluetoothIcon : HotspotIcon;
   const setUp = (name: string) =>
-    openSetUp({ request: { ...keys, transport, name, isNearby: true, pop: "" } });
+    openSetUp({
+      request: {
+        ...(claimed.has(keys.deviceName) ? unknown : keys),
+        transport,
+        name,
+        isNearby: true,
+        pop: "",
+      },
+    });
 
   return (
     <>
