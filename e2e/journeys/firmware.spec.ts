@@ -96,10 +96,14 @@ const keepNotifications = () => {
   Object.assign(globalThis, { Notification: Kept, titles });
 };
 
-const sendTo = async (page: Page, name: string) => {
+const offerTo = async (page: Page, name: string) => {
   await page.getByRole("button", { name: /^Target device/ }).click();
   await page.getByRole("dialog").getByText(name, { exact: true }).click();
   await press(page, "Send update");
+};
+
+const sendTo = async (page: Page, name: string) => {
+  await offerTo(page, name);
   await press(page, "Send");
 };
 
@@ -136,7 +140,7 @@ test("a device of another type, or without credentials, is assigned nothing", as
   const { record: pump } = simulator.world.devices.named("KS1-2001")!;
   simulator.trouble.requests({ path: `/api/device/${record.id}/credentials`, status: 404, errorCode: 32 });
   await openAs(page, "admin", "/ota");
-  await sendTo(page, pump.label);
+  await offerTo(page, pump.label);
   await told(page, /^“KESTRIN-C8 v2.5.0” is made for another type of device/);
   await press(page, "Cancel");
   expect(pump.firmwareId).toBeUndefined();

@@ -55,13 +55,24 @@ export const OtaApi = {
     return device;
   },
 
-  async send(client: OrvantaClient, deviceId: string, firmware: OtaPackageInfo): Promise<Sent> {
+  isForOther: (firmware: OtaPackageInfo, target: Device) =>
+    firmware.deviceProfileId.id !== target.deviceProfileId.id,
+
+  /** `mayBeOther`: people know that the firmware is made for another type of device. */
+  async send(
+    client: OrvantaClient,
+    deviceId: string,
+    firmware: OtaPackageInfo,
+    mayBeOther = false,
+  ): Promise<Sent> {
     const devices = client.getDeviceService();
     // Before the assignment: a device may update by that alone, although people were told of a failure.
     const token = (await devices.getDeviceCredentialsByDeviceId(deviceId))?.credentialsId;
     if (!token) throw new UpdateProblem(S.otaNoCreds);
     // Read again, because saving replaces the whole record, and the device may have been renamed meanwhile.
     const target = await OtaApi.target(client, deviceId);
+    if (!mayBeOther && OtaApi.isForOther(firmware, target))
+      throw new UpdateProblem(S.otaOtherType(firmware.title ?? "", target.label || target.name));
     const params = { url: downloadAddress(client.serverAddress, token, firmware) };
     const save = devices.saveDevice({ ...target, firmwareId: firmware.id });
     if (!(await save.catch(when(mayBeDone, undefined)))) return "unanswered";

@@ -26,7 +26,7 @@ export function OtaPage() {
   const [deviceId, setDeviceId] = useState<string>();
   const listed = load.data?.[1].devices.find(({ id }) => id === deviceId);
   const { data: device = listed } = useDevice(deviceId);
-  const { send, keep, status, stopWatching } = useCloudUpdate();
+  const { isReady, send, keep, status, stopWatching } = useCloudUpdate(deviceId);
   // The initial choice stays, even when a reload puts another entry first.
   const [firstPackage, firstDevice] = [load.data?.[0][0]?.id, load.data?.[1].devices[0]];
   if (packageId === undefined && firstPackage) setPackageId(firstPackage.id);
@@ -78,7 +78,7 @@ export function OtaPage() {
             <KsGradientButton
               label={S.otaSend}
               icon={UpdateIcon}
-              busy={send.isBusy()}
+              busy={!isReady || send.isBusy()}
               onPressed={firmware && device ? () => void send.run({ firmware, device }) : undefined}
             />
             {status && <StatusCard status={status} onStopWatching={stopWatching} />}

@@ -87,7 +87,7 @@ export class UpdateTracker {
       this.#follow({ deviceId, name: name ?? "", version, started, phase: "waiting" });
     }
     await this.tick();
-    await onceSo(() => this.#waiting().length === 0, this.entries.subscribe);
+    await onceSo(() => this.waiting().length === 0, this.entries.subscribe);
   }
 
   stop(deviceId: string) {
@@ -112,7 +112,7 @@ export class UpdateTracker {
     if (this.#isPolling) return;
     this.#isPolling = true;
     try {
-      for (const entry of this.#waiting()) await this.#look(entry);
+      for (const entry of this.waiting()) await this.#look(entry);
     } finally {
       this.#isPolling = false;
       this.#idleCheck();
@@ -141,7 +141,7 @@ export class UpdateTracker {
   }
 
   #keep() {
-    this.#needs.keep(this.#waiting());
+    this.#needs.keep(this.waiting());
   }
 
   #put(entry: TrackedUpdate) {
@@ -155,7 +155,8 @@ export class UpdateTracker {
     else void ongoing.finish(id, S.upLateBody(waitMinutes, version), deviceId, S.upLate(name));
   }
 
-  #waiting() {
+  /** Those that are still followed. */
+  waiting() {
     return [...this.entries.getState().values()].filter(({ phase }) => phase === "waiting");
   }
 
@@ -164,7 +165,7 @@ export class UpdateTracker {
   }
 
   #idleCheck() {
-    if (this.#waiting().length > 0) return;
+    if (this.waiting().length > 0) return;
     clearInterval(this.#timer);
     this.#timer = undefined;
   }

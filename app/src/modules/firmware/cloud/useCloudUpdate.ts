@@ -4,9 +4,9 @@ import { useStore } from "zustand";
 import { ksConfirm, ksConfirmLoss, showSnack } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
+import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
-import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import { FirmwareStore } from "../image/FirmwareStore";
 import { OtaApi, reportedFirmware, type Sent } from "./OtaApi";
 import { sentText, trackedStatus, whyFailed, type OtaStatus } from "./otaWording";
@@ -17,26 +17,34 @@ interface Order {
   readonly device: DeviceLite;
 }
 
-const confirmOtherType = ({ title, version }: OtaPackageInfo, device: string) =>
-  ksConfirmLoss(S.otaDeployTitle, S.otaOtherType(`${title} v${version}`, device), S.lupAnyway);
+interface Watched {
+  readonly deviceId: string;
+  readonly before?: string | undefined;
+  readonly sent?: Sent;
+}
 
 /** Sends a package to a device and reports the progress, or stores the package on the phone. */
-export const useCloudUpdate = () => {
+export const useCloudUpdate = (deviceId: string | undefined) => {
   const services = useServices();
   const { client } = services;
   const tracker = UpdateTracker.instance(services);
   const [told, setTold] = useState<OtaStatus>();
-  const [watched, setWatched] = useState<{ deviceId: string; before: string | undefined; sent: Sent }>();
+  const [watched, setWatched] = useState<Watched | undefined>(() => tracker.waiting().at(-1));
   const entry = useStore(tracker.entries, (entries) => watched && entries.get(watched.deviceId));
+
+  // Read in advance, so that one question can name all that speaks against the update.
+  const target = useLoad({
+    key: [...OtaApi.key, deviceId],
+    load: () => OtaApi.target(client, deviceId!),
+    enabled: deviceId !== undefined,
+  });
+  const isForOther = (firmware: OtaPackageInfo) =>
+    target.data !== undefined && OtaApi.isForOther(firmware, target.data);
 
   const deploy = async ({ firmware, device: { id, name } }: Order) => {
     const { stay } = client;
-    const target = await OtaApi.target(client, id);
-    // The page offers every package for every device, and preselects the first of each, so they may not match.
-    const isMadeForIt = firmware.deviceProfileId.id === target.deviceProfileId.id;
-    if (!isMadeForIt && !(await confirmOtherType(firmware, name))) throw new SaveCalledOff();
     const before = await reportedFirmware(client, id).catch(() => undefined);
-    const sent = await OtaApi.send(client, id, firmware);
+    const sent = await OtaApi.send(client, id, firmware, isForOther(firmware));
     // The update is followed even after the page was closed, but not after the stay has ended.
     if (stay.aborted) return;
     if (before === firmware.version)
@@ -49,18 +57,24 @@ export const useCloudUpdate = () => {
   };
 
   const send = useAction({
-    confirm: ({ firmware: { title, version }, device }: Order) =>
-      ksConfirm({
-        title: S.otaDeployTitle,
-        message: S.otaDeployMsg(title, version, device.name),
-        confirmLabel: S.otaDeploy,
-      }),
+    confirm({ firmware, device }: Order) {
+      const { title, version } = firmware;
+      if (isForOther(firmware))
+        return ksConfirmLoss(
+          S.otaDeployTitle,
+          S.otaOtherType(`${title} v${version}`, device.name),
+          S.lupAnyway,
+        );
+      const message = S.otaDeployMsg(title, version, device.name);
+      return ksConfirm({ title: S.otaDeployTitle, message, confirmLabel: S.otaDeploy });
+    },
     run(order) {
       setTold(undefined);
       setWatched(undefined);
       return deploy(order);
     },
     failed: (error) => S.otaFailed(whyFailed(error)),
+    reloads: [OtaApi.key],
     // An open page keeps the failure, because a toast could be missed.
     tell: (_, text, isOpen) => (isOpen ? setTold({ tone: "danger", text }) : void showSnack(text)),
   });
@@ -73,6 +87,7 @@ export const useCloudUpdate = () => {
   });
 
   return {
+    isReady: Boolean(target.data ?? target.error),
     send,
     keep,
     status: entry ? trackedStatus(entry, watched?.before, watched?.sent) : told,
