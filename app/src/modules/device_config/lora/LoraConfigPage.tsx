@@ -7,7 +7,7 @@ import { CfgNumber, CfgText } from "../fields/fields";
 import { slotsOf, type Slot } from "../fields/Settings";
 import { ConfigScaffold } from "../frame/ConfigScaffold";
 import { useConfigForm } from "../frame/useConfigForm";
-import { cfgInt } from "../frame/values";
+import { cfgInt, cfgStr } from "../frame/values";
 import { loraSettings, withNode } from "./loraSettings";
 
 export function LoraConfigPage() {
@@ -42,7 +42,14 @@ const NodeCard = ({ node }: { node: Slot }) => (
   >
     <KsFieldRow>
       <CfgText of={node} name="room" label={S.dinRoom} maxLength={16} />
-      <CfgNumber of={node} name="addr" min={0} label={S.dinAddr} />
+      <CfgNumber
+        of={node}
+        name="addr"
+        min={0}
+        // Without one it isn't saved, and what was typed would be gone.
+        needed={Boolean(cfgStr(node.values["name"]) || cfgStr(node.values["room"]))}
+        label={S.dinAddr}
+      />
     </KsFieldRow>
   </ConfigCard>
 );

@@ -3,10 +3,13 @@ import { withIds, type ConfigRpc } from "../frame/ConfigRpc";
 import { cfgInt, cfgStr } from "../frame/values";
 import { freeSlot } from "../neighbours/freeSlot";
 
-/** The new node gets an unused number, because rules on the device refer to nodes by number. */
+/**
+ * The new node gets an unused number, because rules on the device refer to nodes by number. Its address is empty: a 0
+ * would delete it.
+ */
 export const withNode = (nodes: JsonObject[]): JsonObject[] => [
   ...nodes,
-  { id: freeSlot(nodes, Infinity), name: "", room: "", addr: 0 },
+  { id: freeSlot(nodes, Infinity), name: "", room: "", addr: "" },
 ];
 
 export const loraSettings = {
