@@ -1,4 +1,3 @@
-import { useState } from "react";
 import ExpressionIcon from "~icons/material-symbols/functions-rounded";
 import { Ks, KsStatusPill } from "@/config/themes";
 import { S } from "@/generated/S";
@@ -20,15 +19,13 @@ export function ExpressionsConfigPage() {
       hint={S.dxpHint}
       none={{ icon: ExpressionIcon, text: S.dxpNone }}
     >
-      {(slot) => <ExpressionCard slot={slot} />}
+      {(slot) => <ExpressionCard slot={slot} isRunning={cfgOn(form.before?.[slot.at]?.["enable"])} />}
     </SlotsScaffold>
   );
 }
 
-function ExpressionCard({ slot }: { slot: Slot }) {
+function ExpressionCard({ slot, isRunning }: { slot: Slot; isRunning: boolean }) {
   const { enable, formula, ok, value, target } = slot.values;
-  // The device works out only what is on, so one that is switched on here has neither a result nor an error yet.
-  const [hasResult] = useState(cfgOn(enable));
   const result = cfgOn(ok) ? (
     <KsStatusPill label={cfgDouble(value).toFixed(3)} color={Ks.palette.violet} />
   ) : (
@@ -41,7 +38,8 @@ function ExpressionCard({ slot }: { slot: Slot }) {
       color={Ks.palette.violet}
       title={`e${slot.number}`}
       subtitle={!cfgOn(enable) && cfgStr(formula) !== "" && <bdi dir="ltr">{cfgStr(formula)}</bdi>}
-      trailing={hasResult && result}
+      // The device works out only what is on there, so one that is switched on here has neither result nor error yet.
+      trailing={isRunning && result}
     >
       <CfgCode
         of={slot}

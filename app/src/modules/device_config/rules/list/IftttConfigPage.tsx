@@ -21,9 +21,7 @@ export function IftttConfigPage() {
       title={S.difTitle}
       subtitle={useDeviceName()}
       onRefresh={list.reload}
-      fab={
-        list.data && <KsFab label={S.difAddRule} muted={isBusy} onTap={() => void (isBusy || add.run())} />
-      }
+      fab={list.data && <KsFab label={S.difAddRule} busy={isBusy} onTap={() => void add.run()} />}
     >
       <Loaded load={list} why={(error) => whyNotRead(error)}>
         {({ rules: shown }) => (
