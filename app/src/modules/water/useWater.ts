@@ -28,10 +28,11 @@ export function useWater() {
   }).data;
   const scanning = useScan(sensors.data);
 
+  const [shown, show] = useState<{ sensors?: Sensor[] | undefined; live?: Readings | undefined }>({});
+  const newest = { sensors: sensors.data, live: live.data ?? shown.live };
   // A new sensor shows only after its first reading, because "No reading" would not be true before.
-  const isRead = watched.length === 0 || live.data !== undefined || live.error !== undefined;
-  const newest = { sensors: sensors.data, live: live.data };
-  const [shown, show] = useState<Partial<typeof newest>>({});
+  const isShown = (sensor: Sensor) => shown.sensors?.some((one) => hkey(one) === hkey(sensor));
+  const isRead = live.data !== undefined || live.error !== undefined || watched.every(isShown);
   if (isRead && (shown.sensors !== newest.sensors || shown.live !== newest.live)) show(newest);
   const load: Load<Sensor[]> = {
     ...sensors,

@@ -1,3 +1,4 @@
+import { useQueryClient } from "@tanstack/react-query";
 import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
 import {
   KsButton,
@@ -48,11 +49,16 @@ function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { l
     automatic ?? { deviceId: sensor.deviceId, output: 1 },
     sensor.label,
   );
+  const queries = useQueryClient();
   /**
-   * Stops a running pump that the server no longer controls, and so would never stop. Another sensor may control it
-   * now.
+   * Shows at once what is stored. Stops a running pump that the server no longer controls, and so would never stop.
+   * Another sensor may control it now.
    */
-  const stopUnlessUsed = (sensors: readonly Sensor[]) => {
+  const follow = (sensors: readonly Sensor[]) => {
+    queries.setQueryData<readonly Sensor[]>(waterKeys.sensors, (now = []) => {
+      const others = now.filter(({ kind }) => kind !== sensor.kind);
+      return isTank ? [...sensors, ...others] : [...others, ...sensors];
+    });
     const isUsed = sensors.some((one) => sameJson(automatic, automaticPumpOf(one)));
     if (automatic && saidLast(running) && !isUsed) change?.(false);
   };
@@ -60,7 +66,7 @@ function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { l
     about: ["water sensor", hkey(sensor)],
     blank: sensor,
     async save(draft, services, { before }) {
-      stopUnlessUsed(await saveSensor(services, before, { ...draft, label: draft.label.trim() }));
+      follow(await saveSensor(services, before, { ...draft, label: draft.label.trim() }));
     },
     failed: whyNotSaved,
     reloads: [waterKeys.site, waterKeys.bill],
@@ -74,7 +80,7 @@ function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { l
     confirm: () =>
       ksConfirmLoss(S.wtRemoveTitle, S.wtRemoveBody(label || sensor.label || S.wtThisSensor), S.wtRemove),
     async run(_, services) {
-      stopUnlessUsed(await deleteSensor(services, sensor));
+      follow(await deleteSensor(services, sensor));
       layer.close();
     },
     done: S.wtRemoved,
