@@ -170,6 +170,13 @@ test("a stopped engine stands; a refusing tracker says so, and a silent one may 
   await button(page, "Let the engine start").click();
   await expect(doubt).toBeHidden();
 
+  // Without a network nothing has left the phone, so there is no doubt.
+  await page.context().setOffline(true);
+  await button(page, "Stop the engine").click();
+  await expect(page.getByText("Stop the engine did not go through.")).toBeVisible();
+  await expect(doubt).toBeHidden();
+  await page.context().setOffline(false);
+
   // An older command from another page is answered last: it is neither what holds, nor what people read.
   const late = gate();
   await page.route("**/rpc/twoway/*", (route) => late.opened.then(() => route.continue()), { times: 1 });

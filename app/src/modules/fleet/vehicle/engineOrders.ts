@@ -1,6 +1,7 @@
 import { useQueryClient } from "@tanstack/react-query";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
+import { hasNoNetwork } from "@/platform/net/network";
 import * as read from "@/utils/read";
 import { TakenBack } from "@/utils/services/device/Commands";
 import { mayBeDone } from "@/utils/services/failure/failureOf";
@@ -49,6 +50,7 @@ export const useEngineOrders = () => {
       const kept = order ? unfinished.keep(kindOf(id), order, month) : unfinished.done(kindOf(id));
       kept.catch((error: unknown) => console.warn("engine order:", error));
     };
+    const neverLeaves = hasNoNetwork();
     const order = { stops, at: serverNow(), isUnderWay: true };
     remember(order);
     // What was given since, on whatever page, tells its own outcome.
@@ -59,7 +61,7 @@ export const useEngineOrders = () => {
     } catch (error) {
       // A refusal says nothing about an earlier command that got no answer.
       const earlier = before?.isUnderWay ? null : (before ?? null);
-      if (isNewest()) remember(mayBeDone(error) ? { ...order, isUnderWay: false } : earlier);
+      if (isNewest()) remember(mayBeDone(error) && !neverLeaves ? { ...order, isUnderWay: false } : earlier);
       throw error;
     }
     if (!isNewest()) throw new TakenBack();

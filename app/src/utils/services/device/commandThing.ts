@@ -1,4 +1,5 @@
 import { S } from "@/generated/S";
+import { hasNoNetwork } from "@/platform/net/network";
 import type { CloudStatus } from "../cloud/CloudStatus";
 import { mayBeDone } from "../failure/failureOf";
 import { TakenBack, type Command, type Commands } from "./Commands";
@@ -32,6 +33,7 @@ export const commandThing = async <Reply>(
     shown?.undo();
     onTrouble(error, unsure);
   };
+  const isOffline = hasNoNetwork();
   try {
     const onSilence = (error: unknown) => fail(error, S.cmSentAgain);
     const { isThere } = shown ?? {};
@@ -43,7 +45,8 @@ export const commandThing = async <Reply>(
     else {
       const isUnsure = order !== undefined && mayBeDone(error);
       if (isUnsure) cloudStatus.reportFailure();
-      fail(error, isUnsure ? S.cmNoAnswer : undefined);
+      const neverLeft = isOffline && hasNoNetwork();
+      fail(error, isUnsure && !neverLeft ? S.cmNoAnswer : undefined);
     }
     return undefined;
   }
