@@ -32,7 +32,7 @@ export function EnvironmentPage() {
   const locations = load.data ?? [];
   const { thresholds, zones } = settings.data ?? unread;
   // Nothing is saved over settings that could not be read.
-  const isUnread = settings.data === undefined;
+  const isUnread = settings.data === undefined && settings.error !== undefined;
 
   const [selected, select] = useState<string>();
   if (selected !== undefined && !zones.has(selected)) select(undefined);
