@@ -1,3 +1,4 @@
+import { useQueryClient } from "@tanstack/react-query";
 import { useState } from "react";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
@@ -33,6 +34,7 @@ interface Edited {
 export const useAutomationEditor = ({ id, preset }: Edited) => {
   const services = useServices();
   const { backend } = services;
+  const queries = useQueryClient();
   const [blank] = useState(() => newForm(preset));
   const bodyOf = (form: AutomationForm) =>
     documentOf(form, (device) => DeviceCapsStore.instance(services).load(device));
@@ -46,7 +48,12 @@ export const useAutomationEditor = ({ id, preset }: Edited) => {
     known: id === undefined ? blank : undefined,
     ...entryOf({
       id,
-      list: async () => (await AutomationApi.list(backend)).automations,
+      async list() {
+        const all = await AutomationApi.list(backend);
+        // On a slow line, the page would show the former name for seconds after the save.
+        queries.setQueryData(AutomationApi.key, all);
+        return all.automations;
+      },
       draftOf(found) {
         if (Automation.isFlow(found)) throw new IsFlow(found);
         return formOf(found);

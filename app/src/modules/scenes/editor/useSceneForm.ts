@@ -1,3 +1,4 @@
+import { useQueryClient } from "@tanstack/react-query";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
@@ -25,6 +26,7 @@ const actionsOf = async (scene: SceneDraft, store: DeviceCapsStore) => {
 export const useSceneForm = (id: string | undefined) => {
   const services = useServices();
   const { backend } = services;
+  const queries = useQueryClient();
   const bodyOf = async (scene: SceneDraft) => ({
     name: scene.name.trim(),
     icon: scene.icon,
@@ -38,7 +40,12 @@ export const useSceneForm = (id: string | undefined) => {
     known: id === undefined ? blank : undefined,
     ...entryOf({
       id,
-      list: () => SceneApi.list(backend),
+      async list() {
+        const scenes = await SceneApi.list(backend);
+        // On a slow line, the page would show the former name for seconds after the save.
+        queries.setQueryData(SceneApi.key, scenes);
+        return scenes;
+      },
       draftOf: (scene) => scene,
       save: async (of, scene: SceneDraft) =>
         of === undefined
