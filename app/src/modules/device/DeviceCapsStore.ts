@@ -19,12 +19,13 @@ export class DeviceCapsStore {
 
   /**
    * Undefined for a device that reports nothing. Fails if the answer is unknown: for callers that switch or save by
-   * it.
+   * it. `ask` is for a view of many devices, which share a request.
    */
-  load(deviceId: string): Promise<DeviceCapabilities | undefined> {
+  load(deviceId: string, ask?: () => Promise<DeviceCapabilities | undefined>) {
     const known = this.#known.get(deviceId);
     if (known) return known;
-    const asked = fetchAttribute(this.#client, deviceId, "device_info").then(DeviceCapabilities.tryParse);
+    const asked =
+      ask?.() ?? fetchAttribute(this.#client, deviceId, "device_info").then(DeviceCapabilities.tryParse);
     this.#known.set(deviceId, asked);
     asked.then(
       (told) => this.#known.get(deviceId) === asked && told && this.#told.set(deviceId, told),

@@ -1,4 +1,5 @@
 import { inTime, type JsonObject } from "@kestrin/client";
+import { useServices, type Services } from "@/core/context/services";
 import { allDevicesKey } from "@/core/data/useAllDevices";
 import { useLoad } from "@/core/data/useLoad";
 import { useViewer, whoMayOpen } from "@/core/navigation/access";
@@ -6,9 +7,13 @@ import { alarmKeys } from "@/modules/alarm/AlarmApi";
 import { fetchGravestAlarms } from "@/modules/alarm/gravestAlarms";
 import { AutomationApi } from "@/modules/automation/AutomationApi";
 import { dashboardsKey } from "@/modules/dashboard/dashboardPaging";
+import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
+import { deviceKey } from "@/modules/device/deviceQueries";
 import { Group } from "@/modules/device/directory/groups/Group";
 import { GroupApi } from "@/modules/device/directory/groups/GroupApi";
+import { fetchAllCapabilities } from "@/modules/device/fetchAllCapabilities";
 import { fetchSetTariff } from "@/modules/energy/tariff/Tariff";
+import { inBatches } from "@/utils/inBatches";
 import * as read from "@/utils/read";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEverywhere";
@@ -56,6 +61,20 @@ export const useLatestOf = (deviceId: string) =>
     load: (services) => latestOf(services, deviceId),
     freshFor: 5000,
   });
+
+const capabilitiesOf = inBatches(({ client }: Pick<Services, "client">, ids) =>
+  fetchAllCapabilities(client, ids),
+);
+
+/** Like `useCapabilities`, in one request for all tiles. */
+export const useCapabilitiesOf = (deviceId: string) => {
+  const store = DeviceCapsStore.instance(useServices());
+  const ask = async (services: Services) => (await capabilitiesOf(services, deviceId)) ?? undefined;
+  return useLoad({
+    key: deviceKey(deviceId, "capabilities"),
+    load: async (services) => (await store.load(deviceId, () => ask(services))) ?? null,
+  });
+};
 
 /**
  * The newest readings and speeds of all devices. Later loads only renew the speeds, since rows ask for their own

@@ -16,7 +16,7 @@ import { useLanDevice } from "./useLanDevice";
 
 // Wide spaces, which HTML doesn't collapse.
 const readingText = ({ values }: LanReading) =>
-  values.map(({ value, unit }) => `${numberText(value)} ${unit}`.trim()).join("\u2003");
+  values.map(({ value, unit }) => `${numberText(value)}\u00A0${unit}`.trim()).join("\u2003");
 
 /** One device, controlled without the cloud. */
 export const LanDevicePage = () => {

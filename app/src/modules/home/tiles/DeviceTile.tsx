@@ -4,7 +4,6 @@ import { useLoad } from "@/core/data/useLoad";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
-import { useCapabilities } from "@/modules/device/deviceQueries";
 import { deviceIcon } from "@/modules/device/deviceWording";
 import type { Output } from "@/modules/device/outputs";
 import { QuickPower } from "@/modules/device/QuickPower";
@@ -17,7 +16,7 @@ import { pathTo } from "@/utils/paths";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { useTimeText } from "@/utils/useNow";
 import { useKnownText } from "@/widgets/useKnownText";
-import { homeKey, useDevices, useLatestOf } from "../loads";
+import { homeKey, useCapabilitiesOf, useDevices, useLatestOf } from "../loads";
 import { iconOfType, readingOf, readingText, type Reading } from "./readings";
 import { Figure, Line, LiveDot, Name, Tile, Top } from "./Tile";
 import { useNumericReading } from "./useNumericReading";
@@ -32,9 +31,10 @@ const usePower = (
   isWanted: boolean,
 ) => {
   const mayControl = whoMayControl(useViewer());
-  // Without knowing how the board numbers its outputs, a tap might switch the wrong one.
-  const enabled = isWanted && active && mayControl && described !== undefined;
   const capabilities = described ?? DeviceCapabilities.standard;
+  // Without knowing how the board numbers its outputs, a tap might switch the wrong one.
+  const mayHaveOne = described !== undefined && (capabilities.output_num ?? 1) === 1;
+  const enabled = isWanted && active && mayControl && mayHaveOne;
   const { data } = useLoad({
     key: homeKey("power", deviceId),
     load: (services) => QuickPower.read(services, deviceId, capabilities),
@@ -55,7 +55,7 @@ export const DeviceTile = memo(({ device }: { device: DeviceLite }) => {
 });
 
 const Plain = ({ device, mayAsk }: { device: DeviceLite; mayAsk: boolean }) => {
-  const capabilities = useCapabilities(device.id).data;
+  const capabilities = useCapabilitiesOf(device.id).data;
   const power = usePower(device, capabilities, mayAsk);
   // Most types are only a model code, so the capabilities decide.
   const icon = iconOfType(device.type, capabilities ? deviceIcon({ capabilities, readings: {} }) : undefined);
@@ -106,7 +106,7 @@ interface Measurement {
 
 /** A plug with a meter is lit while it is on, like one that only switches. Most sensors have no output. */
 const Measuring = (props: Measurement) => {
-  const capabilities = useCapabilities(props.device.id).data;
+  const capabilities = useCapabilitiesOf(props.device.id).data;
   const power = usePower(props.device, capabilities, capabilities?.output_num === 1);
   return power ? <Powered {...props} power={power} /> : <Measured {...props} />;
 };
