@@ -8,8 +8,9 @@ import type { Card } from "./cards";
 import type { StoredChoices } from "./choices/DashboardCustomization";
 import type { ListedDashboard } from "./ListedDashboard";
 
-/** Something that is done to one dashboard. Its card is busy meanwhile. */
+/** Something that is done to one dashboard. */
 export interface Job {
+  /** What it does, and the dashboard's id: another job for the same dashboard doesn't wait. */
   readonly id: string;
   readonly confirm?: () => Promise<boolean>;
   readonly atOnce?: () => Provisional;

@@ -30,6 +30,9 @@ const opening = () => import("../open/dashboardPath");
 const menu = () => import("../menu/dashboardMenu");
 const notLoaded = () => void showSnack(S.dshFailed);
 
+/** These jobs cover the card with a spinner. A pin shows at once instead. */
+const shownBusy = ["open", "copy", "export", "share", "delete"];
+
 export const useGrid = () => {
   const services = useServices();
   const queries = useQueryClient();
@@ -96,7 +99,7 @@ export const useGrid = () => {
       navigateTo(path);
     };
     wanted.current = id;
-    perform({ id, run, failed: () => S.dbgLoadOneFailed });
+    perform({ id: `open ${id}`, run, failed: () => S.dbgLoadOneFailed });
   };
 
   const context = (): GridContext => {
@@ -115,7 +118,7 @@ export const useGrid = () => {
     cards,
     choices,
     open,
-    isBusy: action.isBusy,
+    isBusy: (id: string) => shownBusy.some((job) => action.isBusy(`${job} ${id}`)),
     showMenu: (card: Card) => ask(({ showDashboardMenu }) => showDashboardMenu(context(), card)),
     create: () => ask(({ createDashboard }) => createDashboard(context())),
   };

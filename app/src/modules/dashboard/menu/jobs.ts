@@ -18,8 +18,8 @@ export const reloadAfter = <T>({ queries }: GridContext, change: Promise<T>): Pr
 export const pinning: Make = (context, { dashboard: { id }, choice }) => {
   const change = () => ({ pinned: !choice.pinned });
   return {
-    // An id of its own, so that the card doesn't look busy: the change shows at once.
-    id: `pin ${id}`,
+    // Each way has its own, so that people can take back a pin that is still being saved.
+    id: `${choice.pinned ? "unpin" : "pin"} ${id}`,
     atOnce: () => context.choices.showAtOnce((stored) => DashboardCustomization.changed(stored, id, change)),
     run: () => DashboardCustomizationService.change(context, id, change),
     failed: choice.pinned ? S.dshFailed : S.dshPinFailed,
@@ -27,7 +27,7 @@ export const pinning: Make = (context, { dashboard: { id }, choice }) => {
 };
 
 export const duplicating: Make = (context, { dashboard: { id }, name }) => ({
-  id,
+  id: `copy ${id}`,
   async run() {
     const { title, configuration } = await DashboardApi.get(context, id);
     await reloadAfter(context, DashboardApi.createOnce(context, S.dbgCopyName(title), configuration));
@@ -37,7 +37,7 @@ export const duplicating: Make = (context, { dashboard: { id }, name }) => ({
 });
 
 export const exporting: Make = (context, { dashboard: { id } }) => ({
-  id,
+  id: `export ${id}`,
   confirm: () => ksConfirm({ title: S.dshExport, message: S.dshExportAsk, confirmLabel: S.dbgExport }),
   async run() {
     const { title, configuration } = await DashboardApi.get(context, id);
@@ -51,7 +51,7 @@ export const publishing: Make = (context, { dashboard: { id, publicId }, name })
   const isPublic = publicId === undefined;
   const question = { title: S.dbgMakePublic, message: S.dshPublicAsk(name), confirmLabel: S.dbgMakePublic };
   return {
-    id,
+    id: `share ${id}`,
     confirm: async () => !isPublic || ksConfirm(question),
     async run() {
       await reloadAfter(context, DashboardApi.setPublic(context, id, isPublic));
@@ -62,7 +62,7 @@ export const publishing: Make = (context, { dashboard: { id, publicId }, name })
 };
 
 export const deleting: Make = (context, { dashboard: { id, sites }, name }) => ({
-  id,
+  id: `delete ${id}`,
   confirm: () =>
     ksConfirmLoss(
       S.dbgDeleteTitle,
