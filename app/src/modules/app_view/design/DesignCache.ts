@@ -32,12 +32,13 @@ const change = (task: () => Promise<void>) => inTurn(task).catch(() => undefined
  * ignored.
  */
 export const DesignCache = {
-  async get(cache: Cache, dashboardId: string): Promise<(DesignedDashboard & { at: Date }) | undefined> {
-    const kept = await cache.get(keyOf(dashboardId));
-    const { title, configuration } = read.object(kept?.data);
-    const { kestrin } = read.object(configuration);
-    return kept && { at: kept.at, title: anyText(title) ?? "", configuration: { kestrin } };
-  },
+  get: (cache: Cache, dashboardId: string): Promise<(DesignedDashboard & { at: Date }) | undefined> =>
+    inTurn(async () => {
+      const kept = await cache.get(keyOf(dashboardId));
+      const { title, configuration } = read.object(kept?.data);
+      const { kestrin } = read.object(configuration);
+      return kept && { at: kept.at, title: anyText(title) ?? "", configuration: { kestrin } };
+    }),
 
   put: (cache: Cache, dashboardId: string, { title, configuration: { kestrin } }: DesignedDashboard) =>
     change(async () => {

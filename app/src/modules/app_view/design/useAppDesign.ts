@@ -28,7 +28,12 @@ export interface DesignLoad extends Load<AppDashboard | null> {
 /** @public Whatever is cached below this key is removed together with the design. */
 export const designKey = (dashboardId: string) => ["appDesign", dashboardId];
 
-const fetchDesigned = async ({ client, offlineCache }: Services, id: string, signal: AbortSignal) => {
+/** @public Also keeps the design on the phone, where the page that opens next finds it at once. */
+export const fetchDesigned = async (
+  { client, offlineCache }: Pick<Services, "client" | "offlineCache">,
+  id: string,
+  signal: AbortSignal,
+) => {
   try {
     const dashboard = await client.getDashboardService().getDashboard(id);
     const kestrin = dashboard?.configuration?.["kestrin"];

@@ -1,8 +1,8 @@
 import type { QueryClient } from "@tanstack/react-query";
 import type { Services } from "@/core/context/services";
+import { fetchDesigned } from "@/modules/app_view/design/useAppDesign";
 import { pathTo, type Path } from "@/utils/paths";
 import type { DashboardCustomization } from "../choices/DashboardCustomization";
-import { DashboardApi } from "../DashboardApi";
 import type { ListedDashboard } from "../ListedDashboard";
 import { opensAsDesign } from "./opensAsDesign";
 
@@ -12,10 +12,11 @@ export const dashboardPath = async (
   { id, name: title }: Pick<ListedDashboard, "id" | "name">,
   { name, opensAs = "auto" }: Partial<DashboardCustomization> = {},
 ): Promise<Path> => {
-  const isDesign = await opensAsDesign(context, id, opensAs, () => DashboardApi.get(context, id));
   if (opensAs === "own") return pathTo("/dashboardView/:id", { id, name: name ?? title, own: 1 });
+  const { stay } = context.client;
   // With "app" chosen, that view explains why it can't show the dashboard.
-  return isDesign || opensAs === "app"
+  return opensAs === "app" ||
+    (await opensAsDesign(context, id, opensAs, () => fetchDesigned(context, id, stay)))
     ? pathTo("/dashboardView/:id", { id, name })
     : pathTo("/dashboard", { id, title: name ?? title });
 };

@@ -7,7 +7,8 @@ import { designKey } from "@/modules/app_view/design/useAppDesign";
 import type { DashboardOpensAs } from "../choices/DashboardCustomization";
 
 type Needs = Pick<Services, "offlineCache"> & { readonly queries: QueryClient };
-type Loader = () => Promise<{ readonly configuration: unknown }>;
+/** Gives nothing for a dashboard that isn't there any more. */
+type Loader = () => Promise<{ readonly configuration: unknown } | null | undefined>;
 
 const question = "is there one";
 const limit = 8000;
@@ -22,7 +23,7 @@ export const opensAsDesign = async (
   if (opensAs === "standard" || opensAs === "own") return opensAs === "own";
   const find = async () => {
     const dashboard = (await DesignCache.get(offlineCache, id)) ?? (await inTime(loader(), limit));
-    return readAppDesign(dashboard.configuration) !== undefined;
+    return readAppDesign(dashboard?.configuration) !== undefined;
   };
   // Below the design's own key, so that whatever clears the design after a save clears this too.
   return queries
