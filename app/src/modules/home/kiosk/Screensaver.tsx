@@ -10,7 +10,7 @@ import {
 import { S } from "@/generated/S";
 import { backStack } from "@/utils/backStack";
 import type { KioskConfig } from "@/utils/services/kiosk/KioskConfig";
-import { useNow } from "@/utils/useNow";
+import { useSecond } from "../useClock";
 import { Aurora, Starfield } from "./backgrounds";
 import { keepOnTop } from "./keepOnTop";
 import { SaverClock } from "./SaverClock";
@@ -108,7 +108,7 @@ const useFrame = (last: number) => {
 
 /** Adds one part per frame while it fades in, because all at once would stutter. */
 const Picture = ({ config }: { config: KioskConfig }) => {
-  const now = new Date(useNow("second"));
+  const now = useSecond();
   const look = saverLook(config, now);
   const frame = useFrame(4);
   const coversAll = frame >= 2;

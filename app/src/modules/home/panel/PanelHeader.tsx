@@ -7,7 +7,7 @@ import { S } from "@/generated/S";
 import { dayFirstText, numberText } from "@/utils/format";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { clockText, greeting, meridiem } from "../clockWording";
-import { useMinute } from "../useMinute";
+import { useMinute } from "../useClock";
 import { useSky } from "../weather/useWeather";
 import { weatherIcon, weatherLabel } from "../weather/weatherWording";
 import styles from "./PanelHeader.module.css";

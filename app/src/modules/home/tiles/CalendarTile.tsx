@@ -7,7 +7,7 @@ import { dayOf, weekdayText } from "@/utils/days";
 import { dateText } from "@/utils/format";
 import { useAutomations } from "../loads";
 import { usePanelMemory } from "../panelMemory";
-import { useMinute } from "../useMinute";
+import { useMinute } from "../useClock";
 import styles from "./CalendarTile.module.css";
 import { daysOfMonth, monthOf } from "./schedule";
 import { Age, Failed, Tile, Title } from "./Tile";

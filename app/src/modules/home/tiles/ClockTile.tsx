@@ -1,7 +1,7 @@
 import ClockIcon from "~icons/material-symbols/schedule-outline-rounded";
 import { dayFirstText } from "@/utils/format";
 import { clockText, meridiem } from "../clockWording";
-import { useMinute } from "../useMinute";
+import { useMinute } from "../useClock";
 import { Figure, Line, Tile } from "./Tile";
 import styles from "./tiles.module.css";
 

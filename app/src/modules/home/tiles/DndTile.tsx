@@ -5,7 +5,7 @@ import { Ks, KsSwitch } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { isQuiet } from "@/utils/services/dnd/DndConfig";
-import { useMinute } from "../useMinute";
+import { useMinute } from "../useClock";
 import { Line, Name, Tile, Top } from "./Tile";
 
 export const DndTile = () => {
