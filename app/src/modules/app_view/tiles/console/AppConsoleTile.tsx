@@ -1,4 +1,4 @@
-import { useCallback, useRef, useState, type SubmitEvent } from "react";
+import { useCallback, useRef, type SubmitEvent } from "react";
 import ClearIcon from "~icons/material-symbols/delete-outline-rounded";
 import SendIcon from "~icons/material-symbols/send-rounded";
 import TerminalIcon from "~icons/material-symbols/terminal-rounded";
@@ -18,8 +18,7 @@ import { useConsole, type ConsoleLine } from "./useConsole";
 const colors = { cmd: undefined, reply: Ks.ink(logLevelColors.info), error: Ks.ink(logLevelColors.error) };
 
 const Console = ({ widget, control }: TileProps) => {
-  const { lines, isBusy, run, clear } = useConsole(widget);
-  const [typed, setTyped] = useState("");
+  const { lines, typed, setTyped, isBusy, run, clear } = useConsole(widget);
   const field = useRef<HTMLInputElement>(null);
   const canSend = maySend(widget, control);
   const prompt = read.text(widget.opts["prompt"]) ?? ">";
@@ -27,9 +26,7 @@ const Console = ({ widget, control }: TileProps) => {
 
   const send = (event: SubmitEvent) => {
     event.preventDefault();
-    if (command === "") return;
-    setTyped("");
-    void run(command);
+    if (command !== "") void run(command);
   };
 
   const draw = useCallback(
@@ -55,7 +52,7 @@ const Console = ({ widget, control }: TileProps) => {
         </div>
       );
     },
-    [prompt, canSend],
+    [prompt, canSend, setTyped],
   );
 
   const title = textTitleOf(widget);

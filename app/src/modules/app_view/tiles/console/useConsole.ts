@@ -21,6 +21,7 @@ export interface ConsoleLine {
 export const useConsole = (widget: AppWidget) => {
   const services = useServices();
   const [lines, setLines] = useState<readonly ConsoleLine[]>([]);
+  const [typed, setTyped] = useState("");
   const [isBusy, setBusy] = useState(false);
   // A second press can come before React renders.
   const isSending = useRef(false);
@@ -33,6 +34,7 @@ export const useConsole = (widget: AppWidget) => {
     isSending.current = true;
     // Waits for the wall's PIN, because any typed command may open a door.
     if (!(await wallLock.passes(appNameOf(widget)))) return void (isSending.current = false);
+    setTyped("");
     setBusy(true);
     push({ kind: "cmd", text });
     try {
@@ -51,5 +53,5 @@ export const useConsole = (widget: AppWidget) => {
     setBusy(false);
   };
 
-  return { lines, isBusy, run, clear: () => setLines([]) };
+  return { lines, typed, setTyped, isBusy, run, clear: () => setLines([]) };
 };
