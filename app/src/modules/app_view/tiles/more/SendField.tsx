@@ -1,5 +1,6 @@
 import type { ComponentProps } from "react";
 import SendIcon from "~icons/material-symbols/send-rounded";
+import { KsSpinner } from "@/config/themes";
 import { S } from "@/generated/S";
 import type { ModeProps } from "./Mode";
 import styles from "./SendField.module.css";
@@ -26,8 +27,14 @@ export const SendField = ({ of: { isBusy, go }, multiline, sends, onChange, ...f
         onChange={({ target }) => onChange(target.value)}
       />
       {sends && (
-        <button type="submit" title={S.avSend} aria-label={S.avSend} aria-disabled={!go || isBusy}>
-          <SendIcon />
+        <button
+          type="submit"
+          title={S.avSend}
+          aria-label={S.avSend}
+          aria-disabled={!go || isBusy}
+          aria-busy={isBusy}
+        >
+          {isBusy ? <KsSpinner size={20} /> : <SendIcon />}
         </button>
       )}
     </span>
