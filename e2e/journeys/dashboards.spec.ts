@@ -18,8 +18,17 @@ test.beforeEach(({ simulator: { world } }) => {
   world.userSettings.set(world.people.demo.demo.id, { kestrinDashboards: {} });
 });
 
-test("a dashboard is pinned and named, and a second window has it so", async ({ page, context }) => {
+test("a dashboard is pinned and named, and a second window has it so", async ({
+  page,
+  context,
+  simulator,
+}) => {
   await openAs(page, "demo");
+  // A pin that is still being saved can be taken back.
+  simulator.trouble.requests({ path: "/api/user/settings", method: "PUT", delay: 4000, times: 1 });
+  await choose(page, "Energy", "Pin");
+  await choose(page, "Energy", "Unpin");
+  await expect(page.getByLabel("Pinned")).toHaveCount(0);
   await choose(page, "Room climate", "Pin");
   await expect(cards(page).first()).toContainText("Room climate");
 
