@@ -28,7 +28,9 @@ export const withSecretsOf = <T>({ before, draft }: { before: T; draft: T }, now
       return value.map((entry, place) => [now[place], ...now].find(isOf(entry)) ?? entry);
     }
     if (!isObject(value) || !isObject(now)) return value;
-    return Object.fromEntries(Object.entries(value).map(([name, held]) => [name, fill(held, now[name])]));
+    const secrets = Object.entries(now).filter(([name]) => isSecret.test(name));
+    const open = Object.entries(value).map(([name, held]) => [name, fill(held, now[name])]);
+    return Object.fromEntries([...secrets, ...open]);
   };
   const filled = fill(draft, now) as T;
   return { draft: filled, before: isWhole ? (fill(before, now) as T) : before };
