@@ -24,7 +24,7 @@ const phone = async (name = "KC8-1001", who: "admin" | "viewer" = "admin") => {
   const user = await app.client.getUserService().getUser();
   const login = { state: createStore(() => ({ ...signedOut, user })) };
   const people = {
-    tell: vi.fn<(sentence: string) => void>(),
+    tell: vi.fn<(sentence: string) => undefined>(),
     canAsk: () => true,
     ask: vi.fn<(title: string, why?: string) => Promise<boolean>>(async () => false),
   };

@@ -24,7 +24,7 @@ const unlockPatience = 60_000;
 
 /** Messages and questions, on whatever page people are. */
 const onScreen = {
-  tell: (sentence: string): unknown => showSnack(sentence),
+  tell: (sentence: string, lasting = false): (() => void) | undefined => showSnack(sentence, { lasting }),
   canAsk: isOnScreen,
   ask: (title: string, message = S.chConfirmBody) => ksConfirm({ title, message, confirmLabel: S.yes }),
 };
@@ -73,12 +73,18 @@ export class NfcLaunchService {
     // Somebody else who signs in at the lock screen hasn't tapped it.
     if (this.#userId && (!(await this.#isUnlockedSoon()) || stay.aborted)) return;
     const { tell, ask, canAsk } = this.#people;
+    let notice: (() => void) | undefined;
+    const closeNotice = () => {
+      notice?.();
+      notice = undefined;
+    };
     const run = await runAction(this.#needs, action, {
       mayControl: this.#mayControl,
-      ask: canAsk() ? ask : undefined,
+      ask: canAsk() ? (...question) => (closeNotice(), ask(...question)) : undefined,
       isDoubtful,
-      onSend: (label, target) => tell(S.nflRunning(label, target)),
+      onSend: (label, target) => (notice ??= tell(S.nflRunning(label, target), true)),
     });
+    closeNotice();
     // The user has signed out since: store nothing of theirs, and don't show it to the next user.
     if (stay.aborted) return;
     const sentence = sentenceOf(run, run.retryLater && (await this.#queue.add(action, run.to, this.#userId)));

@@ -47,6 +47,7 @@ export interface RunOptions {
   readonly ask?: ((question: string, why?: string) => Promise<boolean>) | undefined;
   /** It is uncertain whether a tag was tapped at all, so people are asked. */
   readonly isDoubtful?: boolean;
+  /** Called before each request to the device. */
   readonly onSend?: (label: string, target: string) => void;
   readonly retries?: number;
 }
@@ -130,6 +131,8 @@ const runStep = async (
   const isCode = kind === "ir" || kind === "rf";
   let on = value === 1;
   if (!isCode && value === undefined) {
+    // A device may take half a minute to tell its state.
+    void words().then(({ label, target }) => onSend?.(label, target));
     const state = await attempts(retries, () => readState(needs, deviceId, step, capabilities)).catch(whyNot);
     if (typeof state === "string") return ended(state);
     on = !state;
