@@ -4,6 +4,7 @@ import { mergeEdits } from "@/utils/mergeEdits";
 import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import { userSetting } from "@/utils/services/account/userSetting";
+import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
 import { hkey, mirroredForm, readEntries, readFlow, readTank, storedForm, type Sensor } from "./Sensor";
 
 type Servers = Pick<Services, "client" | "backend">;
@@ -29,15 +30,20 @@ export class NotMirrored extends Error {
   override name = "NotMirrored";
 }
 
-/** Returns all sensors of its kind as they are now stored. `before` is the sensor as it was opened. */
+/**
+ * Returns all sensors of its kind as they are now stored. `before` is the sensor as it was opened. Fails as gone if it
+ * was removed since, unless it `isNew`.
+ */
 export async function saveSensor(
   { client, backend }: Servers,
   before: Sensor,
   edited: Sensor,
+  isNew = false,
 ): Promise<Sensor[]> {
   const key = hkey(edited);
   const reader = readers[edited.kind];
   const map = await stored[edited.kind].change(client, (now) => {
+    if (!isNew && !now[key]) throw new KestrinBackendException(404, "");
     const known = read.object(now[key]);
     // Values that nobody has set yet are stored as the form shows them.
     const shown = storedForm(now[key] ? reader(edited, known) : edited);

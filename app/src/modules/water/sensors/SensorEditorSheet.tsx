@@ -15,8 +15,10 @@ import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { saidLast } from "@/utils/known";
 import { sameJson } from "@/utils/sameJson";
+import { isGone } from "@/utils/services/failure/failureOf";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { FormSheet } from "@/widgets/form/FormSheet";
+import { agreeToNew } from "@/widgets/form/saveOver";
 import { useForm } from "@/widgets/form/useForm";
 import { usePump } from "../live/PumpSwitch";
 import { waterKeys } from "../waterKeys";
@@ -66,7 +68,14 @@ function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { l
     about: ["water sensor", hkey(sensor)],
     blank: sensor,
     async save(draft, services, { before }) {
-      follow(await saveSensor(services, before, { ...draft, label: draft.label.trim() }));
+      const store = (asNew = isNew) =>
+        saveSensor(services, before, { ...draft, label: draft.label.trim() }, asNew);
+      const stored = store().catch(async (error: unknown) => {
+        if (!isGone(error)) throw error;
+        await agreeToNew();
+        return store(true);
+      });
+      follow(await stored);
     },
     failed: whyNotSaved,
     reloads: [waterKeys.site, waterKeys.bill],
