@@ -13,6 +13,7 @@ import { useShownDesign } from "../design/useShownDesign";
 import { isControlTile } from "../kinds/kindGroups";
 import { PageNotes } from "../page/PageNotes";
 import { useDashView, type DashView } from "../page/useDashView";
+import { useEarlyTaps } from "../page/useEarlyTaps";
 import { appColor } from "../values/colors";
 import { WidgetDetail } from "./WidgetDetail";
 
@@ -36,6 +37,8 @@ interface Props {
 const InDesign = ({ load, design, view, widgetId }: Props) => {
   const [query] = useSearchParams();
   const viewer = useViewer();
+  const mayControl = whoMayControl(viewer);
+  const earlyTaps = useEarlyTaps(mayControl && !load.isSettled);
   const as = query.get("as") ?? undefined;
   const shown = useShownDesign(design, as ?? view.device);
   if (!shown) return <Waiting />;
@@ -50,7 +53,8 @@ const InDesign = ({ load, design, view, widgetId }: Props) => {
     <WidgetDetail
       widget={widget}
       title={query.get("name") ?? load.data?.title ?? ""}
-      control={whoMayControl(viewer) && load.isSettled && shown.error === undefined}
+      earlyTaps={earlyTaps}
+      control={mayControl && load.isSettled && shown.error === undefined}
       accent={appColor(design.accent)}
       hours={view.hours ?? aboveZero(widget.opts["hours"]) ?? design.rangeHours ?? 24}
       notes={
@@ -58,7 +62,7 @@ const InDesign = ({ load, design, view, widgetId }: Props) => {
           load={load}
           shown={shown}
           isFull={false}
-          looksOnly={!whoMayControl(viewer) && isControlTile(widget)}
+          looksOnly={!mayControl && isControlTile(widget)}
           onResume={undefined}
         />
       }

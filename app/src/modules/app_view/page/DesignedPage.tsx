@@ -20,6 +20,7 @@ import { ControlsSheet } from "./sheets/ControlsSheet";
 import { OptionsSheet } from "./sheets/OptionsSheet";
 import { useAppNav } from "./useAppNav";
 import type { ChangeView, DashView } from "./useDashView";
+import { useEarlyTaps } from "./useEarlyTaps";
 import { useFullScreen } from "./useFullScreen";
 import { useShownZones } from "./useShownZones";
 import { ZoneGrid } from "./ZoneGrid";
@@ -53,6 +54,7 @@ export const DesignedPage = ({ dashboardId, title, load, shown, view, changeView
   );
   const nav = useAppNav({ dashboardId, title, shown, zones, live, changeView });
   const mayControl = whoMayControl(useViewer());
+  const earlyTaps = useEarlyTaps(mayControl && !load.isSettled);
   const setting = {
     live,
     // Somebody who asked for another device must not switch the design's own in its place.
@@ -93,7 +95,7 @@ export const DesignedPage = ({ dashboardId, title, load, shown, view, changeView
             }
           />
         )}
-        <main className={styles.main} style={inkOnBackdrop(design, zone)}>
+        <main className={styles.main} style={inkOnBackdrop(design, zone)} {...earlyTaps}>
           {(zones.length > 1 || isFull) && (
             <div className={styles.zones}>
               {zones.length > 1 ? (

@@ -1,0 +1,35 @@
+import { useEffect, useRef, type MouseEvent } from "react";
+import { KsMotion } from "@/config/themes";
+import { passedSince } from "@/utils/passedSince";
+
+/** For so many milliseconds people still expect what they have tapped. */
+const expected = 10_000;
+
+/**
+ * Controls are disabled until the design has come from the server, because the phone's copy may be older than the
+ * wiring. Those that are tapped before (`isComing`) pulse, and are pressed once they work.
+ */
+export const useEarlyTaps = (isComing: boolean) => {
+  const tapped = useRef(new Map<HTMLElement, { at: number; pulse: Animation }>());
+  useEffect(() => {
+    if (isComing) return;
+    for (const [control, { at, pulse }] of tapped.current) {
+      pulse.cancel();
+      if (passedSince(at) < expected) control.click();
+    }
+    tapped.current.clear();
+  }, [isComing]);
+
+  return {
+    onClickCapture({ target }: MouseEvent) {
+      const control = (target as Element).closest<HTMLElement>("button[aria-disabled=true]");
+      if (!isComing || !control || tapped.current.has(control)) return;
+      const opacity = KsMotion.still() ? [0.5, 0.5] : [1, 0.4];
+      const pulse = control.animate(
+        { opacity },
+        { duration: 500, direction: "alternate", iterations: Infinity },
+      );
+      tapped.current.set(control, { at: Date.now(), pulse });
+    },
+  };
+};
