@@ -71,7 +71,7 @@ test("each thing that goes wrong in a local update gets its sentence", async ({ 
   expect(firmware.imageOn(device)?.equals(image)).toBe(true);
 });
 
-test("kept firmware goes with a sign-out", async ({ page }) => {
+test("kept firmware goes with a sign-out, and can be removed before", async ({ page }) => {
   await openAs(page, "admin");
   await keepPackage(page);
   await page.goto("/more");
@@ -80,6 +80,11 @@ test("kept firmware goes with a sign-out", async ({ page }) => {
   await signIn(page, ACCOUNTS.admin.email, DEMO_PASSWORD);
   await expect(page).not.toHaveURL(/login/);
   await openLocalUpdate(page, "192.168.1.20");
+  await told(page, "No firmware is kept on this phone yet.");
+
+  await chooseFile(page, firmwareImage("2.6.0", "KESTRIN-S1"));
+  await press(page, "Keep on this phone");
+  await press(page, "Remove from this phone");
   await told(page, "No firmware is kept on this phone yet.");
 });
 

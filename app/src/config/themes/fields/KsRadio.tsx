@@ -12,6 +12,8 @@ interface Props<Value> {
     label: ReactNode;
     description?: ReactNode;
     disabled?: boolean;
+    /** A button at the end of its line. */
+    trailing?: ReactNode;
   }[];
   value: Value | undefined;
   onChange: (value: Value) => void;
@@ -51,6 +53,7 @@ export function KsRadio<Value extends string | number | boolean | null>(props: P
               </span>
             )}
           </span>
+          {option.trailing && <span className={styles.trailing}>{option.trailing}</span>}
         </label>
       ))}
     </div>
