@@ -39,7 +39,11 @@ test("each refusal says why, and people can go on from there", async ({ page, si
     await expect(reason).toHaveText("Too many attempts. Wait a minute, then try again.", { timeout: 500 });
   }).toPass();
   simulator.clock.advance(60_000);
+  demo.demo.enabled = false;
   await signIn(page, email, DEMO_PASSWORD);
+  await expect(reason).toHaveText("This account is not active. Ask your administrator.");
+  demo.demo.enabled = true;
+  await logIn.click();
   await expectSignedIn(page);
 });
 

@@ -8,7 +8,10 @@ export const signInProblem = (error: unknown): string =>
     // Only the server's own text says what to do about an expired password.
     credentialsExpired: itsOwn,
     jwtTokenExpired: itsOwn,
-    401: (_, said) => (/locked/i.test(said) ? S.loginLocked : S.loginWrongCredentials),
+    401: (_, said) => {
+      if (/not active/i.test(said)) return S.rpNotActive;
+      return /locked/i.test(said) ? S.loginLocked : S.loginWrongCredentials;
+    },
     429: S.loginTooMany,
     said: itsOwn,
   });

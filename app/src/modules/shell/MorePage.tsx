@@ -1,9 +1,9 @@
-import { useState } from "react";
 import LogoutIcon from "~icons/material-symbols/logout-rounded";
 import UserIcon from "~icons/material-symbols/person-outline-rounded";
 import { KsGradientHeader, KsGroup, KsRow, KsSearchField, ksConfirm } from "@/config/themes";
 import { useLogin, useServices } from "@/core/context/services";
 import { companyUsers, useViewer } from "@/core/navigation/access";
+import { useVisitState } from "@/core/navigation/useVisitState";
 import { S } from "@/generated/S";
 import { SiteSwitchCard } from "@/modules/company/switcher/SiteSwitchCard";
 import { PartnerBrandBanner } from "@/modules/support/PartnerBrandBanner";
@@ -20,7 +20,7 @@ import { useNavigationItems } from "./useNavigationItems";
 
 /** The way to everything that has no place in the navigation bar. */
 export const MorePage = () => {
-  const [text, setText] = useState("");
+  const [text, setText] = useVisitState("search", "");
   const viewer = useViewer();
   const groups = groupsFor(viewer);
   const items = useNavigationItems().filter((item) => item !== moreItem);
@@ -33,7 +33,7 @@ export const MorePage = () => {
     <>
       <KsGradientHeader title={S.more} showBack={false} />
       <main className={styles.page}>
-        <KsSearchField placeholder={S.moreSearchHint} onSearch={setText} />
+        <KsSearchField initial={text} placeholder={S.moreSearchHint} onSearch={setText} />
         {text ? (
           <MoreResults
             text={text}

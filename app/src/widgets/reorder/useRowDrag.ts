@@ -98,7 +98,7 @@ export function useRowDrag(onDrop: (from: number, to: number) => void) {
 }
 
 /** Pixels to scroll in this frame: the more, the nearer the edge. */
-const pushAt = (y: number, scroller: Element) => {
+export const pushAt = (y: number, scroller: Element) => {
   const { top, bottom } =
     scroller === document.documentElement
       ? { top: 56, bottom: innerHeight }
