@@ -1,5 +1,6 @@
 import { notified } from "@/core/data/notified";
 import type { PushNotification } from "@kestrin/client";
+import { useStore } from "zustand";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
@@ -14,15 +15,14 @@ export const isUnread = ({ status }: PushNotification) => status !== "READ";
 export function useInbox() {
   const { client, notifications } = useServices();
   const service = client.getNotificationService();
-  const refreshBadge = () => notifications.unread.update().catch(() => undefined);
+  const badge = notifications.unread;
+  const refreshBadge = () => void badge.update().catch(() => undefined);
 
   const load = useLoad({
     key,
-    async load() {
-      const listing = service.getNotifications({ pageLink: { pageSize: 50, page: 0 } });
-      const [page] = await Promise.all([listing, refreshBadge()]);
-      const { count } = notifications.unread.store.getState();
-      return { ...page, unreadBeyond: Math.max(0, count - page.data.filter(isUnread).length) };
+    load() {
+      refreshBadge();
+      return service.getNotifications({ pageLink: { pageSize: 50, page: 0 } });
     },
   });
   const showAtOnce = (change: (all: readonly PushNotification[]) => readonly PushNotification[]) =>
@@ -31,28 +31,38 @@ export function useInbox() {
   const markRead = useAction({
     run: (id: string) => service.markNotificationAsRead(id),
     idOf: (id) => id,
-    atOnce: (id) =>
-      showAtOnce((all) => all.map((one) => (one.id?.id === id ? { ...one, status: "READ" } : one))),
+    atOnce(id) {
+      badge.lower(1);
+      return showAtOnce((all) => all.map((one) => (one.id?.id === id ? { ...one, status: "READ" } : one)));
+    },
     // No message: the entry shows as unread again, which says enough.
     failed: () => "",
     reloads: [key],
   });
   const markAllRead = useAction({
-    run: () => service.markAllNotificationsAsRead(),
+    async run() {
+      await service.markAllNotificationsAsRead();
+      badge.lower(Infinity);
+    },
     failed: () => S.ntMarkFailed,
     busyUntilReloaded: key,
   });
   const remove = useAction({
     async run({ id, wasUnread }: { id: string; wasUnread: boolean }) {
-      await service.deleteNotification(id).catch(when(isGone, undefined));
-      if (wasUnread) void refreshBadge();
+      const deleted = service.deleteNotification(id).catch(when(isGone, undefined));
+      await deleted.finally(() => wasUnread && refreshBadge());
     },
-    atOnce: ({ id }) => showAtOnce((all) => all.filter((one) => one.id?.id !== id)),
+    atOnce({ id, wasUnread }) {
+      if (wasUnread) badge.lower(1);
+      return showAtOnce((all) => all.filter((one) => one.id?.id !== id));
+    },
     failed: () => S.ntDeleteFailed,
   });
 
-  const { data = [], hasNext = false, unreadBeyond = 0 } = load.data ?? {};
-  const unread = unreadBeyond + data.filter(isUnread).length;
-  const rest = hasNext ? S.ntfNewestOnly(data.length) : undefined;
+  // The server's count includes unread ones beyond the first page. If it couldn't be loaded, the list has the higher
+  // count.
+  const { count } = useStore(badge.store);
+  const unread = Math.max(count, load.data?.data.filter(isUnread).length ?? 0);
+  const rest = load.data?.hasNext ? S.ntfNewestOnly(load.data.data.length) : undefined;
   return { load: { ...load, data: load.data?.data }, rest, unread, markRead, markAllRead, remove };
 }
