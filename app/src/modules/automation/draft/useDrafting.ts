@@ -58,7 +58,8 @@ export function useDrafting(layer: LayerHandle<boolean>, firstText: string) {
     if (reply?.automation) askForPlace(services, reply.automation.kind);
     close(true);
   };
-  const unsaved = description.unsaved || description.saving || drafted !== undefined;
+  // Who only looks at the draft of an idea loses nothing.
+  const unsaved = description.draft.text !== firstText;
 
   return {
     reply,
