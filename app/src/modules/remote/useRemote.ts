@@ -26,10 +26,7 @@ export const useRemote = (deviceId: string, kind: RemoteKind) => {
     oneAtATime: true,
     async run(slot: Slot) {
       const wasHeard = await api.learn(slot, () => isOpen.current);
-      if (wasHeard) {
-        mark(slot, true);
-        void slots.reload();
-      }
+      if (wasHeard) mark(slot, true);
       return wasHeard;
     },
     done(wasHeard, slot) {
@@ -37,6 +34,7 @@ export const useRemote = (deviceId: string, kind: RemoteKind) => {
       return wasHeard ? S.rrLearned(slot.kind.toUpperCase(), slot.id) : S.rrNoSignal;
     },
     failed: () => S.rrLearnFailed,
+    reloads: [key],
   });
 
   const send = useAction({
@@ -59,9 +57,9 @@ export const useRemote = (deviceId: string, kind: RemoteKind) => {
     async run(slot) {
       await api.order("delete", slot);
       mark(slot, false);
-      void slots.reload();
     },
     failed: () => S.hmDeleteFailed,
+    reloads: [key],
   });
 
   return {
