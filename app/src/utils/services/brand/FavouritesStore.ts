@@ -104,6 +104,10 @@ export class FavouritesStore {
         return [...next, ...held.filter((entry) => !isFavourite(entry))];
       });
       await this.#take(known, stored);
+    } catch (error) {
+      // Without an answer it may have been saved.
+      void this.refresh();
+      throw error;
     } finally {
       known.changes = known.changes.filter((other) => other !== change);
       this.#show();
