@@ -41,8 +41,8 @@ export const IrRfRemotePage = () => {
       }
       load={remote.slots}
       skeleton="grid"
-      failedTitle={S.rrUnreachable}
-      why={() => S.rrUnreachableBody}
+      failedTitle={device === null ? S.ddpNotFound : S.rrUnreachable}
+      why={() => (device === null ? "" : S.rrUnreachableBody)}
     >
       {(slots) => (
         <>
