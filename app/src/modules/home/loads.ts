@@ -20,7 +20,7 @@ import { fetchDevicesEverywhere } from "@/utils/services/brand/fetchDevicesEvery
 import { fetchLatest, latestInBatches, type Latest } from "@/utils/services/brand/fetchLatest";
 import { withPresence } from "@/utils/services/brand/fetchOffline";
 import { fetchDashboardInfos } from "@/utils/services/brand/lookUps";
-import { readingKeys, vehicleKeys } from "./tiles/readings";
+import { readingKeys } from "./tiles/readings";
 
 // Each tile loads its own data, so nothing is fetched for tiles that aren't on Home. Nobody pulls down a wall display
 // to refresh it, so whatever changes is polled; of thousands of devices only that part.
@@ -76,19 +76,26 @@ export const useCapabilitiesOf = (deviceId: string) => {
   });
 };
 
-/**
- * The newest readings and speeds of all devices. Later loads only renew the speeds, since rows ask for their own
- * readings.
- */
+/** The newest readings of all devices. Each row that shows one asks for its own later. */
 export const useLatest = () =>
   useLoad<Record<string, Latest>>({
     key: homeKey("latest"),
-    load: ({ client }) => fetchLatest(client, [...readingKeys, ...vehicleKeys]),
-    async renew(known, { client }) {
-      const moving = Object.keys(known).filter((id) => "speed" in known[id]!);
-      const now = await fetchLatest(client, vehicleKeys, moving);
-      const joined = Object.entries(now).map(([id, latest]) => [id, { ...known[id], ...latest }]);
-      return { ...known, ...Object.fromEntries(joined) };
+    load: ({ client }) => fetchLatest(client, readingKeys),
+    renew: async (known) => known,
+    freshFor: 5000,
+  });
+
+/** Loaded lazily, because few people have this tile. */
+const fleet = async () => (await import("@/modules/fleet/data/FleetRepository")).FleetRepository;
+
+/** The same vehicles as on the fleet's map. */
+export const useVehicles = () =>
+  useLoad({
+    key: homeKey("vehicles"),
+    load: async ({ client }, signal) => (await fleet()).fetchVehicles(client, signal),
+    renew: async (known, { client }, signal) => {
+      const ids = known.map(({ id }) => id);
+      return ids.length > 0 ? (await fleet()).fetchVehicles(client, signal, ids) : known;
     },
     freshFor: 5000,
   });

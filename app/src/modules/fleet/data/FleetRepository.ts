@@ -88,7 +88,7 @@ async function fetchGeofenceZonesRaw(client: Client, deviceId: string): Promise<
   return zones;
 }
 
-/** What the platform and the trackers know of the fleet. When a tracker refuses, it throws a `DeviceRefusal`. */
+/** @public What the platform and the trackers know of the fleet. When a tracker refuses, it throws a `DeviceRefusal`. */
 export const FleetRepository = {
   /** Sorted by name: the vehicles among the devices with the ids `known`, or among all. */
   async fetchVehicles(client: Client, signal?: AbortSignal, known?: readonly string[]) {

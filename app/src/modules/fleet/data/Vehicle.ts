@@ -26,6 +26,7 @@ export const vehicleKeys = ["latitude", "longitude", "speed", "heading", "gps_sa
 
 const staleAfter = 5 * 60_000;
 
+/** @public */
 export const Vehicle = {
   /** Undefined for a device that is no vehicle. */
   fromRow(this: void, row: EntityData): Vehicle | undefined {

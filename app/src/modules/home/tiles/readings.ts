@@ -14,7 +14,6 @@ import type { Icon } from "@/config/themes";
 import { numberText } from "@/utils/format";
 import * as read from "@/utils/read";
 import { round } from "@/utils/round";
-import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import type { LiveValue } from "@/utils/services/live/LiveValues";
 
 /** A device shows the first of these that it has. */
@@ -51,9 +50,3 @@ const types: readonly (readonly [RegExp, Icon])[] = [
 
 export const iconOfType = (type = "", otherwise: Icon = BoardIcon) =>
   types.find(([words]) => words.test(type))?.[1] ?? otherwise;
-
-export const vehicleKeys = ["speed", "latitude"];
-
-/** A tracker's type may be only a model code, so it also counts as a vehicle if it reports speed and position. */
-export const isVehicle = ({ type = "" }: DeviceLite, latest: Readonly<Record<string, LiveValue>> = {}) =>
-  /vehicle|fleet|tracker|gps/i.test(type) || vehicleKeys.every((key) => key in latest);

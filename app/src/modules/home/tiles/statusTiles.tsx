@@ -3,11 +3,11 @@ import AttentionIcon from "~icons/material-symbols/error-rounded";
 import StatusIcon from "~icons/material-symbols/insights";
 import FleetIcon from "~icons/material-symbols/local-shipping-rounded";
 import { Ks } from "@/config/themes";
-import { together } from "@/core/data/Load";
 import { S } from "@/generated/S";
+import { Vehicle } from "@/modules/fleet/data/Vehicle";
 import { navigateTo } from "@/utils/appRouter";
-import { useDevices, useLatest } from "../loads";
-import { isVehicle } from "./readings";
+import { useNow } from "@/utils/useNow";
+import { useDevices, useVehicles } from "../loads";
 import { Age, Body, Figure, Line, Name, Note, Row, Rows, Tile, Title, Top } from "./Tile";
 import styles from "./tiles.module.css";
 
@@ -70,23 +70,20 @@ export const OfflineTile = () => {
 };
 
 export const FleetTile = () => {
-  const load = together(useDevices(), useLatest());
-  const [devices = [], latest = {}] = load.data ?? [];
-  const vehicles = devices.filter((device) => isVehicle(device, latest[device.id]));
-  // An offline vehicle's last speed is out of date.
-  const heard = vehicles.filter(({ active }) => active);
-  const moving = heard.filter(({ id }) => Number(latest[id]?.["speed"]?.value) > 1).length;
-  const lost = vehicles.length - heard.length;
+  const load = useVehicles();
+  const now = useNow();
   return (
     <Tile>
       <Title icon={FleetIcon} color={violet}>
         {S.whFleet}
       </Title>
-      <Body load={load} isCalm={() => vehicles.length === 0}>
-        {() =>
-          vehicles.length === 0 ? (
-            <Note>{S.whNoVehicles}</Note>
-          ) : (
+      <Body load={load} isCalm={(vehicles) => vehicles.length === 0}>
+        {(vehicles) => {
+          if (vehicles.length === 0) return <Note>{S.whNoVehicles}</Note>;
+          const heard = vehicles.filter((vehicle) => !Vehicle.isStale(vehicle, now));
+          const moving = heard.filter(Vehicle.isMoving).length;
+          const lost = vehicles.length - heard.length;
+          return (
             <>
               <Figure value={String(vehicles.length)} />
               <Line>
@@ -95,8 +92,8 @@ export const FleetTile = () => {
                   .join(" · ")}
               </Line>
             </>
-          )
-        }
+          );
+        }}
       </Body>
     </Tile>
   );
