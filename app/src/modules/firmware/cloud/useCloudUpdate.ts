@@ -29,6 +29,12 @@ export const useCloudUpdate = (deviceId: string | undefined) => {
   const { client } = services;
   const tracker = UpdateTracker.instance(services);
   const [told, setTold] = useState<OtaStatus>();
+  const [toldOf, setToldOf] = useState(deviceId);
+  // A failure doesn't name its device.
+  if (toldOf !== deviceId) {
+    setToldOf(deviceId);
+    setTold(undefined);
+  }
   const [watched, setWatched] = useState<Watched | undefined>(() => tracker.waiting().at(-1));
   const entry = useStore(tracker.entries, (entries) => watched && entries.get(watched.deviceId));
 
