@@ -4,13 +4,13 @@ import StopIcon from "~icons/material-symbols/stop-rounded";
 import { Ks, KsButton } from "@/config/themes";
 import { S } from "@/generated/S";
 import { ItemCard } from "@/widgets/cards/ItemCard";
-import type { Recipe } from "./RecipeApi";
+import type { Batch, Recipe } from "./RecipeApi";
 import { showSteps } from "./StepsSheet";
 import { useStart } from "./useStart";
 
-export const RecipeCard = ({ recipe }: { recipe: Recipe }) => {
+export const RecipeCard = ({ recipe, running }: { recipe: Recipe; running: readonly Batch[] }) => {
   const { name = S.rcpRecipe, description, steps } = recipe;
-  const { run, isBusy } = useStart(recipe);
+  const { run, isBusy } = useStart(recipe, running);
   return (
     <ItemCard
       icon={RecipeIcon}

@@ -35,7 +35,14 @@ export const RecipePage = () => {
           )}
           <section aria-label={S.rcpLibrary}>
             <KsSectionHeader title={S.rcpLibrary} />
-            <CardGrid items={recipes}>{(recipe) => <RecipeCard recipe={recipe} />}</CardGrid>
+            <CardGrid items={recipes}>
+              {(recipe) => (
+                <RecipeCard
+                  recipe={recipe}
+                  running={active.filter(({ recipeId }) => recipeId === recipe.id)}
+                />
+              )}
+            </CardGrid>
             {recipes.length === 0 && (
               <KsEmptyState icon={BookIcon} title={S.rcpNone} message={S.rcpNoneBody} />
             )}

@@ -7,40 +7,28 @@ import { S } from "@/generated/S";
 import { settingOff } from "@/utils/services/device/Commands";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { thing } from "@/utils/services/device/thing";
-import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
-import { RecipeApi, recipesKey, type Recipe } from "./RecipeApi";
+import { RecipeApi, recipesKey, type Batch, type Recipe } from "./RecipeApi";
 
-/** Starts a recipe, and can stop it again before its batch is listed. */
-export const useStart = ({ id, name = S.rcpRecipe, actions }: Recipe) => {
+/** Starts a recipe, and can stop it again before its batch is listed. `running` are its batches on the page. */
+export const useStart = ({ id, name = S.rcpRecipe, actions }: Recipe, running: readonly Batch[]) => {
   const { backend, commands } = useServices();
   /** The last start, with the batches of this recipe that ran before it. */
-  const begun = useRef<{ others?: readonly string[]; isOver: boolean }>({ isOver: true });
-  const batches = async () => {
-    const { active } = await RecipeApi.load(backend);
-    return active.flatMap((batch) => (batch.recipeId === id ? batch.id : []));
-  };
+  const begun = useRef<{ others: readonly string[]; isOver: boolean }>({ others: [], isOver: true });
+  const question = { title: S.rcpAgainTitle, message: S.rcpAgainMsg(name), confirmLabel: S.worStart };
 
-  const start = async (isWished: () => boolean) => {
-    const own: typeof begun.current = (begun.current = { isOver: false });
-    try {
-      own.others = await batches().catch((cause: unknown) => {
-        // Wrapped, because the original failure may mean "perhaps carried out", but nothing has been started yet.
-        throw new Error("Nobody can tell what runs", { cause });
-      });
-      const question = { title: S.rcpAgainTitle, message: S.rcpAgainMsg(name), confirmLabel: S.worStart };
-      if (own.others.length > 0 && !(await ksConfirm(question))) throw new SaveCalledOff();
-      const send = () => RecipeApi.start(backend, id);
-      if (isWished()) await commands.send({ ...settingOff(actions), name, send });
-    } finally {
-      own.isOver = true;
-    }
+  const start = async () => {
+    const own: typeof begun.current = { others: running.map((batch) => batch.id), isOver: false };
+    begun.current = own;
+    const send = () => RecipeApi.start(backend, id);
+    await commands.send({ ...settingOff(actions), name, send }).finally(() => (own.isOver = true));
   };
 
   /** Finds the new batch in the list, because the answer to the start may come long after the batch has begun. */
   const stop = async (): Promise<void> => {
     const { others, isOver } = begun.current;
-    const batch = others && (await batches()).find((one) => !others.includes(one));
-    if (batch) return RecipeApi.make(backend, batch, "aborted");
+    const { active } = await RecipeApi.load(backend);
+    const batch = active.find((one) => one.recipeId === id && !others.includes(one.id));
+    if (batch) return RecipeApi.make(backend, batch.id, "aborted");
     if (isOver) return undefined;
     await pause(1000);
     return stop();
@@ -48,7 +36,8 @@ export const useStart = ({ id, name = S.rcpRecipe, actions }: Recipe) => {
 
   return useAction<"start" | "stop">({
     command: (wish) => ({ to: thing("recipe", id), stops: wish === "stop", name }),
-    run: (wish, _, isWished) => (wish === "stop" ? stop() : start(isWished)),
+    confirm: async (wish) => wish === "stop" || running.length === 0 || ksConfirm(question),
+    run: (wish) => (wish === "stop" ? stop() : start()),
     idOf: (wish) => wish,
     done: (_, wish) => (wish === "start" ? S.rcpStarted(name) : undefined),
     failed(error, wish) {
