@@ -10,7 +10,7 @@ import { thing } from "@/utils/services/device/thing";
 import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import { whyNotSaved } from "../../frame/configWording";
 import { useConfigRpc } from "../../frame/useConfigDevice";
-import { RuleApi, slotsOnPage, usualSlots, type RuleCommand } from "../RuleApi";
+import { RuleApi, usualSlots, type RuleCommand } from "../RuleApi";
 
 interface Order {
   readonly command: RuleCommand;
@@ -76,10 +76,7 @@ export function useRules() {
   const add = useAction({
     async run() {
       const slot = await RuleApi.freeSlot(rpc, total);
-      if (slot === undefined || !isOpen.current) return slot;
-      // Where people find it when they come back.
-      setPage(Math.floor((slot - 1) / slotsOnPage));
-      edit(slot);
+      if (slot !== undefined && isOpen.current) edit(slot);
       return slot;
     },
     done: (slot) => (slot === undefined ? S.difSlotsFull : undefined),
