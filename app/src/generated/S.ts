@@ -5834,10 +5834,10 @@ export interface Messages {
   fxServiced: string;
   /** {0} marked as serviced */
   fxServicedDone: Fill1;
-  /** Tap the map to add corners; the shape closes by itself. {0} points. */
-  fxTapVertices: Fill1;
-  /** Tap the map to add points in order. {0} points. */
-  fxTapWaypoints: Fill1;
+  /** Tap the map to add corners; the shape closes by itself. {0, plural, one {{0} point} other {{0} points}}. */
+  fxTapVertices: Count1;
+  /** Tap the map to add points in order. {0, plural, one {{0} point} other {{0} points}}. */
+  fxTapWaypoints: Count1;
   /** Tap the map to add a zone. {0} in all. */
   fxTapZone: Fill1;
   /** Throttle */
