@@ -1,9 +1,12 @@
 import type { JsonObject } from "@kestrin/client";
+import { notified } from "@/core/data/notified";
 import { useLoad } from "@/core/data/useLoad";
 import { useAcks } from "@/widgets/alerts/useAcks";
 import * as read from "@/utils/read";
 import { fetchList } from "../data/FleetMeta";
 import { isEmergency } from "./alertLook";
+
+const key = notified(["fleet", "alerts"]);
 
 const readAlert = (json: JsonObject) => ({
   id: read.asText(json["id"]) ?? "",
@@ -15,7 +18,7 @@ const readAlert = (json: JsonObject) => ({
 
 export const useFleetAlerts = (deviceId: string | undefined) => {
   const alerts = useLoad({
-    key: ["fleet", "alerts", deviceId],
+    key: [...key, deviceId],
     load: async ({ backend }) =>
       (await fetchList(backend, "alerts", { deviceId }))
         .map(readAlert)
