@@ -1,5 +1,7 @@
+import { pause } from "@kestrin/client";
 import { useEffect, useRef, useState } from "react";
 import { showSnack } from "@/config/themes";
+import { overlayStore } from "@/config/themes/overlay/overlayStore";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
@@ -25,6 +27,8 @@ export function useScan(shown: readonly Sensor[] | undefined) {
     // Needed first, or a tank that is set up would be offered as new, and overwritten.
     const sensors = shown ?? (await fetchSensors(client));
     const found = await scanForSensors(client, sensors, signal);
+    // It takes long, and people may be filling in another sheet by now.
+    while (overlayStore.getState().layers.some((layer) => layer.open) && !signal.aborted) await pause(500);
     if (signal.aborted) return;
     setOutputs(found.outputs);
     const knownDevices = devicesOf(...sensors, ...found.outputs);
