@@ -5,17 +5,19 @@ import { passedSince } from "@/utils/passedSince";
 /** For so many milliseconds people still expect what they have tapped. */
 const expected = 10_000;
 
+const nameOf = (control: HTMLElement) => control.ariaLabel ?? control.textContent;
+
 /**
  * Controls are disabled until the design has come from the server, because the phone's copy may be older than the
- * wiring. Those that are tapped before (`isComing`) pulse, and are pressed once they work.
+ * wiring. Those that are tapped before (`isComing`) pulse, and are pressed once they work, unless something else has taken their place.
  */
 export const useEarlyTaps = (isComing: boolean) => {
-  const tapped = useRef(new Map<HTMLElement, { at: number; pulse: Animation }>());
+  const tapped = useRef(new Map<HTMLElement, { name: string | null; at: number; pulse: Animation }>());
   useEffect(() => {
     if (isComing) return;
-    for (const [control, { at, pulse }] of tapped.current) {
+    for (const [control, { name, at, pulse }] of tapped.current) {
       pulse.cancel();
-      if (passedSince(at) < expected) control.click();
+      if (passedSince(at) < expected && nameOf(control) === name) control.click();
     }
     tapped.current.clear();
   }, [isComing]);
@@ -29,7 +31,7 @@ export const useEarlyTaps = (isComing: boolean) => {
         { opacity },
         { duration: 500, direction: "alternate", iterations: Infinity },
       );
-      tapped.current.set(control, { at: Date.now(), pulse });
+      tapped.current.set(control, { name: nameOf(control), at: Date.now(), pulse });
     },
   };
 };
