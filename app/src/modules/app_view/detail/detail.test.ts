@@ -170,8 +170,9 @@ test.each([
   ["allOutOff", [], { channel: "do7" }, true],
   ["outOn", [4], { channel: "target", rpc: "setTarget" }, false],
   ["dac", [2, "40"], { channel: "dac2", rpc: "setDac", index: 2 }, true],
-  ["setAny", [], { channel: "target", rpc: "setTarget" }, true],
+  ["setTarget", [], { channel: "target", rpc: "setTarget" }, true],
+  ["setMode", [], { channel: "target", rpc: "setTarget" }, false],
 ])("the command %s %j counts for %j: %s", (key, values, bind, expected) => {
   const say = { key, values: Object.fromEntries(values.map((value, place) => [`value${place}`, value])) };
-  expect(isAbout(bindingOf(bind), { say })).toBe(expected);
+  expect(isAbout(bindingOf(bind), { say, text: `Sent ${key}` })).toBe(expected);
 });
