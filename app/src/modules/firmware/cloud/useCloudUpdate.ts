@@ -93,7 +93,7 @@ export const useCloudUpdate = (deviceId: string | undefined) => {
   });
 
   return {
-    isReady: Boolean(target.data ?? target.error),
+    isReady: Boolean(target.data ?? target.error ?? !deviceId),
     send,
     keep,
     status: entry ? trackedStatus(entry, watched?.before, watched?.sent) : told,
