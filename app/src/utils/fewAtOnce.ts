@@ -21,6 +21,3 @@ export const fewAtOnce = (most: number, signal?: AbortSignal): InTurn => {
     }
   };
 };
-
-/** For switches that people may turn back before the first answer: the last wish has to arrive last. */
-export const inOrder = fewAtOnce(1);

@@ -1,5 +1,5 @@
+import { createTurns } from "@kestrin/client";
 import { nextTask } from "@/utils/nextTask";
-import { inOrder } from "@/utils/fewAtOnce";
 import * as read from "@/utils/read";
 import { path, withQuery } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
@@ -36,6 +36,9 @@ const wholeRange = ({ includeAlarms, includeHistory, confirm }: Deletion) => ({
   includeHistory,
   confirm: confirm.trim(),
 });
+
+/** People may turn it back before the first answer: the last wish has to arrive last. */
+const inTurn = createTurns();
 
 /** @public */
 export const CompanyApi = {
@@ -161,7 +164,7 @@ export const CompanyApi = {
     CompanySecurity.fromJson(read.objectOrFail(await backend.get("/api/company/security"))),
 
   setRequire2fa: (backend: Backend, require2fa: boolean) =>
-    inOrder(() => backend.put("/api/company/security", { require2fa })),
+    inTurn(() => backend.put("/api/company/security", { require2fa })),
 
   async profile(backend: Backend) {
     const reply = read.objectOrFail(await backend.get("/api/company/profile"));

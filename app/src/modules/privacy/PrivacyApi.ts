@@ -1,5 +1,4 @@
-import { isObject, type JsonObject } from "@kestrin/client";
-import { inOrder } from "@/utils/fewAtOnce";
+import { createTurns, isObject, type JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { fetchPrivacyNotice } from "@/utils/services/brand/privacyNotice";
@@ -64,13 +63,16 @@ export const Nominee = {
 const requests = "/api/privacy/requests";
 const nominee = "/api/privacy/nominee";
 
+/** People may turn it back before the first answer: the last wish has to arrive last. */
+const inTurn = createTurns();
+
 export const PrivacyApi = {
   key: ["privacy"],
 
   notice: fetchPrivacyNotice,
 
   consent: (backend: KestrinBackend, ai: boolean) =>
-    inOrder(() => backend.post("/api/privacy/consent", { ai, source: "app" })),
+    inTurn(() => backend.post("/api/privacy/consent", { ai, source: "app" })),
 
   requests: async (backend: KestrinBackend) =>
     read.objectsIn(await backend.get(requests), "requests").map((json) => PrivacyRequest.fromJson(json)),

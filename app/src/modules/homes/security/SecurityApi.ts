@@ -1,5 +1,5 @@
+import { createTurns } from "@kestrin/client";
 import { notified } from "@/core/data/notified";
-import { inOrder } from "@/utils/fewAtOnce";
 import * as read from "@/utils/read";
 import { path } from "@/utils/requests";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
@@ -39,6 +39,9 @@ const command = async (backend: KestrinBackend, id: string, name: string, body?:
   return place;
 };
 
+/** People may turn it back before the first answer: the last wish has to arrive last. */
+const inTurn = createTurns();
+
 export const SecurityApi = {
   key: notified(["homeSecurity"]),
 
@@ -54,5 +57,5 @@ export const SecurityApi = {
   panic: (backend: KestrinBackend, id: string) => command(backend, id, "panic"),
 
   setSharing: (backend: KestrinBackend, id: string, sharing: boolean) =>
-    inOrder(() => backend.put(path`/api/presence/${id}/sharing`, { sharing })),
+    inTurn(() => backend.put(path`/api/presence/${id}/sharing`, { sharing })),
 };

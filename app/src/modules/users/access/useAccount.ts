@@ -1,4 +1,4 @@
-import type { User } from "@kestrin/client";
+import { createTurns, type User } from "@kestrin/client";
 import { ksConfirmLoss, ksCopy } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
@@ -7,7 +7,6 @@ import { S } from "@/generated/S";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { useLeave } from "@/widgets/page/useLeave";
 import { showLink } from "@/widgets/showLink";
-import { inOrder } from "@/utils/fewAtOnce";
 import { userKeys, UsersApi } from "../UsersApi";
 import { canSignIn } from "../userWording";
 
@@ -19,6 +18,9 @@ interface Step {
 }
 
 export type Account = ReturnType<typeof useAccount>;
+
+/** People may turn it back before the first answer: the last wish has to arrive last. */
+const inTurn = createTurns();
 
 /** An administrator's actions on an account. They take effect at once, one at a time, without a save. */
 export const useAccount = (id: string, user: User, onRemoved: () => void) => {
@@ -42,7 +44,7 @@ export const useAccount = (id: string, user: User, onRemoved: () => void) => {
   const enabling = useAction({
     idOf: String,
     atOnce: (on: boolean) => signIn.showAtOnce(() => on),
-    run: (on) => inOrder(() => users.setUserCredentialsEnabled(id, on)),
+    run: (on) => inTurn(() => users.setUserCredentialsEnabled(id, on)),
     done: (_, on) => (on ? S.uacLoginOn : S.uacLoginOff),
     failed: (error) => whyNotDone(error, S.uacLoginFailed),
     reloads: [userKeys.lists, signInKey],
