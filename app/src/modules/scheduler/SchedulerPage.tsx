@@ -13,7 +13,8 @@ import {
   showSnack,
 } from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
-import { useAllDevices } from "@/core/data/useAllDevices";
+import { useDevice } from "@/core/data/useDevicesById";
+import { useSomeDevices } from "@/core/data/useSomeDevices";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
@@ -29,8 +30,8 @@ import { newCommand, sendCommand, type Command, type Outcome } from "./sendComma
 
 /** Sends any command to one device, at once or when it is online again. */
 export const SchedulerPage = () => (
-  <KsPage title={S.schTitle} load={useAllDevices()} failedTitle={S.dvLoadFailed}>
-    {(devices) => <Console devices={devices} />}
+  <KsPage title={S.schTitle} load={useSomeDevices()} failedTitle={S.dvLoadFailed}>
+    {({ devices }) => <Console first={devices[0]} />}
   </KsPage>
 );
 
@@ -38,18 +39,21 @@ interface Typed extends Command {
   readonly deviceId: string | undefined;
 }
 
-const Console = ({ devices }: { devices: readonly DeviceLite[] }) => {
+const Console = ({ first }: { first: DeviceLite | undefined }) => {
   const isOld = useIsOld();
   const mayControl = whoMayControl(useViewer());
   const form = useForm<Typed>({
     about: ["command by hand"],
-    blank: { ...newCommand, deviceId: devices[0]?.id },
+    blank: { ...newCommand, deviceId: first?.id },
     // It was sent already, and stays in the form for another time.
     save: async () => undefined,
+    // People look at the device in between.
+    leaving: "keeps",
   });
   const command = form.draft;
   const [outcome, setOutcome] = useState<Outcome>();
-  const device = devices.find(({ id }) => id === command.deviceId);
+  const found = useDevice(command.deviceId).data;
+  const device = found ?? (command.deviceId === first?.id ? first : undefined);
   const { twoWay, persistent, expiryMin } = command;
 
   const send = useAction({
@@ -72,10 +76,10 @@ const Console = ({ devices }: { devices: readonly DeviceLite[] }) => {
     <>
       <KsCard gap={16} className={styles.fields}>
         <DeviceField
-          devices={devices}
           placeholder={S.scChooseDevice}
           helper={device && !isOld ? (device.active ? S.ddpOnline : S.ddpOffline) : undefined}
-          value={device?.id}
+          value={command.deviceId}
+          name={device?.name}
           onChange={({ id }) => form.change({ deviceId: id })}
         />
         <KsTextField exact label={S.schMethod} placeholder={S.schMethodHint} {...form.field("method")} />
