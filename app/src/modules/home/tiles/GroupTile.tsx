@@ -16,7 +16,7 @@ export const GroupTile = ({ group }: { group: Group }) => {
   const services = useServices();
   const mayControl = whoMayControl(useViewer());
   const devices = useDevices().data ?? [];
-  const { data: members = [] } = useLoad({
+  const { data: members } = useLoad({
     key: homeKey("devices", "together", ...group.deviceIds),
     load: async () =>
       Array.from(await fetchDescriptions(services, group.deviceIds), ([id, described]) => ({
@@ -25,12 +25,13 @@ export const GroupTile = ({ group }: { group: Group }) => {
         name: id,
       })),
   });
-  const { on: count } = useMemberStates(group, members);
+  const { on: count } = useMemberStates(group, members ?? []);
   const power = useGroupPower(count, {
     ...groupOrders(services, { family: "groups", group, members: devices }),
     failed: (error) => whyNotAll(error, devices, () => S.dvCantReach(group.name)),
   });
-  const on = power.isOn;
+  // Unknown until the members have told: "off" would turn on again what runs.
+  const on = members || power.state ? power.isOn : undefined;
 
   return (
     <Tile tint={on ? Ks.palette.accent : undefined}>
