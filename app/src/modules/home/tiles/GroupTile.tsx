@@ -26,12 +26,11 @@ export const GroupTile = ({ group }: { group: Group }) => {
       })),
   });
   const { on: count } = useMemberStates(group, members ?? []);
-  const power = useGroupPower(count, {
+  const power = useGroupPower(members && count, {
     ...groupOrders(services, { family: "groups", group, members: devices }),
     failed: (error) => whyNotAll(error, devices, () => S.dvCantReach(group.name)),
   });
-  // Unknown until the members have told: "off" would turn on again what runs.
-  const on = members || power.state ? power.isOn : undefined;
+  const on = power.isOn;
 
   return (
     <Tile tint={on ? Ks.palette.accent : undefined}>

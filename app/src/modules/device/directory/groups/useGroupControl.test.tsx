@@ -52,6 +52,30 @@ test("an output that reports under a name of its own counts among those that are
   expect(listen).toHaveBeenCalledTimes(begun);
 });
 
+test("a member far down a long list, which has no description yet, counts once it has been asked for", async () => {
+  const latest = {
+    TIME_SERIES: { do1: { ts: 1, value: "1" } },
+    ATTRIBUTE: { active: { value: "true" }, device_info: { value: '{"output_num":1}' } },
+  };
+  const far = { id: "far", name: "Far pump", active: true, isDescribed: false, readings: {} };
+  const Far = () => {
+    const { on } = useGroupControl({ family: "groups", group, members: [far] });
+    return <output>{on ?? "unknown"}</output>;
+  };
+  const queries = { findEntityDataByQuery: async () => ({ data: [{ entityId: { id: "far" }, latest }] }) };
+  showWith(
+    {
+      live: { listen: () => () => undefined, read: () => undefined },
+      login: { state: createStore(() => ({})) },
+      entitlements: { current: createStore(() => undefined) },
+      client: { getEntityQueryService: () => queries },
+      channelNames: { load: async () => new Map() },
+    },
+    <Far />,
+  );
+  await expect.element(page.getByRole("status")).toHaveTextContent("1");
+});
+
 test.each([
   ["lamp", false],
   ["Front door lock", true],

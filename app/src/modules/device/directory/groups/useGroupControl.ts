@@ -1,11 +1,14 @@
 import { replaceEqualDeep } from "@tanstack/react-query";
 import { useCallback, useMemo, useState, useSyncExternalStore } from "react";
 import { useServices } from "@/core/context/services";
+import { devicesKey } from "@/core/data/devicesKey";
 import { useCommanded } from "@/core/data/useCommanded";
+import { useLoad } from "@/core/data/useLoad";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
 import * as read from "@/utils/read";
 import { newer, type LiveKey } from "@/utils/services/live/LiveValues";
 import { outputKeys } from "../../outputs";
+import { fetchDescriptions } from "../descriptions";
 import type { ListedDevice } from "../ListedDevice";
 import { Group } from "./Group";
 import type { Family } from "./GroupApi";
@@ -72,11 +75,29 @@ export const useMemberStates = (group: Group, members: readonly ListedDevice[]) 
   return { on: isKnown ? on : undefined, level };
 };
 
-export const useGroupControl = (entered: Entered) => ({
-  ...useMemberStates(entered.group, entered.members),
-  canSwitch: whoMayControl(useViewer()) && !entered.members.every(onlyMeasures),
-  orders: groupOrders(useServices(), entered),
-});
+/** Describes those far down a long list, which their rows describe only once they are in view. */
+const useDescribedMembers = (members: readonly ListedDevice[]) => {
+  const ids = members.filter(({ isDescribed }) => !isDescribed).map(({ id }) => id);
+  const { data } = useLoad({
+    key: [...devicesKey, "together", ...ids],
+    load: async (services) => Object.fromEntries(await fetchDescriptions(services, ids)),
+    enabled: ids.length > 0,
+    every: false,
+  });
+  return useMemo(
+    () => (data ? members.map((one) => ({ ...one, isDescribed: true, ...data[one.id] })) : members),
+    [members, data],
+  );
+};
+
+export const useGroupControl = ({ family, group, members: listed }: Entered) => {
+  const members = useDescribedMembers(listed);
+  return {
+    ...useMemberStates(group, members),
+    canSwitch: whoMayControl(useViewer()) && !members.every(onlyMeasures),
+    orders: groupOrders(useServices(), { family, group, members }),
+  };
+};
 
 /**
  * @public A switch for all members. After the answer it shows what they report, because some outputs may have stayed
@@ -87,7 +108,9 @@ export const useGroupPower = (
   orders: Parameters<typeof useCommanded<boolean>>[1],
 ) => {
   const { value, state, set } = useCommanded<boolean>(Boolean(on), orders);
-  return { isOn: state ? value : Boolean(on), state, set };
+  // Unknown until the members have told: a tap on "off" would turn on what runs.
+  const reported = on === undefined ? undefined : on > 0;
+  return { isOn: state ? value : reported, state, set };
 };
 
 export type GroupControl = ReturnType<typeof useGroupControl>;
