@@ -36,7 +36,10 @@ const providerIcon = (name: string | undefined): Icon => icons.get(name) ?? Logi
 export const OtherWays = () => {
   const { client, deviceInfo, login, unfinished, update } = useServices();
   const server = useServerInUse();
-  const { data: info } = useQuery({ queryKey: ["mobileSignInInfo", server], queryFn: () => update.read() });
+  const { data: info, isPending } = useQuery({
+    queryKey: ["mobileSignInInfo", server],
+    queryFn: () => update.read(),
+  });
 
   const { draft, change, saving, save, problem } = useForm<{ provider?: OAuth2ClientInfo }>({
     about: ["sign-in elsewhere"],
@@ -74,6 +77,8 @@ export const OtherWays = () => {
         <KsButton look="outlined" icon={QrIcon} className={styles.way} onClick={() => void scan()}>
           {S.scanQrCode}
         </KsButton>
+        {/* Their room, so that the page doesn't move under a finger. */}
+        {settings.oauthSecret && isPending && <span className={styles.way} />}
         {settings.oauthSecret &&
           info?.oAuth2ClientLoginInfos.map((provider) => (
             <KsButton

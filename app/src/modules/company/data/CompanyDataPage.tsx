@@ -65,7 +65,7 @@ const Overview = ({ overview }: { overview: DataOverview }) => {
         {devices.length === 0 ? (
           <KsRow title={S.cdNoDevices} />
         ) : (
-          <EndlessList items={devices} keyOf={idOf} gap={0} rowHeight={76} ahead={ahead}>
+          <EndlessList items={devices} keyOf={idOf} gap={0} rowHeight={81} ahead={ahead}>
             {(device, index) => (
               <DataDeviceRow
                 device={device}
