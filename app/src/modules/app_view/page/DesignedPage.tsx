@@ -140,7 +140,7 @@ export const DesignedPage = ({ dashboardId, title, load, shown, view, changeView
       </div>
 
       {/* Outside it, because sheets have the theme of the phone, not of the design. */}
-      <ControlsSheet open={showsControls} onClose={close} zones={zones} {...setting} />
+      <ControlsSheet open={showsControls} onClose={close} {...{ zones, earlyTaps }} {...setting} />
       <OptionsSheet
         open={sheet === "options"}
         onClose={close}

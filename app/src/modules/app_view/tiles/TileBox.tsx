@@ -11,13 +11,17 @@ import styles from "./TileBox.module.css";
 import type { TileProps } from "./TileProps";
 import { useTileSight } from "./useTileSight";
 
-const Face = memo((props: TileProps) => {
-  const { widget, nav, live, control } = props;
+interface Props extends TileProps {
+  /** In the editor a tile is only a picture, which needn't say that it is offline. */
+  isPicture?: boolean;
+}
+
+const Face = memo(({ isPicture, ...props }: Props) => {
+  const { widget, nav, live } = props;
   if (!appDrawsNatively(widget)) return <AppIsland {...props} />;
   const bare = <AppNativeTile {...props} />;
-  // In the editor a tile is only a picture, which needn't say that it is offline.
-  const isMarked = (nav || control) && appShowsNow(widget);
-  const tile = isMarked ? <AppOfflineMark {...{ widget, live }}>{bare}</AppOfflineMark> : bare;
+  const tile =
+    !isPicture && appShowsNow(widget) ? <AppOfflineMark {...{ widget, live }}>{bare}</AppOfflineMark> : bare;
   return nav ? (
     <AppLinked widget={widget} nav={nav}>
       {tile}
@@ -31,7 +35,7 @@ const Face = memo((props: TileProps) => {
  * Any widget in a box, with the gap that it keeps from its neighbours (`--tile-gap`). The box has no size of its
  * own: `style` or a grid gives it one.
  */
-export const TileBox = ({ style, ...props }: TileProps & { style?: CSSProperties }) => {
+export const TileBox = ({ style, ...props }: Props & { style?: CSSProperties }) => {
   const [box, sight] = useTileSight();
   return (
     <div

@@ -39,7 +39,7 @@ const Face = memo(({ widget, live, accent, drag, isInDrawing, laid, x, y, w, h, 
             <AppPipeTile {...tile} laid={laid} />
           </div>
         ) : (
-          <TileBox {...tile} />
+          <TileBox isPicture {...tile} />
         )}
       </div>
     </div>
