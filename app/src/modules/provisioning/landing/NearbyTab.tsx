@@ -79,7 +79,8 @@ export const NearbyTab = ({ transport, keys = unknown }: Props) => {
       ) : (
         <AdviceGuide advice={searchAdvice(search, transport)} transport={transport} onAgain={lookAgain} />
       )}
-      {!isBle && <ByHand />}
+      {/* What is found shows above it. */}
+      {!isBle && search !== "looking" && <ByHand />}
     </>
   );
 };
