@@ -1,5 +1,5 @@
 import type { Locator, Page } from "@playwright/test";
-import { button, comeBack, expect, expectAccessible, loseAnswer, openAs, test } from "../journey";
+import { button, comeBack, expect, expectAccessible, gate, loseAnswer, openAs, test } from "../journey";
 import { notePlace, readOn } from "../longList";
 
 const minute = 60_000;
@@ -65,6 +65,8 @@ for (const [name, viewport] of Object.entries(screens))
       await expect(detail(page)).toContainText("Temperature read 13.5, past the line at 12.");
       await expect(detail(page)).toContainText("Check that the chill room door is shut");
       await expectAccessible(page);
+      const list = gate();
+      await page.route("**/alarms/list?*", (route) => list.opened.then(() => route.fallback()));
       await button(detail(page), "Clear").click();
       await expect(detail(page).getByRole("listitem")).toHaveText([
         /^Cleared.*Dana Meyer/,
@@ -73,8 +75,10 @@ for (const [name, viewport] of Object.entries(screens))
         /^Raised as Critical/,
       ]);
       await backToList(page);
-      await expect.poll(() => activeCount(page)).toBe(before);
+      await expect(card(page, "Door left open")).toBeVisible();
       await expect(hot).toBeHidden();
+      list.open();
+      await expect.poll(() => activeCount(page)).toBe(before);
     });
 
     test("one hands an alarm on and shelves it; the other finds it when the shelf has ended", async ({

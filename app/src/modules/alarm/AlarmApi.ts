@@ -69,7 +69,8 @@ const readPerson = (json: JsonObject) => {
 /** @public The query keys of alarms. Invalidate `all` after changing an alarm. */
 export const alarmKeys = {
   all: notified(["alarms"]),
-  list: (query: AlarmQuery) => ["alarms", "list", listAddress(query)],
+  lists: ["alarms", "list"],
+  list: (query: AlarmQuery) => ["alarms", "list", query.status, listAddress(query)],
   timeline: (id: string) => ["alarms", "timeline", id],
   workOrders: (id: string) => ["alarms", "workOrders", id],
   escalation: ["alarms", "escalation"],

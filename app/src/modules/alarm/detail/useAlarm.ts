@@ -1,3 +1,4 @@
+import { useQueryClient } from "@tanstack/react-query";
 import { useEffect, useEffectEvent } from "react";
 import { together } from "@/core/data/Load";
 import { useAction, type Action } from "@/core/data/useAction";
@@ -9,12 +10,12 @@ import { AlarmApi, alarmKeys } from "../AlarmApi";
 import type { AlarmRow } from "../AlarmRow";
 import type { AlarmTimeline } from "../AlarmTimeline";
 import { alarmWhy } from "../alarmWording";
-import { listCopy } from "../list/listPages";
+import { listCopy, showInLists } from "../list/listPages";
 
 /** Something that is done to the alarm at a tap. What needs a form is saved by its sheet. */
 export interface AlarmAction {
   readonly key: "ack" | "clear" | "shelve" | "assign";
-  readonly call: (backend: KestrinBackend) => Promise<unknown>;
+  readonly call: (backend: KestrinBackend) => Promise<AlarmRow>;
   readonly done: string;
 }
 
@@ -46,6 +47,9 @@ export const useAlarm = (id: string, row: AlarmRow | undefined) => {
     if (heard && timeline.data) void timeline.reload();
   });
   useEffect(() => follow(row), [row]);
+  const queries = useQueryClient();
+  const alarm = timeline.data?.alarm;
+  useEffect(() => (alarm ? showInLists(queries, alarm) : undefined), [queries, alarm]);
   const orders = useLoad({
     key: alarmKeys.workOrders(id),
     // A company without the maintenance board has no work orders: that is no failure.
@@ -53,7 +57,7 @@ export const useAlarm = (id: string, row: AlarmRow | undefined) => {
   });
 
   const work: Work = useAction({
-    run: ({ call }: AlarmAction, { backend }) => call(backend),
+    run: async ({ call }: AlarmAction, { backend }) => showInLists(queries, await call(backend)),
     idOf: ({ key }) => key,
     oneAtATime: true,
     done: (_, { done }) => done,

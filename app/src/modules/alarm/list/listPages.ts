@@ -1,8 +1,9 @@
 import { isObject, type JsonObject } from "@kestrin/client";
+import type { InfiniteData, QueryClient } from "@tanstack/react-query";
 import type { ListPage } from "@/core/data/usePages";
 import * as read from "@/utils/read";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
-import { AlarmApi, readCounts, readPage, type AlarmCounts } from "../AlarmApi";
+import { AlarmApi, alarmKeys, readCounts, readPage, type AlarmCounts } from "../AlarmApi";
 import type { AlarmQuery } from "../AlarmQuery";
 import type { AlarmRow } from "../AlarmRow";
 
@@ -35,6 +36,20 @@ export const loadListPage = async (
   return counts
     ? { items, next, summary: { counts, total }, loadedAt: Date.now(), replies }
     : { items, next };
+};
+
+/** Each list shows a changed alarm as it is now, or drops it, before it has loaded again. */
+export const showInLists = (queries: QueryClient, changed: AlarmRow) => {
+  const { id, acknowledged, cleared, shelf } = changed;
+  for (const { queryKey, state } of queries.getQueryCache().findAll({ queryKey: alarmKeys.lists })) {
+    const status = queryKey[2] as AlarmQuery["status"];
+    const isDone = (status === "unack" && acknowledged) || (status === "shelved" && !shelf);
+    const belongs = status === "any" || ((status === "cleared") === cleared && !isDone);
+    const update = (row: AlarmRow) => (row.id !== id ? row : belongs ? changed : []);
+    const updateAll = (held: InfiniteData<AlarmListPage> | undefined) =>
+      held && { ...held, pages: held.pages.map((page) => ({ ...page, items: page.items.flatMap(update) })) };
+    queries.setQueryData(queryKey, updateAll, { updatedAt: state.dataUpdatedAt });
+  }
 };
 
 /** The copy holds the replies as they came, so that any version of the app can read it. */

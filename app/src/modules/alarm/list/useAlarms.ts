@@ -1,19 +1,16 @@
+import { useQueryClient } from "@tanstack/react-query";
 import { useState } from "react";
 import { useAction } from "@/core/data/useAction";
 import { usePages } from "@/core/data/usePages";
 import { S } from "@/generated/S";
 import { AlarmApi, alarmKeys } from "../AlarmApi";
 import { defaultQuery, listAddress, type AlarmQuery } from "../AlarmQuery";
-import type { AlarmRow } from "../AlarmRow";
 import type { AlarmStep } from "../alarmSteps";
 import { alarmWhy } from "../alarmWording";
-import { listCopy, loadListPage } from "./listPages";
-
-/** What no longer belongs leaves with the answer: who works down a list waits for no second one. */
-const belongs = ({ status }: AlarmQuery, { acknowledged, cleared }: AlarmRow) =>
-  status === "any" || ((status === "cleared") === cleared && !(status === "unack" && acknowledged));
+import { listCopy, loadListPage, showInLists } from "./listPages";
 
 export const useAlarms = (query: AlarmQuery) => {
+  const queries = useQueryClient();
   const alarms = usePages({
     key: alarmKeys.list(query),
     first: 0,
@@ -28,11 +25,7 @@ export const useAlarms = (query: AlarmQuery) => {
 
   const takeStep = useAction({
     async run({ id, step }: { id: string; step: AlarmStep }, { backend }) {
-      const changed = await AlarmApi[step](backend, id);
-      const update = (row: AlarmRow) => (row.id === changed.id ? changed : row);
-      alarms
-        .showAtOnce((rows) => rows.map(update).filter((row) => row !== changed || belongs(query, row)))
-        .confirm();
+      showInLists(queries, await AlarmApi[step](backend, id));
     },
     failed: (error, { step }) => alarmWhy(error, step === "ack" ? S.alNotAcked : S.alNotCleared),
     reloads: [alarmKeys.all],
