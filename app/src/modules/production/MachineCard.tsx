@@ -1,6 +1,7 @@
 import MachineIcon from "~icons/material-symbols/precision-manufacturing-outline-rounded";
 import { Ks, KsSkeleton, KsStatusPill } from "@/config/themes";
 import { rarely } from "@/core/data/Load";
+import { useDevice } from "@/core/data/useDevicesById";
 import { useLoad } from "@/core/data/useLoad";
 import { useReturns } from "@/core/data/useReturns";
 import { useLiveValue } from "@/core/live/useLive";
@@ -46,6 +47,8 @@ export const MachineCard = ({ machine }: { machine: Machine }) => {
     load: ({ client }) => fetchSilentSince(client, machine),
   }).data;
   useReturns(silentSince ? 1 : 0, key);
+  // The stored name may be a former one.
+  const deviceName = useDevice(deviceId).data?.name ?? machine.deviceName;
   const oee = load.data ? overall(load.data) : undefined;
   const color = oee === undefined ? grey : oeeColor(oee);
   return (
@@ -53,7 +56,7 @@ export const MachineCard = ({ machine }: { machine: Machine }) => {
       icon={MachineIcon}
       color={color}
       title={machine.name ?? S.prdMachine}
-      line={machine.deviceName}
+      line={deviceName}
       trailing={
         oee !== undefined && (
           <strong className={styles.oee} style={{ color: Ks.ink(color) }}>

@@ -10,6 +10,7 @@ import OffIcon from "~icons/material-symbols/toggle-off-outline";
 import OnIcon from "~icons/material-symbols/toggle-on";
 import AnalogIcon from "~icons/material-symbols/tune-rounded";
 import { Ks, KsIconButton, KsRow } from "@/config/themes";
+import { useDevice } from "@/core/data/useDevicesById";
 import { S } from "@/generated/S";
 import { actionWords } from "@/modules/automation/actionWords";
 import { otherMethodOf } from "@/modules/automation/Automation";
@@ -53,14 +54,13 @@ export const StepRow = ({ step, onRemove }: { step: SceneStep; onRemove: () => v
 
 const ActionRow = ({ action, trailing }: { action: SceneAction; trailing: ReactNode }) => {
   const isStoredOutput = action.storedIndex !== undefined;
+  // The stored name may be a former one.
+  const name = useDevice(action.deviceId).data?.name ?? action.deviceName;
   const { data } = useCapabilities(action.deviceId, { enabled: isStoredOutput });
   const capabilities = data === null ? DeviceCapabilities.standard : data;
   // A command that the editor doesn't know must not pass for a switch.
   const method = isStoredOutput && capabilities && otherMethodOf(action.stored, capabilities);
-  if (method)
-    return <KsRow icon={OtherIcon} title={action.deviceName} subtitle={method} trailing={trailing} />;
+  if (method) return <KsRow icon={OtherIcon} title={name} subtitle={method} trailing={trailing} />;
   const shown = capabilities ? SceneAction.resolved(action, capabilities) : action;
-  return (
-    <KsRow {...glyphOf(action)} title={action.deviceName} subtitle={summaryIn(shown)} trailing={trailing} />
-  );
+  return <KsRow {...glyphOf(action)} title={name} subtitle={summaryIn(shown)} trailing={trailing} />;
 };
