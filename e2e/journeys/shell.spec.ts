@@ -30,6 +30,13 @@ test("on the phone, a link opens once, and its back key leads home and out", asy
   await phone.pressBack();
   await expect(page).toHaveURL("/home");
 
+  await phone.openLink("https://cloud.example/devices");
+  const group = page.getByRole("region", { name: "Evening lights" });
+  await page.getByRole("button", { name: "Evening lights", exact: true }).click();
+  await expect(group).toBeVisible();
+  await phone.pressBack();
+  await expect(group).toBeHidden();
+
   await phone.openLink("https://cloud.example/alarms");
   await expect(page.getByRole("link", { name: "Alarms" })).toHaveAttribute("aria-current", "page");
   await expect(page.getByRole("button", { name: "Back" })).toBeHidden();

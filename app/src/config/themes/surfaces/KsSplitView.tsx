@@ -1,7 +1,6 @@
 import {
   isValidElement,
   useEffect,
-  useEffectEvent,
   useRef,
   type KeyboardEvent,
   type MouseEvent,
@@ -9,7 +8,7 @@ import {
   type RefObject,
 } from "react";
 import { S } from "@/generated/S";
-import { backStack } from "@/utils/backStack";
+import { useBackKey } from "@/utils/useBackKey";
 import { DetailPane } from "../bars/useBack";
 import { focusWhenThere } from "../focus/focusWhenThere";
 import { giveFocus } from "../focus/keepFocus";
@@ -95,7 +94,6 @@ const useWayAcross = (chosen: string | null) => {
 };
 
 const BackKey = ({ onBack }: { onBack: () => void }) => {
-  const leave = useEffectEvent(onBack);
-  useEffect(() => backStack.onBack(() => leave()), []);
+  useBackKey(onBack);
   return null;
 };

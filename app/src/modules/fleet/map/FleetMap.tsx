@@ -7,7 +7,7 @@ import { KsAppBar, KsIconButton } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
-import { backStack } from "@/utils/backStack";
+import { useBackKey } from "@/utils/useBackKey";
 import { useSteady } from "@/utils/useSteady";
 import { MapView, type LatLng, type MapCamera } from "@/widgets/map/MapView";
 import { RefreshButton } from "@/widgets/page/RefreshButton";
@@ -69,8 +69,7 @@ export const FleetMap = ({ fleet, view, now }: FleetViewProps) => {
   useEffect(() => {
     if (isLoaded) enter();
   }, [isLoaded]);
-  const leave = useEffectEvent(view.leaveMap);
-  useEffect(() => backStack.onBack(() => leave()), []);
+  useBackKey(view.leaveMap);
 
   const trip = useOverlay(view, "trip", {
     load: ({ id, at }) => FleetRepository.fetchTrip(client, id, at - day, at),

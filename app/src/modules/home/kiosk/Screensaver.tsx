@@ -1,15 +1,7 @@
-import {
-  useEffect,
-  useEffectEvent,
-  useLayoutEffect,
-  useRef,
-  useState,
-  type PointerEvent,
-  type ReactNode,
-} from "react";
+import { useEffect, useLayoutEffect, useRef, useState, type PointerEvent, type ReactNode } from "react";
 import { S } from "@/generated/S";
-import { backStack } from "@/utils/backStack";
 import type { KioskConfig } from "@/utils/services/kiosk/KioskConfig";
+import { useBackKey } from "@/utils/useBackKey";
 import { useSecond } from "../useClock";
 import { Aurora, Starfield } from "./backgrounds";
 import { keepOnTop } from "./keepOnTop";
@@ -55,10 +47,9 @@ interface LayerProps {
 const Layer = ({ onWake, onFingers, children }: LayerProps) => {
   const dialog = useRef<HTMLDialogElement>(null);
   const down = useRef(new Set<number>());
-  const wake = useEffectEvent(onWake);
 
   useLayoutEffect(() => keepOnTop(dialog.current!), []);
-  useEffect(() => backStack.onBack(() => wake()), []);
+  useBackKey(onWake);
 
   const lift = ({ pointerId }: PointerEvent) => {
     down.current.delete(pointerId);

@@ -5,6 +5,7 @@ import SmallIcon from "~icons/material-symbols/crop-square-outline-rounded";
 import RemoveIcon from "~icons/material-symbols/do-not-disturb-on-outline-rounded";
 import { KsIconButton, KsIconChip, KsPressable } from "@/config/themes";
 import { S } from "@/generated/S";
+import { useBackKey } from "@/utils/useBackKey";
 import { ReorderList } from "@/widgets/reorder/ReorderList";
 import { AddWidgetSheet } from "./AddWidgetSheet";
 import type { Entry } from "./catalogue";
@@ -17,6 +18,7 @@ const keyOf = ({ key }: Entry) => key;
 
 export const EditList = ({ panel }: { panel: WallPanel }) => {
   const { visible, layout } = panel;
+  useBackKey(() => void layout.setEditing(false));
   const [sheet, setSheet] = useState<"open" | "closing">();
   return (
     <div className={styles.edit}>

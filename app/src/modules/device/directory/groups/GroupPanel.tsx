@@ -7,6 +7,7 @@ import { useCommanded } from "@/core/data/useCommanded";
 import { isUnderWay } from "@/core/data/useWishes";
 import { S } from "@/generated/S";
 import { numberText } from "@/utils/format";
+import { useBackKey } from "@/utils/useBackKey";
 import { Group } from "./Group";
 import styles from "./groups.module.css";
 import { groupIcon, membersText } from "./groupWording";
@@ -18,6 +19,7 @@ export const GroupPanel = ({ entered, onLeave }: { entered: Entered; onLeave: ()
   const { family, group, members } = entered;
   const { showMenu, isBusy } = useGroupActions(family);
   const control = useGroupControl(entered);
+  useBackKey(onLeave);
   const power = useGroupPower(control.on, {
     ...control.orders,
     done: (reply, on) => control.orders.done(reply, on) ?? S.done,
