@@ -1,5 +1,4 @@
 import { isObject, type OAuth2ClientInfo } from "@kestrin/client";
-import { useQuery } from "@tanstack/react-query";
 import QrIcon from "~icons/material-symbols/qr-code-scanner-rounded";
 import AppleIcon from "~icons/bxl/apple";
 import FacebookIcon from "~icons/bxl/facebook-circle";
@@ -10,6 +9,8 @@ import { KsButton, KsFormProblem, KsLine, showErrorNotification, type Icon } fro
 import { settings } from "@/config/settings";
 import { useServices } from "@/core/context/services";
 import { scanCode } from "@/core/scanner/scanCode";
+import { rarely } from "@/core/data/Load";
+import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { returnAddress } from "@/platform/returnAddress";
 import { navigateByAppLink, pageOfLink } from "@/utils/appRouter";
@@ -34,11 +35,12 @@ const providerIcon = (name: string | undefined): Icon => icons.get(name) ?? Logi
 
 /** Signing in without a password: with a code that another screen shows, or at another provider. */
 export const OtherWays = () => {
-  const { client, deviceInfo, login, unfinished, update } = useServices();
+  const { client, deviceInfo, login, unfinished } = useServices();
   const server = useServerInUse();
-  const { data: info, isPending } = useQuery({
-    queryKey: ["mobileSignInInfo", server],
-    queryFn: () => update.read(),
+  const { data: info } = useLoad({
+    key: ["mobileSignInInfo", server],
+    load: ({ update }) => update.read(),
+    every: rarely,
   });
 
   const { draft, change, saving, save, problem } = useForm<{ provider?: OAuth2ClientInfo }>({
@@ -78,7 +80,7 @@ export const OtherWays = () => {
           {S.scanQrCode}
         </KsButton>
         {/* Their room, so that the page doesn't move under a finger. */}
-        {settings.oauthSecret && isPending && <span className={styles.way} />}
+        {settings.oauthSecret && !info && <span className={styles.way} />}
         {settings.oauthSecret &&
           info?.oAuth2ClientLoginInfos.map((provider) => (
             <KsButton
