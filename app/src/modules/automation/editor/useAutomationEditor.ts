@@ -7,7 +7,7 @@ import { entryOf } from "@/widgets/form/entryOf";
 import { mergeBy } from "@/utils/mergeEdits";
 import { useForm } from "@/widgets/form/useForm";
 import { Automation } from "../Automation";
-import { AutomationApi, whyNotSaved } from "../AutomationApi";
+import { AutomationApi, whyNotSaved, type AutomationList } from "../AutomationApi";
 import { askForPlace } from "../position/askForPlace";
 import { documentOf, formOf, newForm, problemOf, type AutomationForm } from "./AutomationForm";
 import type { Preset } from "./preset";
@@ -35,7 +35,12 @@ export const useAutomationEditor = ({ id, preset }: Edited) => {
   const services = useServices();
   const { backend } = services;
   const queries = useQueryClient();
-  const [blank] = useState(() => newForm(preset));
+  const [known] = useState(() => {
+    if (id === undefined) return newForm(preset);
+    const list = queries.getQueryData<AutomationList>(AutomationApi.key);
+    const listed = list?.automations.find((one) => one.id === id);
+    return listed && !Automation.isFlow(listed) ? formOf(listed) : undefined;
+  });
   const bodyOf = (form: AutomationForm) =>
     documentOf(form, (device) => DeviceCapsStore.instance(services).load(device));
 
@@ -45,23 +50,27 @@ export const useAutomationEditor = ({ id, preset }: Edited) => {
     check: (draft) => problemOf(draft),
     failed: (error) => whyNotSaved(error, S.wtSaveFailed, id !== undefined ? { gone: S.aeGone } : {}),
     reloads: [AutomationApi.key],
-    known: id === undefined ? blank : undefined,
+    known,
     ...entryOf({
       id,
-      async list() {
-        const all = await AutomationApi.list(backend);
-        // On a slow line, the page would show the former name for seconds after the save.
-        queries.setQueryData(AutomationApi.key, all);
-        return all.automations;
-      },
+      list: async () => (await AutomationApi.list(backend)).automations,
       draftOf(found) {
         if (Automation.isFlow(found)) throw new IsFlow(found);
         return formOf(found);
       },
-      save: async (of, draft) =>
-        of === undefined
-          ? AutomationApi.create(backend, await bodyOf(draft))
-          : AutomationApi.update(backend, of, await bodyOf(draft)),
+      async save(of, draft) {
+        const body = await bodyOf(draft);
+        if (of === undefined) return AutomationApi.create(backend, body);
+        const answer = await AutomationApi.update(backend, of, body);
+        const asSaved = (one: Automation) =>
+          one.id === of ? Automation.fromJson({ ...body, id: of, enabled: one.enabled }) : one;
+        // On a slow line, the list would show the former name for seconds.
+        queries.setQueryData<AutomationList>(
+          AutomationApi.key,
+          (list) => list && { ...list, automations: list.automations.map(asSaved) },
+        );
+        return answer;
+      },
     }),
   });
   const change: Change = (partOf) => form.change((draft) => ({ ...draft, ...partOf(draft) }));

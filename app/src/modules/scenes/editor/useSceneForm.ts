@@ -1,4 +1,5 @@
 import { useQueryClient } from "@tanstack/react-query";
+import { useState } from "react";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
@@ -27,6 +28,9 @@ export const useSceneForm = (id: string | undefined) => {
   const services = useServices();
   const { backend } = services;
   const queries = useQueryClient();
+  const [listed] = useState(() =>
+    queries.getQueryData<readonly Scene[]>(SceneApi.key)?.find((scene) => scene.id === id),
+  );
   const bodyOf = async (scene: SceneDraft) => ({
     name: scene.name.trim(),
     icon: scene.icon,
@@ -37,20 +41,21 @@ export const useSceneForm = (id: string | undefined) => {
     about: ["scene", id ?? "new"],
     failed: () => S.scSaveFailed,
     reloads: [SceneApi.key],
-    known: id === undefined ? blank : undefined,
+    known: id === undefined ? blank : listed,
     ...entryOf({
       id,
-      async list() {
-        const scenes = await SceneApi.list(backend);
-        // On a slow line, the page would show the former name for seconds after the save.
-        queries.setQueryData(SceneApi.key, scenes);
-        return scenes;
-      },
+      list: () => SceneApi.list(backend),
       draftOf: (scene) => scene,
-      save: async (of, scene: SceneDraft) =>
-        of === undefined
-          ? SceneApi.create(backend, await bodyOf(scene))
-          : SceneApi.update(backend, of, await bodyOf(scene)),
+      async save(of, scene: SceneDraft) {
+        const body = await bodyOf(scene);
+        if (of === undefined) return SceneApi.create(backend, body);
+        const answer = await SceneApi.update(backend, of, body);
+        // On a slow line, the list would show the former name for seconds.
+        queries.setQueryData<readonly Scene[]>(SceneApi.key, (all) =>
+          all?.map((one) => (one.id === of ? { ...one, ...scene, ...body } : one)),
+        );
+        return answer;
+      },
     }),
   });
 };
