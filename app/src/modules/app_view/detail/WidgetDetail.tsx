@@ -12,6 +12,7 @@ import { useAppLive } from "../live/useAppLive";
 import type { useEarlyTaps } from "../page/useEarlyTaps";
 import { AppNativeTile } from "../tiles/AppNativeTile";
 import { AppOfflineMark } from "../tiles/AppOfflineMark";
+import type { TileSetting } from "../tiles/TileProps";
 import { AlarmsHere } from "./AlarmsHere";
 import { ChangesHere } from "./ChangesHere";
 import { DetailLinks } from "./DetailLinks";
@@ -27,7 +28,7 @@ interface Props {
   widget: AppWidget;
   /** The dashboard's title, or the user's own name for it. */
   title: string;
-  control: boolean;
+  control: TileSetting["control"];
   earlyTaps: ReturnType<typeof useEarlyTaps>;
   accent: string | undefined;
   hours: number;
@@ -77,7 +78,7 @@ export const WidgetDetail = ({ widget, title, control, earlyTaps, accent, hours,
           <div className={styles.column}>
             {subject && bind.rpc !== undefined && <ChangesHere deviceId={deviceId} bind={bind} span={span} />}
             <AlarmsHere deviceId={deviceId} name={bind.deviceName} />
-            <DetailLinks {...{ widget, live, deviceId, subject, control }} />
+            <DetailLinks {...{ widget, live, deviceId, subject }} control={control !== false} />
           </div>
         )}
       </div>

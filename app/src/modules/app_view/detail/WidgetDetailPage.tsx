@@ -38,9 +38,10 @@ const InDesign = ({ load, design, view, widgetId }: Props) => {
   const [query] = useSearchParams();
   const viewer = useViewer();
   const mayControl = whoMayControl(viewer);
-  const earlyTaps = useEarlyTaps(mayControl && !load.isSettled);
   const as = query.get("as") ?? undefined;
   const shown = useShownDesign(design, as ?? view.device);
+  const control = mayControl && shown?.error === undefined && (load.isSettled || ("soon" as const));
+  const earlyTaps = useEarlyTaps(control === "soon");
   if (!shown) return <Waiting />;
   // The dashboard showed that device, so the tile must not open for another one.
   const isTakenAway = as !== undefined && !shown.error && shown.viewedAs?.id !== as;
@@ -53,8 +54,7 @@ const InDesign = ({ load, design, view, widgetId }: Props) => {
     <WidgetDetail
       widget={widget}
       title={query.get("name") ?? load.data?.title ?? ""}
-      earlyTaps={earlyTaps}
-      control={mayControl && load.isSettled && shown.error === undefined}
+      {...{ control, earlyTaps }}
       accent={appColor(design.accent)}
       hours={view.hours ?? aboveZero(widget.opts["hours"]) ?? design.rangeHours ?? 24}
       notes={

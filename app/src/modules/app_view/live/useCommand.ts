@@ -12,6 +12,7 @@ import { thing } from "@/utils/services/device/thing";
 import { commandDevice } from "@/modules/device/commandDevice";
 import { isDeviceRef, type AppBinding } from "../design/AppBinding";
 import type { AppWidget } from "../design/AppWidget";
+import type { TileSetting } from "../tiles/TileProps";
 import { appOutputOf, switchedOutput } from "../values/codec";
 import { buildPayload, hasBrokenTemplate, optimisticValue } from "../values/payload";
 import { localCommand } from "../values/localCommand";
@@ -29,8 +30,8 @@ export interface Wanted extends Partial<Pick<Order, "stops" | "once" | "each" | 
 /** What these send is a secret, and a reply may repeat it: neither ever becomes a reading. */
 const secretKinds = new Set(["password", "secureaction"]);
 
-export const maySend = ({ bind }: AppWidget, control: boolean): boolean =>
-  control && bind.rpc !== undefined && isDeviceRef(bind.deviceId);
+export const maySend = ({ bind }: AppWidget, control: TileSetting["control"]): boolean =>
+  control === true && bind.rpc !== undefined && isDeviceRef(bind.deviceId);
 
 /** Whether a command may go out twice. One like "toggle" would undo itself. */
 export const setsState = ({ rpc = "" }: AppBinding): boolean => /^(set|zigbee$)/.test(rpc);

@@ -54,11 +54,12 @@ export const DesignedPage = ({ dashboardId, title, load, shown, view, changeView
   );
   const nav = useAppNav({ dashboardId, title, shown, zones, live, changeView });
   const mayControl = whoMayControl(useViewer());
-  const earlyTaps = useEarlyTaps(mayControl && !load.isSettled);
+  // Somebody who asked for another device must not switch the design's own in its place.
+  const control = mayControl && shown.error === undefined && (load.isSettled || ("soon" as const));
+  const earlyTaps = useEarlyTaps(control === "soon");
   const setting = {
     live,
-    // Somebody who asked for another device must not switch the design's own in its place.
-    control: mayControl && load.isSettled && shown.error === undefined,
+    control,
     accent: appColor(design.accent),
     rangeHours: view.hours ?? design.rangeHours,
   };

@@ -19,8 +19,8 @@ export interface AppNav {
 /** What a page hands to all of its tiles. */
 export interface TileSetting {
   readonly live: AppLive;
-  /** Whether commands may be sent. */
-  readonly control: boolean;
+  /** Whether commands may be sent: "soon" until the design has come from the server. */
+  readonly control: boolean | "soon";
   /** The design's accent as "#rrggbb". */
   readonly accent?: string | undefined;
   /** The page's window for histories. */

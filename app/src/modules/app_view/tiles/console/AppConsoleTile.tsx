@@ -62,7 +62,7 @@ const Console = ({ widget, control }: TileProps) => {
         <TileButton icon={ClearIcon} label={S.avClearConsole} disabled={lines.length === 0} onClick={clear} />
       </TileHead>
       <LineList lines={lines} draw={draw} label={title} follows isSpoken>
-        <TileSay>{canSend ? S.avConsoleHint : S.avConsoleOff}</TileSay>
+        <TileSay>{maySend(widget, control !== false) ? S.avConsoleHint : S.avConsoleOff}</TileSay>
       </LineList>
       <form dir="ltr" className={styles.input} onSubmit={send}>
         <span aria-hidden>{prompt}</span>

@@ -21,12 +21,13 @@ export const Counter = ({ widget, live, control }: TileProps) => {
   return (
     <span className={`${styles.centred} ${styles.withReset}`}>
       <AppFigure text={text} unit={appUnitOf(widget)} align="center" />
-      {maySend(widget, control) && (
+      {maySend(widget, control !== false) && (
         <button
           type="button"
           className={styles.reset}
           aria-busy={isBusy}
-          onClick={() => void (isBusy || run())}
+          aria-disabled={!maySend(widget, control)}
+          onClick={() => void (isBusy || !maySend(widget, control) || run())}
         >
           <ResetIcon />
           <span>
