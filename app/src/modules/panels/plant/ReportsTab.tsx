@@ -12,6 +12,7 @@ import {
   KsRow,
   KsSectionHeader,
   KsSelect,
+  KsSpinner,
 } from "@/config/themes";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
@@ -68,6 +69,8 @@ const useDownload = () => {
   };
 };
 
+const Busy = () => <KsSpinner size={20} />;
+
 export const ReportsTab = ({
   api,
   config,
@@ -88,11 +91,12 @@ export const ReportsTab = ({
 
   const row = ({ name, at }: SavedReport) => {
     const isPdf = name.toLowerCase().endsWith(".pdf");
-    const percent = running?.of === name ? running.percent : undefined;
+    const isRunning = running?.of === name;
+    const percent = isRunning ? running.percent : undefined;
     return (
       <div key={name} className={styles.report}>
         <KsRow
-          icon={isPdf ? PdfIcon : TableIcon}
+          icon={isRunning ? Busy : isPdf ? PdfIcon : TableIcon}
           tint={isPdf ? Ks.palette.danger : Ks.palette.success}
           title={name}
           subtitle={dateText(at, "date", "time24")}
