@@ -18,18 +18,17 @@ const looks = {
 export const PlanCard = ({ plan }: { plan: Plan }) => {
   const { toggle, service, remove } = usePlanActions();
   const look = looks[plan.kind];
-  const busy = toggle.isBusy() || service.isBusy();
   return (
     <ItemCard
       {...look}
       title={planName(plan)}
       line={planLine(plan)}
-      busy={remove.isBusy()}
+      busy={toggle.isBusy() || remove.isBusy()}
       trailing={
         <KsSwitch
           semanticLabel={planName(plan)}
           value={plan.enabled}
-          onChanged={busy ? undefined : () => void toggle.run(plan)}
+          onChanged={service.isBusy() ? undefined : () => void toggle.run(plan)}
         />
       }
       status={<KsStatusPill label={kindName(plan.kind)} color={look.color} />}
