@@ -1,18 +1,21 @@
 import { type Board, createBoard, type Housing } from "./board/board";
 import { smartHomeBridge } from "./board/bridge";
-import { analog, contact, counters, flags, inputs, type Sensor, sensors } from "./board/channels";
-import { customProtocol } from "./board/customProtocol";
-import { expressions } from "./board/expressions";
+import {
+  analog,
+  contact,
+  counters,
+  flags,
+  inputs,
+  type Sensor,
+  sensors,
+  sensorTable,
+} from "./board/channels";
 import { lights } from "./board/lights";
-import { links } from "./board/links";
-import { messages } from "./board/messages";
 import { localScenes } from "./board/localScenes";
 import { meters } from "./board/meters";
 import { type Output, outputs } from "./board/outputs";
-import { polledModbus } from "./board/polledModbus";
 import { remotes } from "./board/remotes";
 import { rules } from "./board/rules/rules";
-import { keptSettings } from "./board/settings";
 import { siren } from "./board/siren";
 import {
   between,
@@ -133,16 +136,10 @@ export const controller =
         { name: "End of shift", off: [1, 2, 3, 4, 5] },
       ]),
       rules(housing),
-      expressions(housing),
-      polledModbus(housing),
       smartHomeBridge(housing, { name: serial, channels: counts, matter: isRemote }),
-      links(housing, serial),
-      messages(),
       ...(isRemote
         ? [{ info: { lte_enable: 1 } }, lights(housing, ["Bay strip", "Ramp edge"], 38).part]
         : []),
-      customProtocol(),
-      keptSettings(),
       { info: { rs485_enable: 1, lora: 1 } },
     ]);
   };
@@ -203,6 +200,7 @@ export const climateSensor =
     return createBoard(housing, { model: "KESTRIN-T1", serial, firmware: FIRMWARE }, [
       {
         info: { sensor_num: 1 },
+        sections: { sensor: sensorTable([{ name: "", type: 4 }]) },
         signals: {
           temperature: wave(seed, { low, high, noise: 0.6 }),
           humidity: wave(seed + 1, { low: 58, high: 44, noise: 3 }),

@@ -1,5 +1,11 @@
 import { drift, MINUTE, SECOND, type Signal } from "../signals";
-import { type Circuit, done, type Params, type Part, refused, type Section, whole } from "./part";
+import { customProtocol } from "./customProtocol";
+import { expressions } from "./expressions";
+import { links } from "./links";
+import { messages } from "./messages";
+import { type Circuit, done, type Params, type Part, refused, type Section, table, whole } from "./part";
+import { polledModbus } from "./polledModbus";
+import { keptSettings } from "./settings";
 
 const RESTART = 8 * SECOND;
 const DOWNLOAD = 20 * SECOND;
@@ -59,7 +65,18 @@ const ABILITIES = [
 ];
 const MORE_ABILITIES = ["matter_gw", "wled", "lora", "energy", "water", "vehicle", "fleet", "gps"];
 
-/** Puts parts together; the firmware's own commands come with every board. */
+/** What can be set up on every board, whatever it carries. */
+const firmwareParts = (housing: Housing, serial: string): Part[] => [
+  links(housing, serial),
+  messages(),
+  customProtocol(),
+  polledModbus(housing),
+  expressions(housing),
+  keptSettings(),
+  { sections: { counters: table("counters", []) } },
+];
+
+/** Puts parts together; the firmware's own commands and settings come with every board. */
 export function createBoard(housing: Housing, make: Make, built: readonly Part[]): Board {
   const { clock, seed } = housing;
   let { firmware } = make;
@@ -137,7 +154,7 @@ export function createBoard(housing: Housing, make: Make, built: readonly Part[]
     Object.assign(partsInfo, part.info);
     part.fitted?.({ signals, answer });
   };
-  built.forEach(fit);
+  [...firmwareParts(housing, make.serial), ...built].forEach(fit);
   fit({
     signals: { wifi_rssi: { at: (time) => Math.round(-61 + 6 * wander(time)) }, uptime_s: { at: uptime } },
   });

@@ -170,6 +170,29 @@ export interface Sensor {
   readonly signal: Signal;
 }
 
+/** How the sensors of a board are wired and read. */
+export const sensorTable = (slots: readonly Omit<Sensor, "signal">[]) =>
+  table(
+    "sensors",
+    slots.map(({ name, type, unit = 0 }, at) => ({
+      id: at + 1,
+      name,
+      type,
+      enable: 1,
+      unit,
+      gpio: 4 + at,
+      pullup: 1,
+      addr: 0,
+      samples: 4,
+      polling_interval: 2000,
+      display_screen: 1,
+      min_raw: 0,
+      max_raw: 100,
+      min_scaled: 0,
+      max_scaled: 100,
+    })),
+  );
+
 /** Sensor slots: "sensor1"… */
 export function sensors(slots: readonly Sensor[]): Part {
   return {
@@ -179,26 +202,7 @@ export function sensors(slots: readonly Sensor[]): Part {
       (number) => `sensor${number}`,
     ),
     sections: {
-      sensor: table(
-        "sensors",
-        slots.map(({ name, type, unit = 0 }, at) => ({
-          id: at + 1,
-          name,
-          type,
-          enable: 1,
-          unit,
-          gpio: 4 + at,
-          pullup: 1,
-          addr: 0,
-          samples: 4,
-          polling_interval: 2000,
-          display_screen: 1,
-          min_raw: 0,
-          max_raw: 100,
-          min_scaled: 0,
-          max_scaled: 100,
-        })),
-      ),
+      sensor: sensorTable(slots),
     },
   };
 }
