@@ -16,6 +16,7 @@ export const updateByAddress = async () => {
     label: S.lupAddress,
     confirmLabel: S.ptOpen,
     allowEmpty: true,
+    fleeting: true,
     onSave: addressOf,
     failed: () => S.lupAddressBad,
     field: {
