@@ -107,7 +107,7 @@ const Tile = (props: TileProps) => {
         <KsIconChip icon={deviceIcon(device)} color={online ? "var(--ks-accent)" : "var(--ks-text-lo)"} />
         <span className={styles.texts}>
           <bdi className={styles.name}>{device.name}</bdi>
-          <span className={styles.state}>
+          <span className={styles.state} data-urgent={props.isCommanded || note.tone || undefined}>
             <span id={stateId}>
               <Presence online={online} lastActivity={lastActivity} />
             </span>
