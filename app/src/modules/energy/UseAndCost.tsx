@@ -49,9 +49,7 @@ export function UseAndCost({ meters, live, tariff }: Props) {
         />
       </div>
       {/* Without the tariff, the costs below use the phone's last price. This says why. */}
-      <Loaded small load={tariff.load} failedTitle={S.egTariffFailed} skeleton={null}>
-        {() => isTariffOpen && <TariffCard />}
-      </Loaded>
+      {isTariffOpen ? <TariffCard /> : <Loaded small load={tariff.load} failedTitle={S.egTariffFailed} />}
       <CycleCard meters={meters} tariff={tariff.inForce} />
       <RangeFigures
         history={history.data}
