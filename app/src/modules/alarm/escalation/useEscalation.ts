@@ -1,14 +1,17 @@
+import { useQueryClient } from "@tanstack/react-query";
 import { ksConfirmLoss } from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
 import { AlarmApi, alarmKeys } from "../AlarmApi";
 import { alarmWhy } from "../alarmWording";
+import { showInLists } from "../list/listPages";
 import { EscalationApi } from "./EscalationApi";
 import { escWhy, type SiteNames } from "./escalationWording";
 import type { Policy } from "./Policy";
 
 export const useEscalation = () => {
+  const queries = useQueryClient();
   const overview = useLoad({
     key: alarmKeys.escalation,
     async load({ backend }) {
@@ -42,7 +45,7 @@ export const useEscalation = () => {
   });
 
   const acknowledge = useAction({
-    run: (alarmId: string, { backend }) => AlarmApi.ack(backend, alarmId),
+    run: async (alarmId: string, { backend }) => showInLists(queries, await AlarmApi.ack(backend, alarmId)),
     idOf: (alarmId) => alarmId,
     done: S.acknowledged,
     failed: (error) => alarmWhy(error, S.escAckFailed),
