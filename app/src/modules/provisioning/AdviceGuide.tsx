@@ -21,7 +21,7 @@ export const AdviceGuide = ({ advice, transport, onAgain, onClaim }: Props) => {
   const { title, text, settings, again } = advice;
   const comeBack = useEffectEvent(onAgain);
   const isInSettings = settings !== undefined;
-  // People who return have often changed it there.
+  // People who come back may have solved the problem there.
   useEffect(() => (isInSettings ? onForeground(() => comeBack()) : undefined), [isInSettings]);
   return (
     <Guide icon={transport === "ble" ? NoBluetoothIcon : NoWifiIcon} mood="trouble" title={title} text={text}>

@@ -79,7 +79,7 @@ export const NearbyTab = ({ transport, keys = unknown }: Props) => {
       ) : (
         <AdviceGuide advice={searchAdvice(search, transport)} transport={transport} onAgain={lookAgain} />
       )}
-      {/* What is found shows above it. */}
+      {/* Later, because it would move down as a device is found. */}
       {!isBle && search !== "looking" && <ByHand />}
     </>
   );
