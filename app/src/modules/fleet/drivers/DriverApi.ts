@@ -25,7 +25,7 @@ const readScores = (json: JsonObject) => ({
   scoreIdle: read.decimal(json["scoreIdle"]) ?? 100,
 });
 
-const readDriver = (json: JsonObject): Driver => ({
+export const readDriver = (json: JsonObject): Driver => ({
   id: read.asText(json["id"]) ?? "",
   name: read.asText(json["name"]) ?? "",
   phone: read.asText(json["phone"]) ?? "",
@@ -46,9 +46,9 @@ export async function fetchScoreHistory(backend: KestrinBackend, id: string): Pr
 }
 
 /** Without an id it adds one. */
-export async function saveDriver(backend: KestrinBackend, id: string | undefined, typed: Particulars) {
+export function saveDriver(backend: KestrinBackend, id: string | undefined, typed: Particulars) {
   const body = { name: typed.name.trim(), phone: typed.phone.trim(), license: typed.license.trim() };
-  await (id === undefined
+  return id === undefined
     ? backend.post("/api/fleet/drivers", body)
-    : backend.put(path`/api/fleet/drivers/${id}`, body));
+    : backend.put(path`/api/fleet/drivers/${id}`, body);
 }

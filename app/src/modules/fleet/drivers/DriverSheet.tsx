@@ -1,15 +1,18 @@
+import { useQueryClient } from "@tanstack/react-query";
 import { KsTextField, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { entryOf } from "@/widgets/form/entryOf";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { useForm } from "@/widgets/form/useForm";
-import { driversKey, fetchDrivers, saveDriver, type Driver, type Particulars } from "./DriverApi";
+import { showSaved } from "../office/showSaved";
+import { driversKey, fetchDrivers, readDriver, saveDriver, type Driver, type Particulars } from "./DriverApi";
 
 const blank: Particulars = { name: "", phone: "", license: "" };
 
 export const DriverSheet = ({ layer, driver }: { layer: LayerHandle; driver: Driver | undefined }) => {
   const { backend } = useServices();
+  const queries = useQueryClient();
   const form = useForm<Particulars, void>({
     about: ["driver", driver?.id ?? "new"],
     failed: () => S.vsSaveFailed,
@@ -19,7 +22,10 @@ export const DriverSheet = ({ layer, driver }: { layer: LayerHandle; driver: Dri
       id: driver?.id,
       list: () => fetchDrivers(backend),
       draftOf: (listed) => listed,
-      save: (id, typed: Particulars) => saveDriver(backend, id, typed),
+      async save(id, typed: Particulars) {
+        const reply = await saveDriver(backend, id, typed);
+        showSaved(queries, driversKey, id ? { id } : reply, { ...readDriver({}), ...typed });
+      },
     }),
   });
   const field = (name: keyof Particulars) => ({ autoComplete: "off", ...form.field(name) });

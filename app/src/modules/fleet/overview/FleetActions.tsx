@@ -11,8 +11,14 @@ import { KsIconButton, KsMenu } from "@/config/themes";
 import { useViewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
+import { useBackKey } from "@/utils/useBackKey";
 import { FleetPermissions } from "../data/FleetPermissions";
 import type { FleetView } from "../useFleetView";
+
+const EndSelecting = ({ onEnd }: { onEnd: () => void }) => {
+  useBackKey(onEnd);
+  return <KsIconButton icon={CloseIcon} label={S.flDone} onClick={onEnd} />;
+};
 
 /** The header has room for what is needed daily. The rest is in its menu, by name. */
 export const FleetActions = ({ view, hasMap }: { view: FleetView; hasMap: boolean }) => {
@@ -22,7 +28,7 @@ export const FleetActions = ({ view, hasMap }: { view: FleetView; hasMap: boolea
       <KsIconButton icon={AlertsIcon} label={S.flAlerts} onClick={() => navigateTo("/fleet/alerts")} />
       <KsIconButton icon={MapIcon} label={S.flMap} disabled={!hasMap} onClick={() => view.enterMap([])} />
       {view.selecting ? (
-        <KsIconButton icon={CloseIcon} label={S.flDone} onClick={view.toggleSelecting} />
+        <EndSelecting onEnd={view.toggleSelecting} />
       ) : (
         <KsMenu
           items={[

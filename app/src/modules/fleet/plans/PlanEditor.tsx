@@ -1,5 +1,6 @@
 // oxlint-disable react/no-array-index-key -- A point has nothing but its place in the line.
-import { useMemo, type ReactNode } from "react";
+import { useQueryClient } from "@tanstack/react-query";
+import { useMemo, useState, type ReactNode } from "react";
 import { useParams } from "react-router";
 import ClearIcon from "~icons/material-symbols/delete-outline-rounded";
 import UndoIcon from "~icons/material-symbols/undo-rounded";
@@ -18,6 +19,7 @@ import { useLeave } from "@/widgets/page/useLeave";
 import type { Drawing } from "../data/FleetMeta";
 import { fleetKeys } from "../data/FleetRepository";
 import { MapEditor, SaveAction, sightOf } from "../office/MapEditor";
+import { showSaved } from "../office/showSaved";
 import { Place } from "../office/parts";
 import { plansKey, type PlanKind } from "./planKinds";
 import styles from "../office/MapEditor.module.css";
@@ -59,21 +61,28 @@ export const PlanEditor = ({ kind, newTitle, blank: own, ...look }: Props) => {
   const blank: PlanDraft = { name: "", points: [], ...own };
   const draftOf = (stored: Drawing) =>
     Object.fromEntries(Object.entries(stored).filter(([key]) => key in blank)) as unknown as PlanDraft;
-  const bodyOf = (draft: PlanDraft) => ({ ...draft, name: draft.name.trim() });
+  const queries = useQueryClient();
+  const [listed] = useState(() =>
+    queries.getQueryData<readonly Drawing[]>(plansKey(kind))?.find((one) => one.id === id),
+  );
   const form = useForm<PlanDraft>({
     about: ["fleet", kind.name, id ?? "new"],
     // Points merge as a whole: half of one line joined to half of another would be neither.
     merge: mergeBy({ whole: ["points"] }),
     reloads: [plansKey(kind), fleetKeys.meta],
-    known: id === undefined ? blank : undefined,
+    known: id === undefined ? blank : listed && draftOf(listed),
     ...entryOf({
       id,
       list: () => kind.fetch(backend),
       draftOf,
-      save: (id, draft) =>
-        id === undefined
-          ? backend.post(`/api/fleet/${kind.name}`, bodyOf(draft))
-          : backend.put(path`/api/fleet/${kind.name}/${id}`, bodyOf(draft)),
+      async save(id, draft) {
+        const body = { ...draft, name: draft.name.trim() };
+        const reply = await (id === undefined
+          ? backend.post(`/api/fleet/${kind.name}`, body)
+          : backend.put(path`/api/fleet/${kind.name}/${id}`, body));
+        const saved = { ...body, pointCount: body.points.length };
+        showSaved(queries, plansKey(kind), id ? { id } : reply, saved);
+      },
     }),
   });
   const title = id === undefined ? newTitle : look.title;
