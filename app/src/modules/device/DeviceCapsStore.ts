@@ -19,13 +19,14 @@ export class DeviceCapsStore {
 
   /**
    * Undefined for a device that reports nothing. Fails if the answer is unknown: for callers that switch or save by
-   * it. `ask` is for a view of many devices, which share a request.
+   * it. `share` is for a view of many devices: a request for all, after which only those without an answer are asked.
    */
-  load(deviceId: string, ask?: () => Promise<DeviceCapabilities | undefined>) {
+  load(deviceId: string, share?: () => Promise<DeviceCapabilities | null | undefined>) {
     const known = this.#known.get(deviceId);
     if (known) return known;
-    const asked =
-      ask?.() ?? fetchAttribute(this.#client, deviceId, "device_info").then(DeviceCapabilities.tryParse);
+    const alone = () =>
+      fetchAttribute(this.#client, deviceId, "device_info").then(DeviceCapabilities.tryParse);
+    const asked = share ? share().then((told) => told ?? alone()) : alone();
     this.#known.set(deviceId, asked);
     asked.then(
       (told) => this.#known.get(deviceId) === asked && told && this.#told.set(deviceId, told),

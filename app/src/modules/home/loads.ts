@@ -69,10 +69,9 @@ const capabilitiesOf = inBatches(({ client }: Pick<Services, "client">, ids) =>
 /** Like `useCapabilities`, in one request for all tiles. */
 export const useCapabilitiesOf = (deviceId: string) => {
   const store = DeviceCapsStore.instance(useServices());
-  const ask = async (services: Services) => (await capabilitiesOf(services, deviceId)) ?? undefined;
   return useLoad({
     key: deviceKey(deviceId, "capabilities"),
-    load: async (services) => (await store.load(deviceId, () => ask(services))) ?? null,
+    load: async (services) => (await store.load(deviceId, () => capabilitiesOf(services, deviceId))) ?? null,
   });
 };
 
