@@ -11,7 +11,7 @@ import { RangeFigures } from "./history/RangeFigures";
 import { useHistory } from "./history/useHistory";
 import styles from "./KestrinEnergyPage.module.css";
 import type { Meter } from "./meters/Meter";
-import { TariffCard } from "./tariff/TariffCard";
+import { TariffCard, tariffPlaceholder } from "./tariff/TariffCard";
 import type { useTariff } from "./tariff/useTariff";
 
 interface Props {
@@ -49,7 +49,14 @@ export function UseAndCost({ meters, live, tariff }: Props) {
         />
       </div>
       {/* Without the tariff, the costs below use the phone's last price. This says why. */}
-      {isTariffOpen ? <TariffCard /> : <Loaded small load={tariff.load} failedTitle={S.egTariffFailed} />}
+      <Loaded
+        small
+        load={tariff.load}
+        failedTitle={S.egTariffFailed}
+        skeleton={isTariffOpen ? tariffPlaceholder : null}
+      >
+        {() => isTariffOpen && <TariffCard />}
+      </Loaded>
       <CycleCard meters={meters} tariff={tariff.inForce} />
       <RangeFigures
         history={history.data}

@@ -22,15 +22,12 @@ import { useTariffForm } from "./useTariff";
 const carbonUnit = "kg CO₂/kWh";
 const currencies = [...currencySymbols].map(([value, symbol]) => ({ value, label: `${value} (${symbol})` }));
 
+export const tariffPlaceholder = <KsSkeleton height={160} radius={22} />;
+
 export const TariffCard = () => {
   const { load, isRefused, save } = useTariffForm();
   return (
-    <Loaded
-      small
-      load={load}
-      failedTitle={S.egTariffFailed}
-      skeleton={<KsSkeleton height={160} radius={22} />}
-    >
+    <Loaded small load={load} failedTitle={S.egTariffFailed} skeleton={tariffPlaceholder}>
       {(tariff) => (
         <KsCard gap={12}>
           <TariffFields tariff={tariff} onChange={save} />
