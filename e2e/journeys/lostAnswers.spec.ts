@@ -101,6 +101,17 @@ test("a correction after a lost answer touches nothing that was there before", a
   const installed = JSON.stringify([...automations.all.values()].map(({ definition }) => definition.actions));
   const has = (name: string) => installed.includes(devices.named(name)!.record.id);
   expect(["KL1-3001", "KS1-2001", "KC8-1001"].map(has)).toEqual([true, false, true]);
+
+  // Another driver has the same name.
+  await goWithin(page, "/fleet/drivers");
+  await press(page, "Add a driver");
+  await sheet.getByRole("textbox").first().fill("Meera Nair");
+  await page.route("**/fleet/drivers", (route) => route.abort(), { times: 1 });
+  await press(sheet, "Save");
+  await expect(sheet.getByRole("alert")).toBeVisible();
+  await press(sheet, "Save");
+  await expect(sheet).toBeHidden();
+  await expect(page.getByText("Meera Nair", { exact: true })).toHaveCount(2);
 });
 
 const tap = (within: Page | Locator, name: string) =>

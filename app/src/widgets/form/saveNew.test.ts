@@ -42,9 +42,10 @@ test.for<[what: string, ...tries: [User, "before" | "after" | "answered"][]]>([
 });
 
 test.for([
-  ["is added once, also where the list tells it in another form", "Hot", 0],
-  ["isn't taken for a colleague's, which has other capitals", "hot", 1],
-] as const)("an entry %s", async ([, name, times]) => {
+  ["is added once, also where the list tells it in another form", "Hot", [], 0],
+  ["isn't taken for a colleague's, which has other capitals", "hot", [], 1],
+  ["isn't taken for an older one of the same name", "Hot", ["1"], 1],
+] as const)("an entry %s", async ([, name, older, times]) => {
   const draft = { name: "Hot ", tell: "Kim@Mill.example", trigger: { value: "30" } };
   const stored = [{ id: "1", name, tell: "kim@mill.example", trigger: { value: 30 } }];
   const save = vi.fn(async () => true);
@@ -55,7 +56,7 @@ test.for([
     save,
   });
   const form = { before: draft, blank: draft, merge: mergeBy<typeof draft>(), onTry: vi.fn() };
-  await entry.save(draft, {} as Services, { ...form, tried: { sent: [draft], since: 0 } });
+  await entry.save(draft, {} as Services, { ...form, tried: { sent: [draft], since: 0, older } });
   expect(save).toHaveBeenCalledTimes(times);
 });
 

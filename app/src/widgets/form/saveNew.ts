@@ -56,14 +56,14 @@ export const saveNew =
     create: (draft: T, needs: Needs) => Promise<Answer>,
     { list, correct, remove, isSaid, answerFor }: Adding<T, Answer>,
   ) =>
-  async (draft: T, needs: Needs, { tried, onTry }: Trying<T>): Promise<Answer> => {
+  async (draft: T, needs: Needs, { tried, onTry, listed }: Trying<T>): Promise<Answer> => {
     const isSame = (sent: T) => sameTyped(sent, draft);
-    const { sent = [], isOld, since = serverNow() } = tried ?? {};
-    const earlier = isOld && !sent.some(isSame) ? [] : sent;
+    const last = tried?.isOld && !tried.sent.some(isSame) ? undefined : tried;
+    const { sent: earlier, since, older } = last ?? { sent: [], since: serverNow(), older: listed?.() };
     const send = async (send: () => Promise<Answer>) => {
       const neverLeaves = hasNoNetwork();
       // Recorded before the answer, because the phone may end the app until then.
-      onTry({ sent: [draft, ...earlier], since: earlier.length > 0 ? since : serverNow() });
+      onTry({ sent: [draft, ...earlier], since, older });
       try {
         return await send();
       } catch (error) {
@@ -75,7 +75,9 @@ export const saveNew =
 
     const meant = isSaid ? earlier.filter(isSame) : earlier;
     const find = async () => {
-      const fresh = ((await list()) as readonly JsonObject[]).filter((thing) => isSince(since, thing));
+      const fresh = ((await list()) as readonly JsonObject[]).filter(
+        (thing) => isSince(since, thing) && !older?.includes(String(thing["id"])),
+      );
       // A draft that is saved as new still has the id of the deleted entry.
       const isAdded = (sent: T) => fresh.filter((thing) => isMadeOf({ ...sent, id: undefined }, thing));
       return meant.map(isAdded).find((found) => found.length > 0);

@@ -60,6 +60,9 @@ interface Edits<T> {
 const hasArrived = (before: unknown, sent: unknown, now: unknown) =>
   !sameJson(before, now) && isStoredAs(sent, now);
 
+const idsIn = (data: unknown) =>
+  [...JSON.stringify(data).matchAll(/"id":"?([^",}]+)/g)].map(([, id = ""]) => id);
+
 /** What the frame of a form has to know of it, whatever its fields are. */
 export interface Filled<Answer = unknown> {
   /** Undefined until the stored state was read. */
@@ -154,9 +157,10 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     /** Not for people who have discarded the draft meanwhile. */
     const change = (next: (now: Edits<T>) => Edits<T>) => own.now().typed && !stay.aborted && edit(next);
     const onTry = (tried: Edits<T>["tried"]) => void change((now) => ({ ...now, tried }));
+    const listed = () => idsIn(reloads.map((queryKey) => queries.getQueriesData({ queryKey })));
     let failure: unknown;
     const answer = await options
-      .save(draft, services, { before, blank, merge, tried, onTry })
+      .save(draft, services, { before, blank, merge, tried, onTry, listed })
       .catch((error: unknown) => {
         if (error instanceof SaveCalledOff || isRefused(error)) throw error;
         failure = error;
