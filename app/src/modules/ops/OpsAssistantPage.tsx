@@ -22,6 +22,8 @@ export const OpsAssistantPage = () => {
   const [messages, setMessages] = useState<readonly OpsMessage[]>([]);
   const form = useForm({
     about: ["question to the assistant"],
+    // Like the conversation.
+    leaving: "drops",
     blank: { text: "" },
     goesOn: true,
     // The text moves from the field into the conversation at once.
