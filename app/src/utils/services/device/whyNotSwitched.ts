@@ -1,4 +1,5 @@
 import { S } from "@/generated/S";
+import { hasNoNetwork } from "@/platform/net/network";
 import { whyNotDone } from "../failure/whyNotDone";
 
 /**
@@ -10,6 +11,6 @@ export const whyNotSwitched = (error: unknown, name: string, fallback = S.dvCant
     device: (_, said) => (said ? [name, said].filter(Boolean).join(": ") : undefined),
     gone: S.cwGoneAny,
     401: S.cmNoAccess,
-    unanswered: fallback,
+    unanswered: hasNoNetwork() ? S.cmOffline : fallback,
     trouble: fallback,
   });
