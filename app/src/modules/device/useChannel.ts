@@ -3,6 +3,7 @@ import { useAction, type ActionOptions } from "@/core/data/useAction";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { useKnown } from "@/core/live/useKnown";
 import { S } from "@/generated/S";
+import { hasNoNetwork } from "@/platform/net/network";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import type { LiveValue } from "@/utils/services/live/LiveValues";
 import { thing } from "@/utils/services/device/thing";
@@ -55,7 +56,8 @@ export const useChannel = <T>(options: ChannelOptions<T>) => {
     ...(confirm && { confirm }),
     atOnce: (value) => services.live.wish(deviceId, key, String(value)),
     run: (value, _, isWished) => commandDevice(services, to, options.command(value), isWished),
-    failed: (error) => whyNotSwitched(error, name, failed),
+    // Without a network it isn't the device that is out of reach.
+    failed: (error) => whyNotSwitched(error, name, hasNoNetwork() ? S.cmOffline : failed),
   });
   return {
     known,

@@ -1,5 +1,4 @@
 import { S } from "@/generated/S";
-import { hasNoNetwork } from "@/platform/net/network";
 import { whyNotDone } from "../failure/whyNotDone";
 
 /**
@@ -11,6 +10,6 @@ export const whyNotSwitched = (error: unknown, name: string, fallback = S.dvCant
     device: (_, said) => (said ? [name, said].filter(Boolean).join(": ") : undefined),
     gone: S.cwGoneAny,
     401: S.cmNoAccess,
-    unanswered: hasNoNetwork() ? S.cmOffline : fallback,
+    unanswered: fallback,
     trouble: fallback,
   });
