@@ -119,12 +119,12 @@ test("the assistant raises an order, which is completed beside those of alarms a
   await button(page, /^Done · \d+/).click();
   await expect(order).toContainText(/Dana Meyer.*High.*Done/);
 
-  // A colleague has already started it, and this page doesn't show that yet.
+  // A colleague has already done it, and this page doesn't show that yet.
   const jobs = simulator.world.workOrders.all();
   const { order: stored } = jobs.find(({ order }) => order.title === "Descale the boiler pump")!;
   stored.status = "done";
   await button(descaling, "Start").click();
-  await button(page.getByRole("alertdialog", { name: "Changed meanwhile" }), "Cancel").click();
+  await expect(page.getByText("Changed meanwhile")).toBeVisible();
   await expect(descaling).toContainText("Done");
   expect(stored.status).toBe("done");
 });

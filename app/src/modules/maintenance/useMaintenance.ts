@@ -2,7 +2,6 @@ import { ksConfirmLoss } from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
 import { S } from "@/generated/S";
-import { agreeToReplace } from "@/widgets/form/saveOver";
 import { MaintenanceApi, maintenanceKey, type Plan, type WorkOrder } from "./MaintenanceApi";
 import { maintenanceWhy, planName } from "./maintenanceWording";
 
@@ -31,15 +30,15 @@ export const usePlanActions = () => ({
 
 /** Starts an open order, and completes one that is in progress. */
 export const useAdvanceOrder = () =>
-  useAction<WorkOrder>({
-    async run({ id, status }, { backend }) {
-      const next = status === "open" ? "in_progress" : "done";
+  useAction({
+    async run({ id, status }: WorkOrder, { backend }) {
       const now = (await MaintenanceApi.load(backend)).orders.find((one) => one.id === id)?.status;
-      // A colleague has already taken this step.
-      if (now === next) return;
-      if (now !== undefined && now !== status) await agreeToReplace();
-      await MaintenanceApi.setStatus(backend, id, next);
+      // A colleague was faster, and keeps it. The list then shows how far it is.
+      if (now !== undefined && now !== status) return S.svClashTitle;
+      await MaintenanceApi.setStatus(backend, id, status === "open" ? "in_progress" : "done");
+      return undefined;
     },
+    done: (said) => said,
     failed: maintenanceWhy(S.worUpdateFailed),
     busyUntilReloaded: maintenanceKey,
   });

@@ -15,8 +15,7 @@ export const agreeToNew = () =>
   agree({ title: S.svGoneTitle, message: S.svGoneBody, confirmLabel: S.svAsNew });
 
 /** For what somebody else has changed since, too. */
-export const agreeToReplace = () =>
-  agree({ title: S.svClashTitle, message: S.svClashBody, confirmLabel: S.wtSave });
+const agreeToReplace = () => agree({ title: S.svClashTitle, message: S.svClashBody, confirmLabel: S.wtSave });
 
 interface Stored<T, Answer> {
   readonly read: (services: Services) => Promise<T | null | undefined>;
