@@ -1,5 +1,5 @@
 // oxlint-disable jsx-a11y/prefer-tag-over-role -- The engine opens its own select in the phone's look, not in ours.
-import { useId, useState } from "react";
+import { useId, useState, type FocusEvent } from "react";
 import CheckIcon from "~icons/material-symbols/check-rounded";
 import DownIcon from "~icons/material-symbols/keyboard-arrow-down-rounded";
 import { tick } from "@/platform/haptics";
@@ -24,6 +24,12 @@ interface Props<Value> extends FieldTexts {
   onChange: (value: Value) => void;
   placeholder?: string;
 }
+
+/** A long list opens at what is chosen. `scrollIntoView` would move the page, too. */
+const showMiddle = ({ currentTarget: entry }: FocusEvent<HTMLElement>) => {
+  const list = entry.closest("dialog");
+  list?.scrollTo(0, entry.offsetTop - list.clientHeight / 2);
+};
 
 export function KsSelect<Value extends string | number | boolean | null>({
   options,
@@ -95,6 +101,7 @@ export function KsSelect<Value extends string | number | boolean | null>({
               className={styles.option}
               data-entry
               data-autofocus={option === chosen ? "" : undefined}
+              onFocus={option === chosen ? showMiddle : undefined}
               onClick={() => choose(option)}
             >
               {option.icon && <option.icon className={styles.icon} aria-hidden />}

@@ -42,7 +42,10 @@ export function Modal({
   useLayoutEffect(() => {
     const element = dialog.current;
     if (!open || !element) return undefined;
+    const { scrollX: left, scrollY: top } = window;
     element.showModal();
+    // The engine takes a layer beside its anchor for a part of the page, and scrolls there.
+    window.scrollTo({ left, top, behavior: "instant" });
     isShown.current = true;
     // The last one, because the content's choice comes after that of its frame. Without scrolling, because people read
     // from the top.

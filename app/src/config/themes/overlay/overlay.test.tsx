@@ -231,9 +231,11 @@ test.each(["ltr", "rtl"] as const)(
   "in %s, a menu and the options of a select lie at what opens them",
   async (dir) => {
     document.documentElement.dir = dir;
+    // Too long for either side of its field.
+    const hours = Array.from({ length: 24 }, (_, hour) => ({ label: `${hour}:00`, value: hour }));
     root.render(
-      <div style={{ position: "fixed", insetInlineEnd: 60, top: 100, width: 200 }}>
-        <KsSelect label="Room" options={[{ label: "Roof", value: 1 }]} value={1} onChange={vi.fn()} />
+      <div style={{ position: "fixed", insetInlineEnd: 60, top: 400, width: 200 }}>
+        <KsSelect label="Hour" options={hours} value={20} onChange={vi.fn()} />
         <KsMenu items={[{ label: "Every site", onSelect: vi.fn() }]}>
           {(trigger) => (
             <button type="button" style={{ width: 200 }} {...trigger}>
@@ -248,6 +250,7 @@ test.each(["ltr", "rtl"] as const)(
       await opener.click();
       await expect.poll(() => document.querySelector("dialog[open]")).not.toBeNull();
       expect(end(document.querySelector("dialog[open]")!)).toBeCloseTo(end(button("Site").element()), 0);
+      await expect.element(page.elementLocator(document.activeElement!)).toBeInViewport();
       await userEvent.keyboard("{Escape}");
     }
   },
