@@ -1,6 +1,10 @@
+import { useEffect, useEffectEvent } from "react";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
+import { useLiveValue } from "@/core/live/useLive";
 import { deviceKey } from "@/modules/device/deviceQueries";
+import { percentOf } from "@/utils/lightColor";
+import * as read from "@/utils/read";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
 import { thing } from "@/utils/services/device/thing";
 import { LightApi, lighting, type LightState } from "./LightApi";
@@ -10,12 +14,20 @@ import type { OfLight } from "./useLightList";
 const pause = 110;
 
 export const useLight = ({ link, light: { id, name } }: OfLight) => {
+  const light = `light${id}`;
   const state = useLoad({
     key: deviceKey(link.id, "light", id, "state"),
     load: () => LightApi.state(link, id),
   });
   const shown = state.data ?? {};
-  const light = `light${id}`;
+  // Reports only its brightness, 0 for off. If that differs, somebody else has set the light.
+  const reported = read.numeric(useLiveValue({ deviceId: link.id, type: "TIMESERIES", key: light }));
+  const catchUp = useEffectEvent((level: number) => {
+    if (state.data && level !== (shown.on ? percentOf(shown.bri ?? 0) : 0)) void state.reload();
+  });
+  useEffect(() => {
+    if (reported !== undefined) catchUp(reported);
+  }, [reported]);
   const { run } = useAction<Partial<LightState>>({
     command: (change) => ({
       // Colour and brightness are separate things, and "off" replaces commands to both. Whatever lights it replaces
