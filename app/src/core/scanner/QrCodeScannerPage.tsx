@@ -48,7 +48,7 @@ export const QrCodeScannerPage = ({ onClose }: Props) => {
         ))}
       </div>
       <main className={styles.hint} dir="auto">
-        {S.pleaseScanQrCodeOnYourDevice}
+        {failed ? S.unableToUseCamera : S.pleaseScanQrCodeOnYourDevice}
       </main>
       <header className={styles.bar}>
         <KsIconButton icon={CloseIcon} label={S.close} onClick={() => onClose()} />
