@@ -40,7 +40,8 @@ export const OtherWays = () => {
   const { data: info } = useLoad({
     key: ["mobileSignInInfo", server],
     load: ({ update }) => update.read(),
-    every: rarely,
+    // Only until there is an answer: a page that is left open after a sign-out asks nothing more.
+    every: (known) => known === undefined && rarely,
   });
 
   const { draft, change, saving, save, problem } = useForm<{ provider?: OAuth2ClientInfo }>({
