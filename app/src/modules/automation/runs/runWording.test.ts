@@ -24,6 +24,7 @@ it.each([
   ["failed", "Rinse: Failed"],
   ["skipped", "Rinse: Skipped"],
   ["running", "“Rinse” ran"],
+  ["waiting", "Rinse: Waiting"],
   [undefined, "“Rinse” ran"],
 ])("one that was run by hand and answered with %s reads %s", (status, words) =>
   expect(ranWords("Rinse", status)).toBe(words),

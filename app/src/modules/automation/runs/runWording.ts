@@ -25,10 +25,13 @@ export const runStatusWords = (status: string): string =>
   }) ?? status;
 
 /**
- * The message after a manual run. It may have failed at once, or been skipped because an earlier run is still going.
+ * The message after a manual run. It may have failed at once, be waiting for something, or have been skipped because an
+ * earlier run is still going.
  */
 export const ranWords = (name: string, status = ""): string =>
-  ["failed", "partial", "skipped"].includes(status) ? `${name}: ${runStatusWords(status)}` : S.auRan(name);
+  ["failed", "partial", "skipped", "waiting"].includes(status)
+    ? `${name}: ${runStatusWords(status)}`
+    : S.auRan(name);
 
 const presenceWords = (event: unknown, person: string) =>
   wordsFor(event, {
