@@ -31,6 +31,7 @@ export const FleetRemindersPage = () => {
     },
     done: (_, { title }) => S.fxServicedDone(title),
     failed: (error) => whyNotDone(error, S.notSavedTryAgain, { gone: S.cwGoneAny }),
+    reloads: [remindersKey(deviceId)],
   });
   const add = () => void openLayer((layer) => <ReminderSheet {...{ layer, deviceId, deviceName }} />);
 
