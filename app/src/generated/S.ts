@@ -918,6 +918,8 @@ export interface Messages {
   auStepWaitUntil: Fill1;
   /** {0, plural, one {{0} step} other {{0} steps}} */
   auSteps: Count1;
+  /** This time is over, so it will not run. Choose a new one. */
+  auTimeOver: string;
   /** Timer */
   auTimer: string;
   /** Automations */

@@ -1,10 +1,13 @@
 import HistoryIcon from "~icons/material-symbols/history-rounded";
 import RunIcon from "~icons/material-symbols/play-arrow-rounded";
-import { KsButton, KsIconButton, KsStatusPill, KsSwitch } from "@/config/themes";
+import OverIcon from "~icons/material-symbols/timer-off-outline-rounded";
+import { Ks, KsButton, KsIconButton, KsNote, KsStatusPill, KsSwitch } from "@/config/themes";
 import { S } from "@/generated/S";
 import { NobodyTells } from "@/modules/homes/security/NobodyTells";
 import { navigateTo } from "@/utils/appRouter";
 import { pathTo } from "@/utils/paths";
+import * as read from "@/utils/read";
+import { useNow } from "@/utils/useNow";
 import { ItemCard } from "@/widgets/cards/ItemCard";
 import { Automation } from "../Automation";
 import { actionSummary, triggerSummary } from "../automationWording";
@@ -55,7 +58,15 @@ export const AutomationCard = ({
       }
     >
       {enabled && kind === "geofence" && <NotFromHere />}
+      {enabled && kind === "timer" && <TimeOver fireAt={automation.trigger["fireAt"]} />}
       {enabled && kind === "presence" && <NobodyTells homeId={automation.trigger["homeId"]} />}
     </ItemCard>
   );
+};
+
+/** A timer that has run can be switched on again, but its moment doesn't come back. */
+const TimeOver = ({ fireAt }: { fireAt: unknown }) => {
+  // The list may not have heard yet that it has just run.
+  const isOver = (read.time(read.text(fireAt)) ?? Infinity) < useNow("minute") - 120_000;
+  return isOver && <KsNote icon={OverIcon} color={Ks.palette.warning} text={S.auTimeOver} />;
 };
