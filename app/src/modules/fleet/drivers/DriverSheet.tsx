@@ -1,11 +1,11 @@
 import { useQueryClient } from "@tanstack/react-query";
 import { KsTextField, type LayerHandle } from "@/config/themes";
 import { useServices } from "@/core/context/services";
+import { showSaved } from "@/core/data/showSaved";
 import { S } from "@/generated/S";
 import { entryOf } from "@/widgets/form/entryOf";
 import { FormSheet } from "@/widgets/form/FormSheet";
 import { useForm } from "@/widgets/form/useForm";
-import { showSaved } from "../office/showSaved";
 import { driversKey, fetchDrivers, readDriver, saveDriver, type Driver, type Particulars } from "./DriverApi";
 
 const blank: Particulars = { name: "", phone: "", license: "" };

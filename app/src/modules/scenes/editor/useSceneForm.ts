@@ -1,9 +1,11 @@
 import { useQueryClient } from "@tanstack/react-query";
 import { useState } from "react";
 import { useServices } from "@/core/context/services";
+import { showSaved } from "@/core/data/showSaved";
 import { S } from "@/generated/S";
 import { DeviceCapabilities } from "@/modules/device/DeviceCapabilities";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
+import * as read from "@/utils/read";
 import { entryOf } from "@/widgets/form/entryOf";
 import { useForm } from "@/widgets/form/useForm";
 import { Scene } from "../Scene";
@@ -48,13 +50,10 @@ export const useSceneForm = (id: string | undefined) => {
       draftOf: (scene) => scene,
       async save(of, scene: SceneDraft) {
         const body = await bodyOf(scene);
-        if (of === undefined) return SceneApi.create(backend, body);
-        const answer = await SceneApi.update(backend, of, body);
-        // On a slow line, the list would show the former name for seconds.
-        queries.setQueryData<readonly Scene[]>(SceneApi.key, (all) =>
-          all?.map((one) => (one.id === of ? { ...one, ...scene, ...body } : one)),
-        );
-        return answer;
+        const isNew = of === undefined;
+        const reply = await (isNew ? SceneApi.create(backend, body) : SceneApi.update(backend, of, body));
+        const entry = isNew ? read.object(reply)["scene"] : { id: of };
+        showSaved(queries, SceneApi.key, entry, { ...scene, ...body });
       },
     }),
   });
