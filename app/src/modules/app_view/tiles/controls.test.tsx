@@ -237,17 +237,6 @@ test("a choice sends its value in the binding's type, and the chosen one nothing
   await expect.element(button("No value")).not.toBeInTheDocument();
 });
 
-test("of the choices made while a device still answers, the last one is sent", async () => {
-  const options = ["eco", "auto", "boost"].map((value) => ({ value }));
-  const { call, sent } = showTile("select", { options }, { valueType: "string" });
-  const answer = Promise.withResolvers();
-  call.mockReturnValueOnce(answer.promise);
-  for (const { value } of options) await button(value).click();
-  await expect.element(button("boost")).toHaveAttribute("aria-pressed", "true");
-  answer.resolve({ status: "success" });
-  await expect.poll(sent).toEqual(["eco", "boost"]);
-});
-
 test("a text that is refused stays and isn't called sent; one that is taken is cleared", async () => {
   const { call, sent } = showTile("textinput", { clearAfterSend: true, maxLength: 4 });
   call.mockResolvedValueOnce(refusal);

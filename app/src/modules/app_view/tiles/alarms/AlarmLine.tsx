@@ -37,6 +37,7 @@ export const AlarmLine = ({ alarm, action }: { alarm: AlarmInfo; action: Action<
         size={20}
         label={label}
         style={{ color: Ks.ink(tint), "--step": tint } as CSSProperties}
+        disabled={action.isBusy()}
         onClick={() => void action.run(own)}
       />
     );

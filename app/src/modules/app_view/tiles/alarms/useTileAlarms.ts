@@ -16,7 +16,7 @@ export const stepId = ({ alarmId, step }: AlarmStep): string => `${step} ${alarm
 
 /**
  * The gravest of all active alarms that the user may see, or the newest of any status, how many there are, and what can
- * be done to them.
+ * be done to them, one step at a time.
  */
 export const useTileAlarms = (opts: JsonObject) => {
   const isActiveOnly = opts["activeOnly"] !== false;
@@ -43,6 +43,7 @@ export const useTileAlarms = (opts: JsonObject) => {
       tick();
     },
     idOf: stepId,
+    oneAtATime: true,
     failed: (_, { step }) => (step === "ack" ? S.alarmAckFailed : S.alarmClearFailed),
     reloads: [alarmKeys.all],
     busyUntilReloaded: key,

@@ -24,11 +24,12 @@ export const AppChoiceTile = ({ widget, live, control, accent }: TileProps) => {
   const options = choicesOf(widget);
   const now = useReadingAs(live, widget.bind.key, (reading) => valueText(reading?.value));
   const chosen = options.findIndex(({ value }) => value === now);
-  const { run, state } = useCommand(widget, (value: string) => ({
+  const stops = (value: string) => offWordsOf(widget).includes(value.toLowerCase());
+  const { run, state, isBusy } = useCommand(widget, (value: string) => ({
     value: outValue(widget.bind, value),
-    stops: offWordsOf(widget).includes(value.toLowerCase()),
+    stops: stops(value),
   }));
-  const isEnabled = maySend(widget, control);
+  const isEnabled = (value: string) => maySend(widget, control) && (!isBusy || stops(value));
 
   return (
     <AppTile tint={appColor(widget.style.color) ?? accent ?? Ks.palette.accent} className={styles.tile}>
@@ -43,6 +44,7 @@ export const AppChoiceTile = ({ widget, live, control, accent }: TileProps) => {
             <fieldset
               className={styles.options}
               aria-label={appNameOf(widget)}
+              aria-busy={isBusy}
               style={{ "--count": options.length, "--chosen": chosen } as CSSProperties}
             >
               {chosen >= 0 && <span className={styles.thumb} />}
@@ -52,8 +54,8 @@ export const AppChoiceTile = ({ widget, live, control, accent }: TileProps) => {
                   key={place}
                   type="button"
                   aria-pressed={place === chosen}
-                  aria-disabled={!isEnabled}
-                  onClick={() => isEnabled && place !== chosen && void run(value)}
+                  aria-disabled={!isEnabled(value)}
+                  onClick={() => isEnabled(value) && place !== chosen && void run(value)}
                 >
                   <bdi>{label}</bdi>
                 </button>
