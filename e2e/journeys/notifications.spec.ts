@@ -72,12 +72,16 @@ test("the inbox counts beyond its first page, and a removal that fails is taken 
       { type: "GENERAL", subject: `News ${number}`, text: "" },
       clock.now() + number,
     );
+  const count = gate();
+  await page.route(/unread\/count/, (route) => count.opened.then(() => route.fallback()));
   await page.getByRole("link", { name: /Notifications/ }).click();
   const header = page.getByText(/^\d+ unread$/);
   await expect(page.getByRole("article")).toHaveCount(50);
   await expect(page.getByText("Only the newest 50 are shown.")).toBeVisible();
-  const unread = Number.parseInt(await header.innerText());
-  expect(unread).toBeGreaterThanOrEqual(55);
+  count.open();
+  const countUnread = async () => Number.parseInt(await header.innerText());
+  await expect.poll(countUnread).toBeGreaterThanOrEqual(55);
+  const unread = await countUnread();
   await page.getByText("News 54").click();
   await expect(header).toHaveText(`${unread - 1} unread`);
 
