@@ -89,10 +89,10 @@ export const useAction = <Input = void, Result = unknown>(
     };
     let phase: CommandState | undefined;
     const fail = (error: unknown, unsure?: (names: string) => string) => {
-      reload();
       // People have cancelled a question of the action itself, or the one for a wall's PIN.
       if (error instanceof SaveCalledOff || (order && failureOf(error).kind === "held")) return;
       phase = "failed";
+      reload();
       // One notice names all that is sent again.
       const names = order && [...new Set([...(order.stops ? commands.silent : []), order.name])].join(", ");
       // After a sign-out or a change of the site nothing is sent again, so the thing may still run.
@@ -100,14 +100,21 @@ export const useAction = <Input = void, Result = unknown>(
       const why = typeof failed === "function" ? (error: unknown) => failed(error, input) : failed;
       tell("error", names && unsure ? unsure(names) : sayWhy(error, why));
     };
+    let isSettled = false;
     const send = (isWished: () => boolean) => {
       const sent = options.run(input, services, isWished);
       // A stop may be sent again, after a command that it has overtaken.
-      void sent.then(reload, () => undefined);
+      void sent.then(
+        () => isSettled && reload(),
+        () => undefined,
+      );
       return sent;
     };
     const shown = atOnce?.(input);
     const answer = await commandThing(services, { order, shown, send, onTrouble: fail });
+    isSettled = true;
+    // Only now: a load that began before `shown` was confirmed would be restarted.
+    if (answer || !phase) reload();
     if (!answer) return phase;
     if (order) void review.controlSucceeded();
     // There is a newer wish, and this message would seem to be about that.
