@@ -26,19 +26,6 @@ export const serverNow = (): number => Date.now() + correction();
 /** False until a server has answered: by a phone's own clock nothing that is stored may be deleted as old. */
 export const isServerTimeKnown = (): boolean => Number.isFinite(ahead.least);
 
-/**
- * Dates a local event by the server's clock, and never too late: nothing that is reported afterwards may count as
- * older. If no server has answered yet, the time is corrected once one has.
- */
-export const datedNow = (): { readonly ts: number } => {
-  const at = Date.now();
-  return {
-    get ts() {
-      return at + (isServerTimeKnown() ? ahead.least : 0);
-    },
-  };
-};
-
 /** The same `fetch`, which learns the server's time from the replies. Not for devices and other hosts. */
 export const tellingTime =
   (send: typeof fetch): typeof fetch =>

@@ -104,10 +104,7 @@ export const useAction = <Input = void, Result = unknown>(
     const send = (isWished: () => boolean) => {
       const sent = options.run(input, services, isWished);
       // A stop may be sent again, after a command that it has overtaken.
-      void sent.then(
-        () => isSettled && reload(),
-        () => undefined,
-      );
+      sent.then(() => isSettled && reload()).catch(() => undefined);
       return sent;
     };
     const shown = atOnce?.(input);

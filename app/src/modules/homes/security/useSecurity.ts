@@ -8,7 +8,7 @@ import { S } from "@/generated/S";
 import { GeofenceBackgroundService } from "@/modules/automation/position/GeofenceBackgroundService";
 import type { KestrinBackend } from "@/utils/services/brand/KestrinBackend";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
-import { datedNow } from "@/utils/serverTime";
+import { serverNow } from "@/utils/serverTime";
 import { thing } from "@/utils/services/device/thing";
 import { SaveCalledOff } from "@/widgets/form/SaveCalledOff";
 import type { Mode, SecPlace } from "./SecPlace";
@@ -50,6 +50,9 @@ const hasHeard = ({ status, events }: SecPlace, wish: Mode | "panic", since: num
 
 export const panicOf = ({ id }: SecPlace) => `panic ${id}`;
 
+/** By the server's clock, which the phone knows to a second or two: nothing that is reported from now on is older. */
+const justNow = () => serverNow() - 2000;
+
 /** When each command was first sent. */
 const sentAt = new WeakMap<object, number>();
 
@@ -86,19 +89,19 @@ export const useSecurity = () => {
     // No optimistic update: the mode shows once the home reports it. After that, somebody else may arm it again or end
     // the alarm.
     atOnce({ place, wish }) {
-      const asked = datedNow();
+      const since = justNow();
       return {
         confirm: () => undefined,
         undo: () => undefined,
         isThere: saysSince(queries, SecurityApi.key, (all: SecPlace[]) =>
-          all.some((now) => now.id === place.id && hasHeard(now, wish, asked.ts)),
+          all.some((now) => now.id === place.id && hasHeard(now, wish, since)),
         ),
       };
     },
     async run(order, _, isWished) {
       const { place, wish } = order;
       const since = sentAt.get(order);
-      sentAt.set(order, since ?? datedNow().ts);
+      sentAt.set(order, since ?? justNow());
       // Before it is sent again: the first try may have been carried out, and somebody may have armed the home since.
       const heard =
         since !== undefined &&
