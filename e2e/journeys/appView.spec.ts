@@ -26,12 +26,14 @@ test("a tile switches its device, and follows what others do to it", async ({ pa
   await line.call("setOutput", { index: 7, value: 0 }, 1000);
   await expect(door).not.toBeChecked();
 
-  // A tap on the phone's copy of the design counts once the server has confirmed that.
+  // The phone's copy of the design may be older than the wiring.
   simulator.trouble.requests({ path: "/api/dashboard/", delay: 2500, times: 1 });
   await page.reload();
   await expect(door).toBeDisabled();
   await door.click({ force: true });
-  await expect(door).toBeChecked();
+  await expect(page.getByText("Loading…")).toBeVisible();
+  await expect(door).toBeEnabled();
+  await expect(door).not.toBeChecked();
 });
 
 test("a refused command goes back and says so", async ({ page, simulator }) => {

@@ -101,13 +101,14 @@ export const useAction = <Input = void, Result = unknown>(
       tell("error", names && unsure ? unsure(names) : sayWhy(error, why));
     };
     let isSettled = false;
+    const shown = atOnce?.(input);
     const send = (isWished: () => boolean) => {
       const sent = options.run(input, services, isWished);
-      // A stop may be sent again, after a command that it has overtaken.
-      sent.then(() => isSettled && reload()).catch(() => undefined);
+      // A stop may be sent again: after a command that it has overtaken, and without an answer. By then it may have been
+      // done and undone by somebody else, so `undo` looks what is so.
+      sent.then(() => isSettled && reload()).catch(() => shown?.undo());
       return sent;
     };
-    const shown = atOnce?.(input);
     const answer = await commandThing(services, { order, shown, send, onTrouble: fail });
     isSettled = true;
     // Only now: a load that began before `shown` was confirmed would be restarted.

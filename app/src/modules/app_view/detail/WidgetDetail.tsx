@@ -9,9 +9,9 @@ import type { AppWidget } from "../design/AppWidget";
 import { appShowsNow, groupOf } from "../kinds/kindGroups";
 import { appKindName } from "../kinds/kindNames";
 import { useAppLive } from "../live/useAppLive";
-import type { useEarlyTaps } from "../page/useEarlyTaps";
 import { AppNativeTile } from "../tiles/AppNativeTile";
 import { AppOfflineMark } from "../tiles/AppOfflineMark";
+import { sayLoading } from "../tiles/sayLoading";
 import type { TileSetting } from "../tiles/TileProps";
 import { AlarmsHere } from "./AlarmsHere";
 import { ChangesHere } from "./ChangesHere";
@@ -29,7 +29,6 @@ interface Props {
   /** The dashboard's title, or the user's own name for it. */
   title: string;
   control: TileSetting["control"];
-  earlyTaps: ReturnType<typeof useEarlyTaps>;
   accent: string | undefined;
   hours: number;
   /** Notes about the whole dashboard. */
@@ -37,7 +36,7 @@ interface Props {
 }
 
 /** One tile, with its past and all that belongs to it. */
-export const WidgetDetail = ({ widget, title, control, earlyTaps, accent, hours, notes }: Props) => {
+export const WidgetDetail = ({ widget, title, control, accent, hours, notes }: Props) => {
   const { bind, style, type } = widget;
   const name = style.label || bind.deviceName || appKindName(type);
   const queries = useQueryClient();
@@ -62,7 +61,7 @@ export const WidgetDetail = ({ widget, title, control, earlyTaps, accent, hours,
     >
       {notes}
       <div className={styles.parts}>
-        <div className={styles.head} data-group={groupOf(type)} {...earlyTaps}>
+        <div className={styles.head} data-group={groupOf(type)} {...sayLoading(control)}>
           {appShowsNow(widget) ? (
             <AppOfflineMark widget={widget} live={live}>
               {tile}

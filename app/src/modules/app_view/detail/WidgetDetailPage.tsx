@@ -13,7 +13,6 @@ import { useShownDesign } from "../design/useShownDesign";
 import { isControlTile } from "../kinds/kindGroups";
 import { PageNotes } from "../page/PageNotes";
 import { useDashView, type DashView } from "../page/useDashView";
-import { useEarlyTaps } from "../page/useEarlyTaps";
 import { appColor } from "../values/colors";
 import { WidgetDetail } from "./WidgetDetail";
 
@@ -41,7 +40,6 @@ const InDesign = ({ load, design, view, widgetId }: Props) => {
   const as = query.get("as") ?? undefined;
   const shown = useShownDesign(design, as ?? view.device);
   const control = mayControl && shown?.error === undefined && (load.isSettled || ("soon" as const));
-  const earlyTaps = useEarlyTaps(control === "soon");
   if (!shown) return <Waiting />;
   // The dashboard showed that device, so the tile must not open for another one.
   const isTakenAway = as !== undefined && !shown.error && shown.viewedAs?.id !== as;
@@ -54,7 +52,7 @@ const InDesign = ({ load, design, view, widgetId }: Props) => {
     <WidgetDetail
       widget={widget}
       title={query.get("name") ?? load.data?.title ?? ""}
-      {...{ control, earlyTaps }}
+      control={control}
       accent={appColor(design.accent)}
       hours={view.hours ?? aboveZero(widget.opts["hours"]) ?? design.rangeHours ?? 24}
       notes={

@@ -1,10 +1,10 @@
-import { isObject } from "@kestrin/client";
 import { useEffect, useRef } from "react";
 import { useServices, type Services } from "@/core/context/services";
 import { isUnderWay } from "@/core/data/useWishes";
 import { useAction, type Order } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { tick } from "@/platform/haptics";
+import * as read from "@/utils/read";
 import { isDenied } from "@/utils/services/device/callDevice";
 import { isDeviceNo } from "@/utils/services/failure/failureOf";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
@@ -73,7 +73,8 @@ export const callByTile = async (
     { call, refusedBy: "tile", local },
     isWished,
   );
-  const now = valueText(isObject(reply) ? reply["value"] : reply);
+  // A bare "ok" or 1 only says that it was done.
+  const now = valueText(read.object(reply)["value"]);
   // Deferred, so that the device's answer replaces the wish, which is stored first.
   if (channel !== undefined && now !== "" && !secretKinds.has(type))
     setTimeout(() => services.live.answer(deviceId, channel, now));

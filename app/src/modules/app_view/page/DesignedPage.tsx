@@ -20,7 +20,6 @@ import { ControlsSheet } from "./sheets/ControlsSheet";
 import { OptionsSheet } from "./sheets/OptionsSheet";
 import { useAppNav } from "./useAppNav";
 import type { ChangeView, DashView } from "./useDashView";
-import { useEarlyTaps } from "./useEarlyTaps";
 import { useFullScreen } from "./useFullScreen";
 import { useShownZones } from "./useShownZones";
 import { ZoneGrid } from "./ZoneGrid";
@@ -56,7 +55,6 @@ export const DesignedPage = ({ dashboardId, title, load, shown, view, changeView
   const mayControl = whoMayControl(useViewer());
   // Somebody who asked for another device must not switch the design's own in its place.
   const control = mayControl && shown.error === undefined && (load.isSettled || ("soon" as const));
-  const earlyTaps = useEarlyTaps(control === "soon");
   const setting = {
     live,
     control,
@@ -96,7 +94,7 @@ export const DesignedPage = ({ dashboardId, title, load, shown, view, changeView
             }
           />
         )}
-        <main className={styles.main} style={inkOnBackdrop(design, zone)} {...earlyTaps}>
+        <main className={styles.main} style={inkOnBackdrop(design, zone)}>
           {(zones.length > 1 || isFull) && (
             <div className={styles.zones}>
               {zones.length > 1 ? (
@@ -141,7 +139,7 @@ export const DesignedPage = ({ dashboardId, title, load, shown, view, changeView
       </div>
 
       {/* Outside it, because sheets have the theme of the phone, not of the design. */}
-      <ControlsSheet open={showsControls} onClose={close} {...{ zones, earlyTaps }} {...setting} />
+      <ControlsSheet open={showsControls} onClose={close} zones={zones} {...setting} />
       <OptionsSheet
         open={sheet === "options"}
         onClose={close}

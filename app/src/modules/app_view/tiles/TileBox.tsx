@@ -7,6 +7,7 @@ import { AppLinked } from "./AppLinked";
 import { AppNativeTile } from "./AppNativeTile";
 import { AppOfflineMark } from "./AppOfflineMark";
 import { AppIsland } from "./island/AppIsland";
+import { sayLoading } from "./sayLoading";
 import styles from "./TileBox.module.css";
 import type { TileProps } from "./TileProps";
 import { useTileSight } from "./useTileSight";
@@ -42,6 +43,7 @@ export const TileBox = ({ style, ...props }: Props & { style?: CSSProperties }) 
       ref={box}
       className={styles.box}
       style={style}
+      {...sayLoading(props.control)}
       data-widget={props.widget.id}
       data-edge-to-edge={AppKind.get(props.widget.type)?.isEdgeToEdge || undefined}
     >

@@ -99,10 +99,26 @@ export const outValue = (binding: AppBinding, text: string): unknown => {
   }
 };
 
+const setters = {
+  do: "setOutput",
+  relay: "setOutput",
+  output: "setOutput",
+  dac: "setDac",
+  flag: "setFlag",
+} as const;
+
+/** The command that sets what a channel such as "relay2", "dac1" or "flag3" reports. */
+export const setterOf = (channel: string) => {
+  const [, kind, digits] = /^(do|relay|output|dac|flag)(\d+)$/.exec(channel) ?? [];
+  return kind === undefined
+    ? undefined
+    : { rpc: setters[kind as keyof typeof setters], index: Number(digits) };
+};
+
 /** The output that a channel such as "do3" or "relay2" reports, and the command that switches it. */
-export const appOutputOf = (key: string): { index: number; rpc: "setOutput" } | undefined => {
-  const [, digits] = /^(?:do|relay|output)(\d+)$/.exec(key) ?? [];
-  return digits === undefined ? undefined : { index: Number(digits), rpc: "setOutput" };
+export const appOutputOf = (key: string) => {
+  const command = setterOf(key);
+  return command?.rpc === "setOutput" ? command : undefined;
 };
 
 /** The output that a tile switches. What it shows may be something else, such as whether the pump there really runs. */

@@ -1,5 +1,6 @@
 import { timeout } from "@kestrin/client";
 import { setCall } from "@/modules/device/setCommand";
+import { passedSince } from "@/utils/passedSince";
 import * as read from "@/utils/read";
 import * as strictly from "@/utils/readStrictly";
 import { path, withQuery } from "@/utils/requests";
@@ -28,6 +29,9 @@ export type Invitation = { readonly email: string } & (
 
 const bodyOf = (draft: HomeDraft) => ({ ...draft, name: draft.name.trim() });
 
+/** Milliseconds. For a silent device the server waits longer. */
+const atOnce = 3000;
+
 const membersOf = async (reply: Promise<unknown>) => read.objectOrNone(await reply);
 
 export const HomesApi = {
@@ -46,13 +50,14 @@ export const HomesApi = {
   },
 
   /**
-   * Throws unless the device was switched. A failed "off" throws a timeout, so that it is sent again: the device may
-   * not have received it.
+   * Throws unless the device was switched. The reply doesn't say why it wasn't, but a refusal comes at once. After a
+   * longer wait the device may not have heard an "off", so that throws a timeout and is sent again.
    */
   async control(backend: KestrinBackend, homeId: string, device: SharedDevice, channel: number, on: boolean) {
     const command = { deviceId: device.id, ...setCall("output", channel, on, device.capabilities) };
+    const sentAt = Date.now();
     const { ok } = await membersOf(backend.post(path`/api/homes/${homeId}/control`, command, "free"));
-    if (ok !== true) throw on ? new Error("The device was not switched") : timeout();
+    if (ok !== true) throw on || passedSince(sentAt) < atOnce ? new Error("The device was not switched") : timeout();
   },
 
   create: (backend: KestrinBackend, draft: HomeDraft) => backend.post("/api/homes", bodyOf(draft)),

@@ -195,14 +195,19 @@ test("what people wish lies over the reading until its command has failed, or th
   expect(shown()).toBe("dimmed");
 });
 
-test("only what a device says after a wish tells that it is so, also where nothing was known of it", async () => {
+test.each([
+  ["off", "off", true],
+  ["false", "0", true],
+  ["55", "55.0", true],
+  ["55", "1", false],
+])("after a wish for %j a device that says %j from then on tells that it is so: %s", async (wish, said, is) => {
   const { live, report } = start();
-  const { isThere } = live.wish("1", power("1").key, "off");
+  const { isThere } = live.wish("1", power("1").key, wish);
   await asked();
-  report("1", 1, "off");
+  report("1", 1, said);
   expect(isThere()).toBe(false);
-  report("1", 2, "off");
-  expect(isThere()).toBe(true);
+  report("1", 2, said);
+  expect(isThere()).toBe(is);
 });
 
 test("all keys of a device share a subscription, which fits them as views come and go", async () => {

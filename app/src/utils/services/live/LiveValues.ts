@@ -1,6 +1,7 @@
 import type { DeviceId, TelemetrySubscriber } from "@kestrin/client";
 import { keepNewest } from "@/utils/keepNewest";
 import { byTime, follows } from "@/utils/known";
+import * as read from "@/utils/read";
 import { serverNow } from "@/utils/serverTime";
 
 export interface LiveValue {
@@ -74,6 +75,14 @@ const isFitting = ({ entries, asked }: Feed) =>
 const isNews = (heard: LiveValue, { ts, value, isAnswer, after = ts }: LiveValue) =>
   heard.ts === after ? !isAnswer && heard.value !== value : follows(heard, { ts: after });
 
+const words = new Map<string, number>(Object.entries({ true: 1, on: 1, false: 0, off: 0 }));
+
+/** Devices report "0" where "false" was sent. */
+const meaningOf = (said = "") => {
+  const word = said.trim().toLowerCase();
+  return read.numeric(word) ?? words.get(word) ?? word;
+};
+
 const feedOf = ({ deviceId, type }: LiveKey) => `${type} ${deviceId}`;
 const nameOf = ({ deviceId, type, key }: LiveKey) => `${type} ${deviceId} ${key}`;
 
@@ -121,7 +130,7 @@ export class LiveValues {
       tell();
     };
     let isThere = false;
-    const hear: HearEach = (heard, isStored) => (isThere ||= !isStored && heard.value === value);
+    const hear: HearEach = (heard, isStored) => (isThere ||= !isStored && meaningOf(heard.value) === meaningOf(value));
     const stopHearing = this.listen(of, () => undefined, hear);
     setTimeout(stopHearing, awaitedFor);
     this.#wishes.set(name, wish);

@@ -75,6 +75,9 @@ test.each([
   ["switch", relay2, "relay3", { rpc: "setOutput", index: 3 }],
   ["switch", { ...relay2, index: 7 }, "relay3", { rpc: "setOutput", index: 7 }],
   ["switch", { ...relay2, rpc: "setRelay" }, "relay3", { rpc: "setRelay", index: 2 }],
+  ["dimmer", { channel: "dac2", rpc: "setDac", index: 2 }, "dac1", { rpc: "setDac", index: 1 }],
+  ["switch", { channel: "flag1", rpc: "setFlag", index: 1 }, "di3", {}],
+  ["switch", { channel: "di3" }, "do3", { rpc: "setOutput", index: 3 }],
   ["switch", {}, "Relay2", {}],
   ["value", {}, "do1", {}],
 ])("a %s bound to %j is given the reading %s", (type, bind, channel, command) => {

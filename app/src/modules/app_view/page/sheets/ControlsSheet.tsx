@@ -7,14 +7,12 @@ import { groupOf, isControlTile } from "../../kinds/kindGroups";
 import { readingOrder } from "../../layout/drawing";
 import { TileBox } from "../../tiles/TileBox";
 import type { TileSetting } from "../../tiles/TileProps";
-import type { useEarlyTaps } from "../useEarlyTaps";
 import styles from "./ControlsSheet.module.css";
 
 interface Props extends Omit<TileSetting, "nav"> {
   open: boolean;
   onClose: () => void;
   zones: readonly AppZone[];
-  earlyTaps: ReturnType<typeof useEarlyTaps>;
 }
 
 /** Two switches or buttons share a line; sliders and fields have a line of their own. */
@@ -25,9 +23,9 @@ const boxOf = ({ type }: AppWidget) => {
 };
 
 /** Everything that can be switched or set on the dashboard, zone by zone, without the tiles in between. */
-export const ControlsSheet = ({ open, onClose, zones, earlyTaps, ...setting }: Props) => (
+export const ControlsSheet = ({ open, onClose, zones, ...setting }: Props) => (
   <KsSheet open={open} onClose={onClose} title={S.dcpControls}>
-    <div className={styles.controls} {...earlyTaps}>
+    <div className={styles.controls}>
       {zones.map(({ id, name, widgets }) => {
         const controls = readingOrder(widgets.filter(isControlTile));
         return (

@@ -1,7 +1,7 @@
 import * as read from "@/utils/read";
 import { isControlKind } from "../../../kinds/kindGroups";
 import type { AppBox } from "../../../layout/AppBox";
-import { appOutputOf } from "../../../values/codec";
+import { setterOf } from "../../../values/codec";
 import { objectIn, type Draft } from "../../model/draft";
 import type { AppEditor } from "../../state/AppEditor";
 
@@ -22,15 +22,14 @@ export const setInTile = (
     if (value !== undefined || part in tile) objectIn(tile, part)[key] = value;
   });
 
-/** A control whose reading is a numbered output switches that output, unless it has been given another command. */
+/** A control's command follows its reading, unless people have given it another one. */
 export const putChannel = (tile: Draft, channel: string): void => {
   const bind = objectIn(tile, "bind");
-  const [before, output] = [appOutputOf(read.text(bind["channel"]) ?? ""), appOutputOf(channel)];
-  const switchesItsReading =
-    before && bind["rpc"] === before.rpc && read.numeric(bind["index"]) === before.index;
+  const { rpc, index } = setterOf(read.text(bind["channel"]) ?? "") ?? {};
+  const isOwn = rpc !== undefined && bind["rpc"] === rpc && read.numeric(bind["index"]) === index;
   bind["channel"] = channel;
-  if (isControlKind(read.text(tile["type"]) ?? "") && (!read.text(bind["rpc"]) || switchesItsReading))
-    Object.assign(bind, output);
+  if (isControlKind(read.text(tile["type"]) ?? "") && (isOwn || !read.text(bind["rpc"])))
+    Object.assign(bind, setterOf(channel) ?? (isOwn && { rpc: undefined, index: undefined }));
 };
 
 /** A tile that grows past the end of the grid moves back into it. */
