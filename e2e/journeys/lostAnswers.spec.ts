@@ -120,6 +120,8 @@ const house = (page: Page) => page.getByRole("region", { name: "Harbour house" }
 const output = (page: Page) => page.getByRole("listitem", { name: "Dock controller" });
 const guard = ({ security, homes }: World) => security.guardOf(homes.named("Harbour house")!);
 const dock = ({ devices }: World) => devices.named("KC8-1002")!;
+const packing = ({ devices }: World) => devices.named("KC8-1001")!;
+const hall = (page: Page) => page.getByRole("main").getByRole("switch", { name: "Hall lights" });
 const pump = ({ devices }: World) => devices.named("KS1-2001")!;
 const truck = "Truck 1 Chilled";
 const batch = ({ recipes, people }: World) =>
@@ -141,6 +143,17 @@ for (const { what, address, start, stop, startAgain, state } of [
     stop: (page: Page) => tap(output(page), "Out 8"),
     startAgain: (world: World) => dock(world).callLocally("setRelay", { index: 7, value: 1 }),
     state: (world: World) => dock(world).signals.get("do8")!.at(world.clock.now()) === 1,
+  },
+  {
+    what: "the lights of a dashboard",
+    address: "/home",
+    async start(page: Page) {
+      await press(page, "Factory floor");
+      await hall(page).setChecked(true);
+    },
+    stop: (page: Page) => hall(page).setChecked(false),
+    startAgain: (world: World) => packing(world).callLocally("setOutput", { index: 2, value: 1 }),
+    state: (world: World) => packing(world).signals.get("do2")!.at(world.clock.now()) === 1,
   },
   {
     what: "a group",
@@ -180,15 +193,19 @@ for (const { what, address, start, stop, startAgain, state } of [
     await openAs(page, "demo", address);
     await start(page);
     await expect.poll(() => state(world)).toBe(true);
+    await page.route(/ext_control/, (route) => route.abort());
+    // The first try is lost on its way, except where there is no second one.
+    let tries = Number(what === "an engine");
     await page.route(/\/(control|disarm|hold|twoway\/[^/]+)$/, async (route) => {
-      await route.fetch({ url: url + /(\/brand)?\/api\/.*/.exec(route.request().url())![0] });
+      if (tries++ > 0) await route.fetch({ url: url + /(\/brand)?\/api\/.*/.exec(route.request().url())![0] });
       return route.abort();
     });
     // Later than the second half of a double tap.
     await page.waitForTimeout(1200);
     await stop(page);
     await expect(page.getByText(/^No answer from /)).toBeVisible();
-    await page.waitForTimeout(2500);
+    await expect.poll(() => state(world)).toBe(false);
+    await page.waitForTimeout(1000);
     startAgain(world);
     await page.waitForTimeout(2500);
     expect(state(world)).toBe(true);

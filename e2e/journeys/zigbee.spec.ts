@@ -102,8 +102,16 @@ test("each kind of control reaches its device", async ({ page, simulator }) => {
   await openSheet(page, "Office lamp");
   await slide("Hue", "180");
   await slide("Warm to cool", "2700");
-  await page.getByRole("switch", { name: "Power" }).click();
+  const power = page.getByRole("switch", { name: "Power" });
+  await power.click();
   await gateway.holds({ id: 0, hue: 127, cct: 370, onoff: 0 });
+
+  // The slider has turned it on again since the sheet opened.
+  await openSheet(page, "Office lamp");
+  await slide("Brightness", "50");
+  await expect(power).toBeChecked();
+  await power.click();
+  await gateway.holds({ id: 0, level: 127, onoff: 0 });
 
   const cases: [device: string, act: () => Promise<void>, state: Record<string, unknown>][] = [
     ["Canteen lights", () => page.getByRole("switch", { name: "Gang 3" }).click(), { gangstate: [0, 1, 1] }],

@@ -104,9 +104,16 @@ export const useAction = <Input = void, Result = unknown>(
     const shown = atOnce?.(input);
     const send = (isWished: () => boolean) => {
       const sent = options.run(input, services, isWished);
-      // A stop may be sent again: after a command that it has overtaken, and without an answer. By then it may have been
-      // done and undone by somebody else, so `undo` looks what is so.
-      sent.then(() => isSettled && reload()).catch(() => shown?.undo());
+      // A stop may be sent again, after a command that it has overtaken, and while nobody answers. Each further try may
+      // have been carried out, and somebody else may undo that.
+      const look = () => {
+        shown?.undo();
+        reload();
+      };
+      sent.then(
+        () => isSettled && reload(),
+        () => phase && look(),
+      );
       return sent;
     };
     const answer = await commandThing(services, { order, shown, send, onTrouble: fail });

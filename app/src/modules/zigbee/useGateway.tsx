@@ -29,14 +29,14 @@ export const useGateway = (deviceId: string) => {
   const { send, isSending } = useSend(gateway);
   const isShown = useIsOpen();
 
-  const openControls = useLayer<ZbDevice, "power">((layer, tapped) => {
+  const openControls = useLayer<ZbDevice, boolean>((layer, tapped) => {
     const device = status.data?.devices.find(({ id }) => id === tapped.id) ?? tapped;
     return <ControlSheet {...{ layer, gateway, device }} />;
   });
 
-  const power = useAction<ZbDevice>({
-    ...toGateway(gateway, ({ id, onoff }) => ZbCommand.onOff(id, 1, onoff !== 1)),
-    atOnce: ({ id, onoff }) => status.showAtOnce(withChange(id, { onoff: onoff === 1 ? 0 : 1 })),
+  const power = useAction({
+    ...toGateway(gateway, ({ id, on }: { id: number; on: boolean }) => ZbCommand.onOff(id, 1, on)),
+    atOnce: ({ id, on }) => status.showAtOnce(withChange(id, { onoff: Number(on) })),
   });
   const remove = useAction<ZbDevice>({
     ...toGateway(gateway, ({ id }) => ZbCommand.remove(id)),
@@ -62,7 +62,7 @@ export const useGateway = (deviceId: string) => {
 
   return {
     status,
-    switchPower: power.run,
+    switchPower: ({ id, onoff }: ZbDevice) => power.run({ id, on: onoff !== 1 }),
     isRemoving: ({ id }: ZbDevice) => remove.isBusy(String(id)),
     isOpening: isSending(ZbCommand.permitJoin()),
 
@@ -76,8 +76,8 @@ export const useGateway = (deviceId: string) => {
     },
 
     showControls: async (device: ZbDevice) => {
-      const answer = await openControls(device);
-      await (answer === "power" ? power.run(device) : status.reload());
+      const on = await openControls(device);
+      await (on === undefined ? status.reload() : power.run({ id: device.id, on }));
     },
 
     showTools: async ({ devices }: ZbStatus) => {

@@ -9,6 +9,13 @@ interface LayoutShift extends PerformanceEntry {
   }[];
 }
 
+/** A bar stays where it is, whatever moves behind it. */
+const isOver = (control: Element, page: Node) => {
+  for (let at: Element | null = control; at && !at.contains(page); at = at.parentElement)
+    if (/fixed|sticky/.test(getComputedStyle(at).position)) return true;
+  return false;
+};
+
 /** Remembers for a moment what has moved on the page by itself. */
 export const watchLayout = (remembered: number) => {
   let shifts: LayoutShift[] = [];
@@ -26,7 +33,7 @@ export const watchLayout = (remembered: number) => {
       keep(observer.takeRecords());
       return shifts.some(({ sources }) =>
         sources.some(({ node, previousRect: from, currentRect: to }) => {
-          if (!(node instanceof Element) || to.width === 0) return false;
+          if (!(node instanceof Element) || to.width === 0 || isOver(control, node)) return false;
           // A list that keeps its place scrolls by as much, which the engine doesn't count. Rects end at the screen's
           // edge, so one unmoved edge is enough.
           const is = node.getBoundingClientRect();

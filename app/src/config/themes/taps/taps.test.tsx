@@ -107,6 +107,26 @@ test("a double tap on a tab that slides away takes one tab, and whoever taps on 
   expect(pressed).toEqual([0, 1]);
 });
 
+test("a bar takes a tap also while the rows behind it move", async () => {
+  const { pressed, place } = await open((_, press) => (
+    <>
+      <nav style={{ position: "fixed" }}>
+        <button style={look} onClick={press}>
+          Home
+        </button>
+      </nav>
+      <div id="news" />
+      {another(0, () => undefined)}
+      {another(1, () => undefined)}
+    </>
+  ));
+  await pause(100);
+  document.querySelector<HTMLElement>("#news")!.style.height = "60px";
+  await pause(50);
+  await tapAt(place);
+  expect(pressed).toEqual([0]);
+});
+
 test("a finger that comes down on what was pushed there that very moment presses nothing", async () => {
   const { pressed, place } = await open((_, press) => (
     <>

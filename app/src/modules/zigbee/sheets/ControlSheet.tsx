@@ -15,7 +15,7 @@ import { RawDetails } from "./RawDetails";
 const mostEndpoints = 240;
 
 /** One device. The power switch closes the sheet, because the tile shows the outcome. */
-export function ControlSheet({ layer, ...of }: OfDevice & { layer: LayerHandle<"power"> }) {
+export function ControlSheet({ layer, ...of }: OfDevice & { layer: LayerHandle<boolean> }) {
   const { device } = of;
   const { gangs, onoff, meas } = device;
   const isTuya = ZbDevice.has(device, "tuya");
@@ -30,7 +30,7 @@ export function ControlSheet({ layer, ...of }: OfDevice & { layer: LayerHandle<"
               title={S.zbPower}
               contentPadding={0}
               value={onoff === 1}
-              onChanged={() => layer.close("power")}
+              onChanged={(on) => layer.close(on)}
             />
           )}
       <Controls {...of} />

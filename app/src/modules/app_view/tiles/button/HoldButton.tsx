@@ -44,7 +44,6 @@ export const HoldButton = ({ widget, accent }: TileProps) => {
       className={styles.hold}
       data-holds
       aria-label={`${appNameOf(widget)} ${S.avHoldToRun}`}
-      aria-pressed={isHeld}
       onPointerDown={down}
       onPointerUp={up}
       onPointerLeave={cancel}
