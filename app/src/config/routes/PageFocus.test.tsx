@@ -1,6 +1,7 @@
+import { pause } from "@kestrin/client";
 import { useState } from "react";
 import { createMemoryRouter, Link, Outlet, RouterProvider } from "react-router";
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { KsButton } from "@/config/themes";
 import { keepFocus } from "@/config/themes/focus/keepFocus";
@@ -79,5 +80,45 @@ test("a step that is done leaves the focus to the next one that is left", async 
   showWith({}, <Steps />);
   await page.getByRole("button", { name: "Acknowledge" }).click();
   await expect.poll(focused).toBe("Clear");
+  stop();
+});
+
+test("a button that waits for its answer keeps the focus, and a second press of a key does nothing elsewhere", async () => {
+  const pressed: string[] = [];
+  const Steps = () => {
+    const [isBusy, setBusy] = useState(false);
+    const [isOver, setOver] = useState(false);
+    const arm = () => {
+      pressed.push("Away");
+      setBusy(true);
+      setTimeout(setBusy, 300, false);
+    };
+    return (
+      <section>
+        <button onClick={() => pressed.push("Off")}>Off</button>
+        <button disabled={isBusy} onClick={arm}>
+          Away
+        </button>
+        {!isOver && <button onClick={() => setOver(true)}>Start</button>}
+        <button onClick={() => pressed.push("Complete")}>Complete</button>
+      </section>
+    );
+  };
+  const stop = keepFocus();
+  showWith({}, <Steps />);
+  const press = async (name: string, keys: string) => {
+    (await vi.waitUntil(() => page.getByRole("button", { name }).query() as HTMLElement | null)).focus();
+    await userEvent.keyboard(keys);
+  };
+  await press("Away", "{Enter}{Enter}");
+  await expect.poll(focused).toBe("Away");
+  expect(pressed).toEqual(["Away"]);
+  await press("Start", "{Enter}");
+  await expect.poll(focused).toBe("Complete");
+  await userEvent.keyboard("{Enter}");
+  expect(pressed).toEqual(["Away"]);
+  await pause(700);
+  await userEvent.keyboard("{Enter>5/}");
+  expect(pressed).toEqual(["Away", "Complete"]);
   stop();
 });

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
 import type { ComponentProps, KeyboardEvent as ReactKeyboardEvent, MouseEvent, SyntheticEvent } from "react";
 import { backStack } from "@/utils/backStack";
+import { focusHasMoved } from "../focus/keepFocus";
 import styles from "./Modal.module.css";
 import { motionEnd } from "./motionEnd";
 import { overlayStore } from "./overlayStore";
@@ -51,6 +52,7 @@ export function Modal({
     // from the top.
     const first = [...element.querySelectorAll<HTMLElement>("[data-autofocus]")].at(-1);
     first?.focus({ preventScroll: true });
+    focusHasMoved();
     overlayStore.setState(({ modals }) => ({ modals: [...modals, element] }));
     const stopBack = backStack.onBack(() => askToClose());
     // The engine closes several dialogs at one Escape when they opened without a touch or key between them.
@@ -71,6 +73,7 @@ export function Modal({
       isShown.current = false;
       // Here and not when the element is removed: only closing gives the focus back.
       element.close();
+      focusHasMoved();
     };
   }, [open]);
 

@@ -1,3 +1,4 @@
+import { hasFocusSince } from "../focus/keepFocus";
 import { controlOf } from "./controls";
 import { watchLayout } from "./layoutMoves";
 import { lastAction } from "./touch";
@@ -112,12 +113,20 @@ export const ignoreStrayTaps = (): (() => void) => {
   const onMouseDown = (event: MouseEvent) => {
     if (!press && event.detail > 1) judge(event);
   };
+  /** Whether the last press came from a key. */
+  let isKey = false;
   const onClick = (event: MouseEvent) => {
-    // From a key, a screen reader or a script.
-    if (event.detail === 0) return;
+    // From a script.
+    if (!event.isTrusted) return;
     const thing = thingOf(event.target as Element);
-    // Something else may have appeared there while the finger was down.
-    if (press && (press.isStray || !isSame(press.thing, thing))) {
+    const wasKey = isKey;
+    // Or a screen reader.
+    isKey = event.detail === 0;
+    // Something else may have appeared there while the finger was down, or got the focus after the first of two presses.
+    const isNew = isKey
+      ? wasKey && hasFocusSince(thing.control, untilSeen)
+      : press && (press.isStray || !isSame(press.thing, thing));
+    if (isNew) {
       event.preventDefault();
       event.stopPropagation();
       console.debug("A tap was dropped: it came before people could see what it hits,", thing.control);
@@ -125,11 +134,19 @@ export const ignoreStrayTaps = (): (() => void) => {
       thing.control.animate({ opacity: 0.3, offset: 0 }, untilSeen);
       return;
     }
+    if (isKey) return;
     last = { ...thing, x: event.clientX, y: event.clientY, at: event.timeStamp };
     under = { ...thing, since: -Infinity };
     watch ??= setInterval(look, pace);
   };
 
+  // Held down, it would press 30 times a second.
+  const onKeyDown = (event: KeyboardEvent) => {
+    if (event.repeat && event.key === "Enter" && !(event.target as Element).matches("textarea"))
+      event.preventDefault();
+  };
+
+  window.addEventListener("keydown", onKeyDown, options);
   window.addEventListener("pointerdown", onPointerDown, options);
   window.addEventListener("mousedown", onMouseDown, options);
   window.addEventListener("click", onClick, options);
