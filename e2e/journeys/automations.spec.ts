@@ -123,6 +123,10 @@ test("at the plan's limit a delete makes room; a switch that fails goes back", a
   await isOn;
   await expect.poll(() => automations.named("Morning shift")?.enabled).toBe(false);
   await expect(morning).not.toBeChecked();
+  await open(page, "Morning shift");
+  await expect(page.getByText("Switched off")).toBeVisible();
+  await save(page);
+  await expect(morning).not.toBeChecked();
 
   await open(page, "Rinse cycle");
   await expect(page.getByRole("dialog")).toContainText("Built in the Automation Studio");

@@ -40,6 +40,8 @@ const Editor = (edited: Parameters<typeof useAutomationEditor>[0]) => {
     <KsPage
       wide
       title={edited.id === undefined ? S.aeNew : S.aeEdit}
+      // A save leaves the switch as it is: a timer that has run stays off, whatever its new time.
+      subtitle={form.draft?.opened?.automation.enabled === false ? S.camOff : undefined}
       top={<NeedsControl />}
       load={form.load}
       skeleton="form"
