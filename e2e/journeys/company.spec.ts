@@ -125,6 +125,9 @@ test("switches stay as they were set when the page loads again, and leaving asks
   await act(page, "noor@", "Access");
   await expect(button(page, "Basic")).toHaveAttribute("aria-pressed", "true");
   await expect(button(page, "Save")).toBeHidden();
+  // The company's default may change; a grant of their own stays.
+  await button(page, "Basic").click();
+  await expect(button(page, "Save")).toBeVisible();
   const switchedOn = page.getByRole("switch", { checked: true });
   for (let left = await switchedOn.count(); left > 0; left--) await switchedOn.first().click();
 

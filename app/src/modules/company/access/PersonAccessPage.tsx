@@ -10,6 +10,7 @@ import { useLeave } from "@/widgets/page/useLeave";
 import { companyWhy } from "../companyWhy";
 import { noCompany } from "../noCompany";
 import { FeatureChoice } from "./FeatureChoice";
+import type { GrantEdit } from "./grants";
 import { useCatalog } from "./useCatalog";
 import { flagsOf, keysOf, useGrant } from "./useGrant";
 
@@ -21,6 +22,8 @@ export const PersonAccessPage = () => {
   const allFeatures = useCatalog();
   const form = useGrant(id, allFeatures.data);
   const leave = useLeave("/company/people");
+  const change = (edit: GrantEdit) =>
+    form.change((now) => ({ ...now, hasGrant: true, granted: flagsOf(edit(keysOf(now.granted))) }));
 
   return (
     <KsPage
@@ -37,11 +40,7 @@ export const PersonAccessPage = () => {
             catalog={catalog}
             ceiling={keysOf(ceiling)}
             chosen={keysOf(granted)}
-            onChange={
-              canEdit && !form.saving
-                ? (edit) => form.change((now) => ({ ...now, granted: flagsOf(edit(keysOf(now.granted))) }))
-                : undefined
-            }
+            onChange={canEdit && !form.saving ? change : undefined}
           />
           <FormBar hidden={!form.unsaved} form={form} label={S.wtSave} onSaved={leave} />
         </>

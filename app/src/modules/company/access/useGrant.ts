@@ -24,7 +24,7 @@ export const useGrant = (userId: string, catalog?: FeatureCatalog) => {
     merge: mergeAgain((draft, now, before) => {
       const presets = presetsInPlan(catalog, keysOf(draft.ceiling));
       return presets.some(({ features }) => sameKeys(features, keysOf(draft.granted)))
-        ? { ...now, granted: draft.granted }
+        ? { ...now, hasGrant: draft.hasGrant, granted: draft.granted }
         : mergeEdits(before, draft, now).value;
     }),
     ...saveOver({
@@ -37,6 +37,8 @@ export const useGrant = (userId: string, catalog?: FeatureCatalog) => {
           isAdmin: person.role === "company_admin",
           canEdit: canEdit && userId !== selfId && !Person.isOwner(person),
           ceiling: flagsOf(ceiling),
+          // Also the same as the company's default can be given, and is a change.
+          hasGrant: person.hasGrant,
           granted: flagsOf(startingGrant(person, await CompanyApi.catalog(backend), ceiling)),
         };
       },
