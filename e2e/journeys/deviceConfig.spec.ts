@@ -120,8 +120,12 @@ test("the account with two sections sees two entries, and another page's address
   await expect(page.getByRole("main").getByRole("button")).toHaveText([/^Outputs/, /^Counters/]);
   await page.getByRole("button", { name: /^Counters/ }).click();
   await card(page, "Counter 1").getByRole("button", { name: "Reset" }).click();
+  await card(page, "Counter 2").getByLabel("Value").fill("-5");
   await save(page);
-  expect(sentTo(device, "setCounter")).toEqual([{ id: 1, value: 0 }]);
+  expect(sentTo(device, "setCounter")).toEqual([
+    { id: 1, value: 0 },
+    { id: 2, value: -5 },
+  ]);
 
   for (const name of ["inputs", "network"]) {
     await page.goto(configPath(device, name));

@@ -28,7 +28,7 @@ export function CountersConfigPage() {
           named={16}
         >
           <div className={styles.count}>
-            <CfgNumber of={counter} name="value" min={0} label={S.ptValue} otherwise={0} placeholder="" />
+            <CfgNumber of={counter} name="value" label={S.ptValue} otherwise={0} placeholder="" />
             <KsButton look="text" onClick={() => counter.set({ value: 0 })}>
               {S.reset}
             </KsButton>
