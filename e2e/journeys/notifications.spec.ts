@@ -1,5 +1,7 @@
+import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
-import { expect, gate, moves, openAs, test } from "../journey";
+import { expect, gate, moves, openAs, signIn, test } from "../journey";
+import { runOnPhone } from "../phone";
 
 test.use(moves);
 
@@ -58,6 +60,20 @@ test("a Telegram chat is noticed on the return to the app, and unsaved changes s
   await page.getByRole("button", { name: "Disconnect" }).click();
   await expect(page.getByText("Not connected")).toBeVisible();
   expect(telegram.chatOf(people.demo.demo)).toBeUndefined();
+});
+
+test("a phone that is registered late counts at once where a test can be sent", async ({
+  page,
+  simulator,
+}) => {
+  await runOnPhone(page, simulator);
+  simulator.trouble.requests({ path: "/brand/api/push/phones", status: 503 });
+  await page.goto("/notificationDelivery");
+  await signIn(page, ACCOUNTS.demo.email, DEMO_PASSWORD);
+  await expect(page.getByText("App: not registered")).toBeVisible();
+  simulator.trouble.clear();
+  await page.getByRole("button", { name: "Try again" }).click();
+  await expect(page.getByText("App: 1 phone")).toBeVisible();
 });
 
 test("the inbox counts beyond its first page, and a removal that fails is taken back", async ({

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useCallback, useEffect, useState } from "react";
 import {
   KsCheckbox,
   KsFieldRow,
@@ -10,6 +10,7 @@ import {
 } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
+import { onForeground } from "@/platform/foreground";
 import { foreignZone } from "@/utils/zones";
 import { FormBar } from "@/widgets/form/FormBar";
 import { saveOver } from "@/widgets/form/saveOver";
@@ -38,8 +39,17 @@ export function NotificationDeliverySettingsPage() {
   });
   // They change at once, without a save.
   const [links, setLinks] = useState<Links>();
-  const { backend } = useServices();
-  const reloadLinks = () => DeliveryApi.load(backend).then(setLinks, () => undefined);
+  const { backend, notifications } = useServices();
+  const reloadLinks = useCallback(() => DeliveryApi.load(backend).then(setLinks, () => undefined), [backend]);
+  // People link their account in the chat, while the app is in the background.
+  useEffect(() => onForeground(() => void reloadLinks()), [reloadLinks]);
+  useEffect(
+    () =>
+      notifications.status.subscribe(({ registered }, last) => {
+        if (registered !== last.registered) void reloadLinks();
+      }),
+    [notifications, reloadLinks],
+  );
   return (
     <KsPage
       wide

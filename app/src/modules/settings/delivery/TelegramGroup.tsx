@@ -1,11 +1,9 @@
-import { useEffect, useEffectEvent, useRef } from "react";
 import SendIcon from "~icons/material-symbols/send-outline-rounded";
 import { Ks, KsButton, KsGroup, KsNote, KsRow } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { useAction } from "@/core/data/useAction";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
-import { onForeground } from "@/platform/foreground";
 import { openLink } from "@/platform/openLink";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { DeliveryApi, type Delivery } from "./DeliveryApi";
@@ -23,19 +21,11 @@ export function TelegramGroup({ isLinked, onChange, onReload }: Props) {
   const { backend, client } = useServices();
   const mayControl = whoMayControl(useViewer());
 
-  // People link their account in the chat, while the app is in the background.
-  const wasOpened = useRef(false);
-  const onReturn = useEffectEvent(() => {
-    if (wasOpened.current && !isLinked) void onReload();
-  });
-  useEffect(() => onForeground(() => onReturn()), []);
-
   const connect = useAction({
     async run() {
       const body = mayControl ? { ovRefreshToken: client.getRefreshToken() ?? "" } : {};
       const link = await DeliveryApi.linkTelegram(backend, body);
       if (!link) return S.ndTelegramMissing;
-      wasOpened.current = true;
       return (await openLink(link)) ? S.ndTelegramStart : S.ndTelegramFailed;
     },
     done: (sentence) => sentence,
@@ -45,7 +35,6 @@ export function TelegramGroup({ isLinked, onChange, onReload }: Props) {
   const disconnect = useAction({
     async run() {
       await DeliveryApi.unlinkTelegram(backend);
-      wasOpened.current = false;
       onChange({ telegramLinked: false });
       await onReload();
     },
