@@ -48,8 +48,8 @@ test("readings leave as CSV and PDF, and an empty window gives no file", async (
   expect(first![0]).toBe("Büro ? #3");
   expect(first![1]).toMatch(/^Telemetry export · [\d :-]{19} - [\d :-]{19}$/);
   expect(first![2]).toBe("5000 of 50000 point(s) · 1 key(s): voc");
-  const oldest = Date.parse(`${first![7]!.replace(" ", "T")}Z`);
-  expect(Math.abs(Date.now() - 7 * 86_400_000 - oldest)).toBeLessThan(60_000);
+  const newest = others.flat().findLast((line) => /^\d{4}-/.test(line))!;
+  expect(Math.abs(Date.now() - Date.parse(`${newest.replace(" ", "T")}Z`))).toBeLessThan(60_000);
   expect(others.at(-1)!.join("")).toMatch(/first 50000 points.* The report was capped at 5000 rows/);
   await expect(page.getByRole("main").getByRole("status")).toContainText(
     /5000 rows across 1 key\..*first 50000.*capped/s,

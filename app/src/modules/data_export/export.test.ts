@@ -28,10 +28,11 @@ test.each([
   [5000, false, false],
   [5001, true, false],
   [50_000, true, true],
-])("%i points cap the report: %s, and the points: %s", (count, ...capped) => {
+])("%i points cap the report: %s, and the points: %s; the newest stay", (count, ...capped) => {
   const table = mergeSeries(["a"], points("a", count));
   const { lines, isCapped } = pdfRowsOf(table);
   expect([lines.length, isCapped, table.isCapped]).toEqual([5000, ...capped]);
+  expect(lines.at(-1)![2]).toBe(String(count - 1));
 });
 
 const report = async (rows: PdfExportSpec["rows"]) =>

@@ -41,7 +41,7 @@ export async function exportTelemetry(client: OrvantaClient, order: ExportOrder,
     from,
     to,
     limit: mostPoints,
-    orderBy: "ASC",
+    orderBy: "DESC",
     // As texts, values reach the file digit for digit.
     useStrictDataTypes: false,
   });

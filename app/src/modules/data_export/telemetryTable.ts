@@ -55,14 +55,12 @@ export const csvOf = ({ columns, rows }: TelemetryTable): string =>
     rows.map(([time, values]) => [timeText(time), time, ...values]),
   );
 
-/** A line for each value, as far as a report goes. */
+/** A line for each value: the newest ones, as far as a report goes. */
 export function pdfRowsOf({ columns, rows }: TelemetryTable) {
   const lines: [time: string, key: string, value: string][] = [];
-  for (const [time, values] of rows)
-    for (const [at, value] of values.entries()) {
-      if (value === undefined) continue;
-      if (lines.length === mostPdfRows) return { lines, isCapped: true };
-      lines.push([timeText(time), columns[at]!, value]);
-    }
-  return { lines, isCapped: false };
+  // Each row has at least one value.
+  for (const [time, values] of rows.slice(-mostPdfRows - 1))
+    for (const [at, value] of values.entries())
+      if (value !== undefined) lines.push([timeText(time), columns[at]!, value]);
+  return { lines: lines.slice(-mostPdfRows), isCapped: lines.length > mostPdfRows };
 }
