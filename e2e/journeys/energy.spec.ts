@@ -69,6 +69,16 @@ test("on a return no meter is called offline before it was asked, and one that w
   await expect(meter(page, "Freezer fan · A1")).toHaveCount(0);
 });
 
+test("after two hours away, a week has what was used meanwhile", async ({ page, simulator }) => {
+  await openAs(page, "demo", "/energy");
+  await button(page, "7 days").click();
+  await expect(page.getByRole("img", { name: /^Energy per day/ })).toBeVisible();
+  const before = await numberIn(page, "Used");
+  simulator.clock.advance(day / 12);
+  await comeBack(page, day / 12);
+  await expect.poll(() => numberIn(page, "Used")).toBeGreaterThan(before + 10);
+});
+
 test("30 days agree with the counters across a reset, and the chosen range wins", async ({
   page,
   simulator,

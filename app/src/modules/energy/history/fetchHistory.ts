@@ -3,7 +3,7 @@ import * as read from "@/utils/read";
 import { fewAtOnce } from "@/utils/fewAtOnce";
 import { nextTask } from "@/utils/nextTask";
 import { evenStretches, type Bounds } from "@/widgets/trends/buckets";
-import { devicesOf, meterKey, type Meter } from "../meters/Meter";
+import { devicesOf, isStale, meterKey, type Meter } from "../meters/Meter";
 import { toHistory, type History, type MeterHistory, type Sample } from "./History";
 
 // A month of one meter is half a million readings, so the platform aggregates them. While a counter only rises, the
@@ -29,9 +29,7 @@ export async function fetchHistory(
     await nextTask();
     const here = meters.filter(({ deviceId }) => deviceId === id);
     const ask: Ask = (keys, window) =>
-      inTurn(() =>
-        client.getAttributeService().getTimeseries(DeviceId(id), keys, { ...window, orderBy: "ASC" }),
-      );
+      inTurn(() => client.getAttributeService().getTimeseries(DeviceId(id), keys, window));
     return fetchMeters(ask, here, bounds);
   });
   return toHistory(bounds, (await Promise.all(ofDevices)).flat());
@@ -60,7 +58,7 @@ const samplesOf = (entries: Entries, wanted: string): Sample[] =>
 async function fetchMeters(ask: Ask, meters: readonly Meter[], bounds: Bounds): Promise<MeterHistory[]> {
   const start = bounds.edges[0]!;
   const keys = (quantity: "power" | "energy") => meters.map(({ slot }) => meterKey(slot, quantity));
-  const stretches = await Promise.all(
+  const sums = Promise.all(
     evenStretches(bounds).map(async (stretch) => {
       const { startTs, endTs, interval } = stretch;
       const length = interval / stepsInBucket;
@@ -79,13 +77,16 @@ async function fetchMeters(ask: Ask, meters: readonly Meter[], bounds: Bounds): 
     }),
   );
   return Promise.all(
-    meters.map(async ({ slot, energy, countedAt }) => {
-      const key = meterKey(slot, "energy");
-      const power = stretches.flatMap(({ means }) => samplesOf(means, meterKey(slot, "power")));
+    meters.map(async (meter) => {
+      const key = meterKey(meter.slot, "energy");
+      // A reading from before an absence, or one dated ahead, doesn't show how the last step ended.
+      const [stretches, last] = await Promise.all([
+        sums,
+        isStale(meter, bounds.end) ? ask([key], { startTs: start, endTs: bounds.end, limit: 1 }) : undefined,
+      ]);
+      const power = stretches.flatMap(({ means }) => samplesOf(means, meterKey(meter.slot, "power")));
       const steps = stretches.flatMap(({ stepsOf }) => stepsOf(key));
-      // A reading from before the last step, as from an earlier visit, or one dated ahead doesn't show how that step
-      // ended.
-      const newest = countedAt >= (steps.at(-1)?.from ?? 0) ? energy : undefined;
+      const newest = last ? samplesOf(last, key)[0]?.[1] : meter.energy;
       const counter = await counterOf(ask, key, steps, newest);
       return { power, counter: counter.filter(([time]) => time >= start) };
     }),
@@ -123,7 +124,7 @@ async function counterOf(ask: Ask, key: string, steps: readonly Step[], newest: 
 }
 
 async function everyReading(ask: Ask, key: string, startTs: number, endTs: number): Promise<Sample[]> {
-  const page = await ask([key], { startTs, endTs, limit: pageSize });
+  const page = await ask([key], { startTs, endTs, limit: pageSize, orderBy: "ASC" });
   const next = Math.max(startTs, ...page.map(({ ts }) => ts)) + 1;
   const rest = page.length >= pageSize && next < endTs ? await everyReading(ask, key, next, endTs) : [];
   return samplesOf(page, key).concat(rest);

@@ -56,7 +56,7 @@ const brand = brandForTests();
 const askUse = async (
   at: (hour: number) => number,
   hours: number,
-  newest?: { energy: number; countedAt: number },
+  newest?: { energy: number; heardAt: number },
 ) => {
   const { client, signIn } = brand.startApp();
   await signIn();
@@ -64,8 +64,8 @@ const askUse = async (
   const start = Date.now() - 100 * hour;
   const end = start + hours * hour;
   device.fit(() => ({ signals: { addon5_energy: { at: (time) => at((time - start) / hour) } } }));
-  const read = { energy: at(hours), countedAt: end, ...newest };
-  const meter = { id: "", deviceId: device.record.id, name: "", slot: 5, heardAt: end, ...read };
+  const read = { energy: at(hours), heardAt: end, ...newest };
+  const meter = { id: "", deviceId: device.record.id, name: "", slot: 5, ...read };
   const asked = vi.spyOn(client.getAttributeService(), "getTimeseries");
   const { energy } = await fetchHistory(client, [meter], evenBounds(start, end, 24 * hour, true));
   return { used: energy.map((used) => used.toFixed(1)), asked: asked.mock.calls.length };
@@ -83,7 +83,7 @@ test.each([
   const used = hours === 48 ? ["24.0", "24.0"] : ["3.0"];
   expect(await askUse(counter, hours)).toMatchObject({ used });
   // From before the reset, as on an earlier visit, or dated ahead.
-  expect(await askUse(counter, hours, { energy: 5000, countedAt: 0 })).toMatchObject({ used });
+  expect(await askUse(counter, hours, { energy: 5000, heardAt: 0 })).toMatchObject({ used });
 });
 
 test("one that counts back uses nothing, and isn't read reading by reading", async () => {

@@ -27,21 +27,17 @@ export interface Meter extends Readonly<Partial<Record<Quantity, number | undefi
   readonly slot: number;
   /** The time of the newest of them. */
   readonly heardAt: number;
-  /** The time of its kWh. */
-  readonly countedAt: number;
 }
 
 export const readMeter = ({ id, name }: MeterDevice, slot: number, latest: Latest): Meter => {
   const readings = quantities.map((quantity) => [quantity, latest[meterKey(slot, quantity)]] as const);
-  const timeOf = (reading: Latest[string] | undefined) => soundTime(reading?.ts ?? 0);
   return {
     ...Object.fromEntries(readings.map(([quantity, reading]) => [quantity, read.numeric(reading?.value)])),
     id: `${id} ${slot}`,
     deviceId: id,
     name,
     slot,
-    heardAt: Math.max(...readings.map(([, reading]) => timeOf(reading))),
-    countedAt: timeOf(latest[meterKey(slot, "energy")]),
+    heardAt: Math.max(...readings.map(([, reading]) => soundTime(reading?.ts ?? 0))),
   };
 };
 
