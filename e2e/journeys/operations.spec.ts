@@ -72,6 +72,20 @@ test("an override goes back at expiry, a batch is held and stopped, and Operatio
   await expect(page.getByText("3 recipes · 0 running")).toBeVisible();
 });
 
+test("a recipe that a colleague has started since the page was loaded doesn't start twice unasked", async ({
+  page,
+}) => {
+  await openAs(page, "demo", "/recipes");
+  const recipe = (at: Page) => card(at.getByRole("region", { name: "Recipe library" }), "CIP wash cycle");
+  await expect(recipe(page)).toBeVisible();
+  const colleague = await page.context().newPage();
+  await colleague.goto("/recipes");
+  await button(recipe(colleague), "Start").click();
+  await expect(colleague.getByText("3 recipes · 1 running")).toBeVisible();
+  await button(recipe(page), "Start").click();
+  await expect(page.getByText("“CIP wash cycle” is running already.")).toBeVisible();
+});
+
 test("plans fill their quota, and a deletion makes room", async ({ page, simulator }) => {
   simulator.world.plan.setLimit("maintenancePlans", 4);
   await openAs(page, "demo", "/maintenancePlans");

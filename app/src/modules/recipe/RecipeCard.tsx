@@ -2,6 +2,7 @@ import RecipeIcon from "~icons/material-symbols/list-alt-outline-rounded";
 import StartIcon from "~icons/material-symbols/play-arrow-rounded";
 import StopIcon from "~icons/material-symbols/stop-rounded";
 import { Ks, KsButton } from "@/config/themes";
+import { isUnderWay } from "@/core/data/useWishes";
 import { S } from "@/generated/S";
 import { ItemCard } from "@/widgets/cards/ItemCard";
 import type { Batch, Recipe } from "./RecipeApi";
@@ -10,7 +11,7 @@ import { useStart } from "./useStart";
 
 export const RecipeCard = ({ recipe, running }: { recipe: Recipe; running: readonly Batch[] }) => {
   const { name = S.rcpRecipe, description, steps } = recipe;
-  const { run, isBusy } = useStart(recipe, running);
+  const { run, isBusy, state } = useStart(recipe, running);
   return (
     <ItemCard
       icon={RecipeIcon}
@@ -32,7 +33,7 @@ export const RecipeCard = ({ recipe, running }: { recipe: Recipe; running: reado
         )
       }
       trailing={
-        <KsButton look="tinted" icon={StartIcon} busy={isBusy()} onClick={() => void run("start")}>
+        <KsButton look="tinted" icon={StartIcon} busy={isUnderWay(state)} onClick={() => void run("start")}>
           {S.worStart}
         </KsButton>
       }

@@ -16,9 +16,17 @@ export const useStart = ({ id, name = S.rcpRecipe, actions }: Recipe, running: r
   const begun = useRef<{ others: readonly string[]; isOver: boolean }>({ others: [], isOver: true });
   const question = { title: S.rcpAgainTitle, message: S.rcpAgainMsg(name), confirmLabel: S.worStart };
 
+  const batches = async () =>
+    (await RecipeApi.load(backend)).active.filter(({ recipeId }) => recipeId === id);
+  const isMeant = async () => {
+    // Somebody else may have started it since the page was loaded.
+    const others = await batches().catch(() => running);
+    begun.current = { others: others.map((batch) => batch.id), isOver: false };
+    return others.length === 0 || ksConfirm(question);
+  };
+
   const start = async () => {
-    const own: typeof begun.current = { others: running.map((batch) => batch.id), isOver: false };
-    begun.current = own;
+    const own = begun.current;
     const send = () => RecipeApi.start(backend, id);
     await commands.send({ ...settingOff(actions), name, send }).finally(() => (own.isOver = true));
   };
@@ -26,8 +34,7 @@ export const useStart = ({ id, name = S.rcpRecipe, actions }: Recipe, running: r
   /** Finds the new batch in the list, because the answer to the start may come long after the batch has begun. */
   const stop = async (): Promise<void> => {
     const { others, isOver } = begun.current;
-    const { active } = await RecipeApi.load(backend);
-    const batch = active.find((one) => one.recipeId === id && !others.includes(one.id));
+    const batch = (await batches()).find((one) => !others.includes(one.id));
     if (batch) return RecipeApi.make(backend, batch.id, "aborted");
     if (isOver) return undefined;
     await pause(1000);
@@ -36,7 +43,7 @@ export const useStart = ({ id, name = S.rcpRecipe, actions }: Recipe, running: r
 
   return useAction<"start" | "stop">({
     command: (wish) => ({ to: thing("recipe", id), stops: wish === "stop", name }),
-    confirm: async (wish) => wish === "stop" || running.length === 0 || ksConfirm(question),
+    confirm: async (wish) => wish === "stop" || isMeant(),
     run: (wish) => (wish === "stop" ? stop() : start()),
     idOf: (wish) => wish,
     done: (_, wish) => (wish === "start" ? S.rcpStarted(name) : undefined),
