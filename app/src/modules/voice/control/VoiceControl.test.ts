@@ -27,19 +27,19 @@ const say = async (transcript: string) => {
   open?.dispatchEvent(new Event("end"));
 };
 
-const scenes = { scenes: [{ id: "1", name: "Night" }] };
 const after = <T>(milliseconds: number, value: T) =>
   new Promise<T>((over) => setTimeout(() => over(value), milliseconds));
 
 /** With one scene. To run it takes until `fail` is called. */
 const begin = (commands = new Commands()) => {
   let fail = () => {};
+  const scenes = [{ id: "1", name: "Night" }];
   const post = vi.fn(() => new Promise((_, failed) => (fail = () => failed(new Error("down")))));
   const control = new VoiceControl({
-    backend: { get: () => after(20, scenes), post },
+    backend: { get: () => after(20, { scenes: [...scenes] }), post },
     commands,
   } as unknown as Services);
-  return { control, post, fail: () => fail(), close: control.open() };
+  return { control, scenes, post, fail: () => fail(), close: control.open() };
 };
 
 it("begins nothing for a sheet that is closed", async () => {
@@ -74,5 +74,17 @@ it("says at a wall that the PIN was missing, in place of what it was about to do
     expect(control.state.getState().feedback).toEqual({ message: '"Night" needs the PIN', ok: false }),
   );
   expect(post).not.toHaveBeenCalled();
+  close();
+});
+
+it("knows a scene that somebody has made since the last command", async () => {
+  const { control, scenes, post, close } = begin();
+  await say("run morning");
+  await vi.waitFor(() => expect(control.state.getState()).toMatchObject({ phase: "idle" }));
+  scenes.push({ id: "2", name: "Morning" });
+  microphone.open = undefined;
+  control.listen();
+  await say("run morning");
+  await vi.waitFor(() => expect(post).toHaveBeenCalledWith("/api/scenes/2/run", undefined, "free"));
   close();
 });

@@ -27,7 +27,6 @@ export class VoiceControl {
     feedback: undefined,
   }));
   readonly #services: Services;
-  #catalog: Catalog | undefined;
   #locale: string | undefined;
   #listening: Listening | undefined;
   /** The number of the current turn. An earlier turn asks and starts nothing more, but finishes what it has started. */
@@ -38,7 +37,6 @@ export class VoiceControl {
   }
 
   open(): () => void {
-    this.#catalog = loadCatalog(this.#services);
     void this.#prepare(++this.#turn);
     const stopWatching = onBackground(() => {
       if (this.state.getState().phase !== "listening") return;
@@ -54,6 +52,7 @@ export class VoiceControl {
 
   listen() {
     const turn = ++this.#turn;
+    const catalog = loadCatalog(this.#services);
     this.state.setState({ phase: "listening", heard: "", feedback: undefined });
     this.#listening = systemRecogniser.listen({
       locale: this.#locale,
@@ -61,7 +60,7 @@ export class VoiceControl {
       onWords: (heard) => this.state.setState({ heard }),
       onEnd: (words, fault) => {
         if (fault) this.state.setState({ phase: fault === "denied" ? "unavailable" : "idle" });
-        else void this.#handle(words, turn);
+        else void this.#handle(words, turn, catalog);
       },
     });
   }
@@ -74,14 +73,14 @@ export class VoiceControl {
     else this.state.setState({ phase: "unavailable" });
   }
 
-  async #handle(words: string, turn: number) {
+  async #handle(words: string, turn: number, catalog: Catalog) {
     const isCurrent = () => turn === this.#turn;
     const show = (change: Partial<VoiceControlState>) => isCurrent() && this.state.setState(change);
     let isBegun = false;
     show({ phase: "working" });
     await carryOut(words, {
       services: this.#services,
-      catalog: (this.#catalog ??= loadCatalog(this.#services)),
+      catalog,
       confirm: async (question) => isCurrent() && (await ksConfirm(question)) && isCurrent(),
       begin(message) {
         show({ phase: "idle", feedback: { message, ok: true } });
