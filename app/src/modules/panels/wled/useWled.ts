@@ -20,9 +20,10 @@ export type WledCommands = NonNullable<ReturnType<typeof useWled>["commands"]>;
 export const useWled = (panel: HubPanel, { id, name }: HubDevice) => {
   const call = usePanelCall(panel.id);
   const key = panelKeys.of(panel.id, "wled", id);
-  // No cache: commands repeat values that were read, such as the white level, and old ones would undo later changes.
+  // No cache, and polled like the page below: commands repeat values that were read, such as the white level, and old
+  // ones would undo later changes.
   const readLight = async () => read.object(await call("wled.get", { id }));
-  const light = useLoad({ key, forget: true, load: readLight });
+  const light = useLoad({ key, forget: true, load: readLight, every: 4000 });
 
   const setting = useAction<WledState>({
     ...panelToasts,
