@@ -60,6 +60,16 @@ test("a toggle speaks as its device counts", async () => {
   ]);
 });
 
+test("a toggle that people are asked about turns over what is so when they say yes", async () => {
+  const { service, tag, people, device, switched } = await phone("KC8-1002");
+  people.ask.mockImplementationOnce(async () => {
+    device.callLocally("setRelay", { index: 5, value: 1 });
+    return true;
+  });
+  await service.tap(tag({ kind: "output", number: 6 }), true);
+  expect(switched().at(-1)?.params).toEqual({ index: 5, value: 0 });
+});
+
 test("behind the lock screen a tag switches nothing; after a minute, or for the next one, no more", async () => {
   const { app, appLock, service, tag, switched } = await phone();
   let unlock!: () => void;

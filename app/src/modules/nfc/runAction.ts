@@ -128,20 +128,20 @@ const runStep = async (
   const lan = LanControlService.instance(needs);
   if (!capabilities && !(await lan.load(), lan.endpoint(deviceId))) return ended("unreachable");
 
+  const { label, target } = await words();
+  // Before the state of a toggle is read: it may change while people read the question.
+  if (isDoubtful && !(await ask?.(S.nflMeant(label, target), S.nflMeantBody))) return ended("declined");
   const isCode = kind === "ir" || kind === "rf";
   let on = value === 1;
   if (!isCode && value === undefined) {
     // A device may take half a minute to tell its state.
-    void words().then(({ label, target }) => onSend?.(label, target));
+    onSend?.(label, target);
     const state = await attempts(retries, () => readState(needs, deviceId, step, capabilities)).catch(whyNot);
     if (typeof state === "string") return ended(state);
     on = !state;
   }
 
-  const { label, target } = await words();
-  if (isDoubtful) {
-    if (!(await ask?.(S.nflMeant(label, target), S.nflMeantBody))) return ended("declined");
-  } else if (isOutput && (on || !commands.isOpen(to))) {
+  if (!isDoubtful && isOutput && (on || !commands.isOpen(to))) {
     const names = await marks;
     if (!names || isMarked(output, names)) {
       const called = outputName(output, names);
