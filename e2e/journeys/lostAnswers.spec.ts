@@ -114,6 +114,24 @@ test("a correction after a lost answer touches nothing that was there before", a
   await expect(page.getByText("Meera Nair", { exact: true })).toHaveCount(2);
 });
 
+test("what is sent to support isn't taken for an earlier one", async ({ page, simulator }) => {
+  const { tickets, people } = simulator.world;
+  const send = async (path: string) => {
+    await page.route(path, (route) => route.abort(), { times: 1 });
+    await press(page, /^Send/);
+    await expect(page.getByRole("alert")).toContainText("No connection");
+    await press(page, /^Send/);
+  };
+  await openAs(page, "demo", "/support");
+  const [answered] = tickets.of(people.demo.demo);
+  tickets.answer(answered!.id, "Is it better now?");
+  await press(page, "New ticket");
+  await page.getByLabel("Subject").fill(answered!.subject);
+  await page.getByLabel("What happened?").fill("It is another sensor now.");
+  await send("**/support/tickets");
+  await expect(page.getByRole("button", { name: answered!.subject })).toHaveCount(2);
+});
+
 const tap = (within: Page | Locator, name: string) =>
   within.getByRole("button", { name, exact: true }).first().click();
 const house = (page: Page) => page.getByRole("region", { name: "Harbour house" });

@@ -21,7 +21,7 @@ export const NewTicketPage = () => {
     blank: blankTicket,
     save: saveNew((ticket) => SupportApi.open(backend, ticket), {
       list: async () =>
-        (await SupportApi.tickets(backend)).map(({ subject, lastMessageAt: at }) => ({ subject, at })),
+        (await SupportApi.tickets(backend)).map(({ lastMessageAt: at, ...ticket }) => ({ ...ticket, at })),
     }),
     done() {
       leave();
