@@ -114,7 +114,10 @@ test("a correction after a lost answer touches nothing that was there before", a
   await expect(page.getByText("Meera Nair", { exact: true })).toHaveCount(2);
 });
 
-test("what is sent to support isn't taken for an earlier one", async ({ page, simulator }) => {
+test("what is sent to support or about privacy isn't taken for an earlier one", async ({
+  page,
+  simulator,
+}) => {
   const { tickets, people } = simulator.world;
   const send = async (path: string) => {
     await page.route(path, (route) => route.abort(), { times: 1 });
@@ -130,6 +133,15 @@ test("what is sent to support isn't taken for an earlier one", async ({ page, si
   await page.getByLabel("What happened?").fill("It is another sensor now.");
   await send("**/support/tickets");
   await expect(page.getByRole("button", { name: answered!.subject })).toHaveCount(2);
+
+  await goWithin(page, "/privacy");
+  const details = page.getByLabel(/^Details/);
+  await details.fill("The readings of my flat");
+  await press(page, /^Send/);
+  await expect(details).toHaveValue("");
+  await details.fill("My invoices");
+  await send("**/privacy/requests");
+  await expect(page.getByText(/^PR-\d+/)).toHaveCount(3);
 });
 
 const tap = (within: Page | Locator, name: string) =>

@@ -18,7 +18,7 @@ export type RequestKind = (typeof requestKinds)[number];
 
 export interface PrivacyRequest {
   /** The reference that people quote when they ask about the request. */
-  readonly ref: string;
+  readonly id: string;
   readonly kind: RequestKind;
   readonly status: (typeof requestStatuses)[number];
   readonly resolution: string;
@@ -30,7 +30,7 @@ export const PrivacyRequest = {
   fromJson(value: unknown): PrivacyRequest {
     const json = read.object(value);
     return {
-      ref: read.asText(json["ref"]) ?? "",
+      id: read.asText(json["ref"]) ?? "",
       kind: read.oneOf(json["kind"], requestKinds) ?? "other",
       status: read.oneOf(json["status"], requestStatuses) ?? "open",
       resolution: read.asText(json["resolution"]) ?? "",

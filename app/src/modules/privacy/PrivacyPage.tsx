@@ -65,7 +65,7 @@ export const PrivacyPage = () => {
                 <KsGroup>
                   {requests.map((request, place) => (
                     // oxlint-disable-next-line react/no-array-index-key -- a request may come without a reference
-                    <RequestRow key={`${request.ref} ${place}`} request={request} />
+                    <RequestRow key={`${request.id} ${place}`} request={request} />
                   ))}
                 </KsGroup>
               )}

@@ -54,13 +54,13 @@ export const statusPill = ({ status }: PrivacyRequest) =>
   })[status];
 
 /** The reference, and when the answer came or is due. */
-export const requestLine = ({ ref, status, dueAt, resolvedAt }: PrivacyRequest): string => {
+export const requestLine = ({ id, status, dueAt, resolvedAt }: PrivacyRequest): string => {
   const isWaiting = status === "open" || status === "in_progress";
   const when = resolvedAt
     ? S.prvAnswered(dateText(resolvedAt, "date"))
     : isWaiting && dueAt && S.prvDue(dateText(dueAt, "date"));
-  return [ref, when].filter(Boolean).join(" · ");
+  return [id, when].filter(Boolean).join(" · ");
 };
 
-export const receivedLine = ({ ref, dueAt }: PrivacyRequest): string =>
-  dueAt ? S.prvReceivedBy(ref, dateText(dueAt, "date")) : S.prvReceived(ref);
+export const receivedLine = ({ id, dueAt }: PrivacyRequest): string =>
+  dueAt ? S.prvReceivedBy(id, dateText(dueAt, "date")) : S.prvReceived(id);
