@@ -3,6 +3,7 @@ import { settings } from "@/config/settings";
 import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
+import { sameJson } from "@/utils/sameJson";
 import { perStay } from "@/utils/services/account/perStay";
 import { planFull, whyNotDone } from "@/utils/services/failure/whyNotDone";
 import type { Tried } from "@/widgets/form/Save";
@@ -71,14 +72,15 @@ export const DashboardApi = {
       ({ name, configuration }: Made, context: Brand & Platform) =>
         DashboardApi.create(context, name, configuration),
       {
-        // A retry with another configuration creates another dashboard.
-        isSaid: true,
         list: () => newest(context, name),
         answerFor: (added) => String(added["id"]),
       },
     );
     const onTry = (tried: Tried<Made> | undefined) => (tried ? tries.set(name, tried) : tries.delete(name));
-    const id = await save({ name, configuration }, context, { tried: tries.get(name), onTry });
+    const last = tries.get(name);
+    // With another configuration it is another dashboard.
+    const tried = sameJson(last?.sent[0]?.configuration, configuration) ? last : undefined;
+    const id = await save({ name, configuration }, context, { tried, onTry });
     tries.delete(name);
     return id;
   },

@@ -6,8 +6,8 @@ export interface Tried<T> {
   readonly sent: readonly T[];
   /** When the first of them left, by the server's clock. */
   readonly since: number;
-  /** The ids of what was there before, as far as this phone knew. */
-  readonly older?: readonly string[];
+  /** The ids of what the list held before. Null where only times can tell. */
+  readonly older?: readonly string[] | null | undefined;
   /** From an earlier visit of the page. A different text then means something new, not a correction. */
   readonly isOld?: boolean;
 }
@@ -15,8 +15,6 @@ export interface Tried<T> {
 export interface Trying<T> {
   readonly tried: Tried<T> | undefined;
   readonly onTry: (tried: Tried<T> | undefined) => void;
-  /** The ids in all lists that the phone has loaded. */
-  readonly listed?: () => readonly string[];
 }
 
 /** What a form passes to its `Save`. */

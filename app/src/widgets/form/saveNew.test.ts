@@ -119,6 +119,25 @@ test("who may add something, but not see the others, isn't kept from adding it o
   expect(create).toHaveBeenCalledOnce();
 });
 
+test.for([
+  ["that was there before", async () => [{ id: 1, text: "Done" }]],
+  [
+    "of a list that can't be read before, and was made earlier",
+    vi
+      .fn()
+      .mockRejectedValueOnce(new Error("Lost"))
+      .mockResolvedValue([{ id: 1, text: "Done", createdAt: 0 }]),
+  ],
+] as const)("an entry %s isn't taken for a new one whose request was lost", async ([, list]) => {
+  const create = vi.fn(async () => undefined).mockRejectedValueOnce(new Error("Lost"));
+  const save = saveNew<Message, undefined, void>(create, { list });
+  let tried: Tried<Message> | undefined;
+  const press = () => save(done, undefined, { tried, onTry: (now) => (tried = now) });
+  await expect(press()).rejects.toThrow("Lost");
+  await press();
+  expect(create).toHaveBeenCalledTimes(2);
+});
+
 test("what a phone without a network couldn't send isn't looked for among older entries", async () => {
   vi.stubGlobal("navigator", { onLine: false });
   const list = vi.fn(async () => [{ id: 1, text: "Done" }]);
@@ -129,7 +148,7 @@ test("what a phone without a network couldn't send isn't looked for among older 
   await expect(press()).rejects.toThrow("No network");
   vi.unstubAllGlobals();
   await press();
-  expect([list, create].map(({ mock }) => mock.calls.length)).toEqual([0, 2]);
+  expect([list, create].map(({ mock }) => mock.calls.length)).toEqual([1, 2]);
 });
 
 test("a correction touches none of two that look the same, since one of them was there before", async () => {

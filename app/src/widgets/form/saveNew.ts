@@ -1,23 +1,27 @@
-import { isObject, type JsonObject } from "@kestrin/client";
+import { inTime, isObject, type JsonObject } from "@kestrin/client";
 import { showSnack } from "@/config/themes";
 import { isEmail } from "@/utils/emailProblem";
 import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { hasNoNetwork } from "@/platform/net/network";
+import * as read from "@/utils/read";
 import { isRefused, when } from "@/utils/services/failure/failureOf";
 import { sameTyped } from "@/utils/sameJson";
 import { serverNow } from "@/utils/serverTime";
-import type { Trying } from "./Save";
+import type { Tried, Trying } from "./Save";
 
 /** How to find out whether an attempt has arrived whose answer was lost. */
 export interface Adding<T, Answer> {
-  /** The list that it is added to. If entries have a time of creation, an older one is never taken for the new one. */
+  /** The list that it is added to. What it holds before the first try is never taken for the new one. */
   readonly list: () => Promise<readonly object[]>;
   /** Writes a correction over what an earlier attempt has added. */
   readonly correct?: ((added: JsonObject, draft: T) => Promise<Answer>) | undefined;
   /** Where it can't be corrected: removes it, and the corrected one is added in its place. */
   readonly remove?: ((id: string, added: JsonObject, draft: T) => Promise<unknown>) | undefined;
-  /** It is a message: a different text is a new one. */
+  /**
+   * It is a message: a different text is a new one. The list's times tell which are older, so nobody waits for a look
+   * before the first try.
+   */
   readonly isSaid?: boolean;
   /** For a caller that needs to know what was added. */
   readonly answerFor?: ((added: JsonObject, draft: T) => Answer | Promise<Answer>) | undefined;
@@ -42,26 +46,44 @@ const isMadeOf = (draft: JsonObject, thing: JsonObject): boolean => {
 /** The clocks of two servers may differ by this much. */
 const aMoment = 10_000;
 
-const isSince = (since: number, { createdTime, createdAt, startTs, at }: JsonObject) => {
-  const madeAt = createdTime ?? createdAt ?? startTs ?? at;
-  return typeof madeAt !== "number" || madeAt > since - aMoment;
+const isNewSince = ({ since, older = [] }: Pick<Tried<unknown>, "since" | "older">) => {
+  const first = since - aMoment;
+  return ({ id, createdTime, createdAt, startTs, at }: JsonObject) => {
+    const madeAt = Number(createdTime ?? createdAt ?? startTs ?? at);
+    return older ? !(madeAt <= first) && !older.includes(String(id)) : madeAt > first;
+  };
 };
+
+/** Null where the list can't be read soon, which keeps nobody from adding to it. */
+const idsIn = (list: Adding<never, never>["list"]) =>
+  inTime(list(), 3000).then(
+    (all) => (all as readonly JsonObject[]).flatMap(({ id }) => read.asText(id) ?? []),
+    () => null,
+  );
 
 /**
  * Adds something once, however often people have to press: an earlier attempt may have arrived though its answer was
- * lost. Only then does it search the list.
+ * lost. Then it is what the list holds by now, and didn't before.
  */
 export const saveNew =
   <T extends object, Answer, Needs = Services>(
     create: (draft: T, needs: Needs) => Promise<Answer>,
     { list, correct, remove, isSaid, answerFor }: Adding<T, Answer>,
   ) =>
-  async (draft: T, needs: Needs, { tried, onTry, listed }: Trying<T>): Promise<Answer> => {
+  async (draft: T, needs: Needs, { tried, onTry }: Trying<T>): Promise<Answer> => {
     const isSame = (sent: T) => sameTyped(sent, draft);
     const last = tried?.isOld && !tried.sent.some(isSame) ? undefined : tried;
-    const { sent: earlier, since, older } = last ?? { sent: [], since: serverNow(), older: listed?.() };
+    const neverLeaves = hasNoNetwork();
+    const {
+      sent: earlier,
+      since,
+      older,
+    } = last ?? {
+      sent: [],
+      since: serverNow(),
+      older: isSaid || neverLeaves ? null : await idsIn(list),
+    };
     const send = async (send: () => Promise<Answer>) => {
-      const neverLeaves = hasNoNetwork();
       // Recorded before the answer, because the phone may end the app until then.
       onTry({ sent: [draft, ...earlier], since, older });
       try {
@@ -75,9 +97,7 @@ export const saveNew =
 
     const meant = isSaid ? earlier.filter(isSame) : earlier;
     const find = async () => {
-      const fresh = ((await list()) as readonly JsonObject[]).filter(
-        (thing) => isSince(since, thing) && !older?.includes(String(thing["id"])),
-      );
+      const fresh = ((await list()) as readonly JsonObject[]).filter(isNewSince({ since, older }));
       // A draft that is saved as new still has the id of the deleted entry.
       const isAdded = (sent: T) => fresh.filter((thing) => isMadeOf({ ...sent, id: undefined }, thing));
       return meant.map(isAdded).find((found) => found.length > 0);

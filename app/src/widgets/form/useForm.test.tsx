@@ -155,6 +155,30 @@ test.each([
   },
 );
 
+test.each([true, false])(
+  "what is set back after a lost answer is saved once more, whether or not it had arrived (%s)",
+  async (arrives) => {
+    const failures = [lost];
+    open(async (van) => {
+      const failure = failures.pop();
+      if (!failure || arrives) stored = van;
+      if (!failure) return;
+      read.mockRejectedValueOnce(lost);
+      throw failure;
+    });
+    await expect.element(plate).toHaveValue("KA 01");
+    await plate.fill("KA 02");
+    await press("save");
+    await expect.element(page.getByRole("status")).toHaveTextContent(/./);
+    await plate.fill("KA 01");
+    await expect.element(page.getByRole("status")).toHaveAttribute("data-unsaved", "true");
+    stored = { ...stored, limit: "60" };
+    await press("save");
+    await expect.element(page.getByRole("status")).toHaveAttribute("data-unsaved", "false");
+    expect(stored).toEqual({ plate: "KA 01", limit: "60" });
+  },
+);
+
 test("a save that never arrived isn't taken for one, though only a blank was added", async () => {
   open(() => Promise.reject(lost));
   await expect.element(plate).toHaveValue("KA 01");

@@ -52,6 +52,8 @@ interface Edits<T> {
   readonly before: T;
   readonly draft: T;
   readonly tried?: Tried<T> | undefined;
+  /** Its answer was lost, so that either this or `before` is stored, until a read tells. */
+  readonly sent?: T | undefined;
   /** Some of it was typed on an earlier visit. */
   readonly isResumed?: boolean;
 }
@@ -60,8 +62,9 @@ interface Edits<T> {
 const hasArrived = (before: unknown, sent: unknown, now: unknown) =>
   !sameJson(before, now) && isStoredAs(sent, now);
 
-const idsIn = (data: unknown) =>
-  [...JSON.stringify(data).matchAll(/"id":"?([^",}]+)/g)].map(([, id = ""]) => id);
+/** What the person's changes are compared with, given what is stored now. */
+const baseOf = <T>({ before, sent }: Pick<Edits<T>, "before" | "sent">, now: T, merge: Merge<T>) =>
+  sent && hasArrived(before, merge(before, sent, now).value, now) ? sent : before;
 
 /** What the frame of a form has to know of it, whatever its fields are. */
 export interface Filled<Answer = unknown> {
@@ -124,10 +127,11 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
   const edit = (change: (now: Edits<T>) => Edits<T>) => {
     const now = current();
     const next = now && change(now);
-    own.change(next && (next.tried || !sameJson(next.draft, next.before)) ? next : undefined);
+    own.change(next && (next.tried || next.sent || !sameJson(next.draft, next.before)) ? next : undefined);
   };
   /** Lays edits over what is stored by now. Where somebody else has changed the same since, the save asks. */
-  const lay = ({ before, draft, ...rest }: Edits<T>, now: T): Edits<T> => {
+  const lay = ({ sent, draft, ...rest }: Edits<T>, now: T): Edits<T> => {
+    const before = baseOf({ ...rest, sent }, now, merge);
     const { value, clashes } = merge(before, draft, now);
     if (hasArrived(before, value, now)) return { ...rest, before: now, draft: now };
     return { ...rest, before: clashes ? before : now, draft: value };
@@ -149,18 +153,20 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
 
   const shown = current();
   const isUnsaved = (edits: Edits<T> | undefined) =>
-    !fleeting && edits !== undefined && !sameTyped(edits.before, edits.draft);
+    !fleeting &&
+    edits !== undefined &&
+    [edits.before, edits.sent ?? edits.before].some((one) => !sameTyped(one, edits.draft));
   const unsaved = isUnsaved(shown);
   const isResumed = unsaved && shown?.isResumed === true;
 
-  const send = async ({ before, draft, tried }: Edits<T>, stay: AbortSignal) => {
+  const send = async ({ before, draft, tried, sent }: Edits<T>, stay: AbortSignal) => {
     /** Not for people who have discarded the draft meanwhile. */
     const change = (next: (now: Edits<T>) => Edits<T>) => own.now().typed && !stay.aborted && edit(next);
     const onTry = (tried: Edits<T>["tried"]) => void change((now) => ({ ...now, tried }));
-    const listed = () => idsIn(reloads.map((queryKey) => queries.getQueriesData({ queryKey })));
+    const laid: Merge<T> = (before, edited, now) => merge(baseOf({ before, sent }, now, merge), edited, now);
     let failure: unknown;
     const answer = await options
-      .save(draft, services, { before, blank, merge, tried, onTry, listed })
+      .save(draft, services, { before, blank, merge: laid, tried, onTry })
       .catch((error: unknown) => {
         if (error instanceof SaveCalledOff || isRefused(error)) throw error;
         failure = error;
@@ -178,6 +184,7 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
       found && mayBeDone(failure) && hasArrived(before, merge(before, draft, found).value, found);
     if (failure && !hasCome) {
       if (now) change((edits) => lay(edits, now));
+      else if (read && mayBeDone(failure)) change((edits) => ({ ...edits, sent: draft }));
       throw failure;
     }
     const next = now ?? (options.goesOn ? before : draft);
