@@ -7,6 +7,7 @@ import * as read from "@/utils/read";
 import { AppBinding, isDeviceRef, variablePrefix } from "../../../design/AppBinding";
 import { readAppDesign } from "../../../design/AppDesign";
 import { appNeedOf } from "../../../kinds/AppKind";
+import { groupOf } from "../../../kinds/kindGroups";
 import { noValue } from "../../../values/formats";
 import { objectIn } from "../../model/draft";
 import { NumberSetting, TextSetting } from "../parts/fields";
@@ -57,6 +58,8 @@ export const BindingSection = memo(
       <TextSetting {...field(key, label)} exact onChange={(typed) => set(key)(valueOf(typed))} />
     );
     const picked = { placeholder: noValue, disabled };
+    // Controls that aren't switched send values of their own. Switches and buttons show no number.
+    const group = groupOf(kind);
 
     return (
       <Section title={S.edData}>
@@ -82,14 +85,16 @@ export const BindingSection = memo(
               {text("rpc", S.edCommand, (typed) => typed.trim())}
               {number("index", S.edOutputNo)}
             </KsFieldRow>
-            <KsFieldRow>
-              {text("onValue", S.edOnValue, numberOrText)}
-              {text("offValue", S.edOffValue, numberOrText)}
-            </KsFieldRow>
+            {["switch", "symbol"].includes(group) && (
+              <KsFieldRow>
+                {text("onValue", S.edOnValue, numberOrText)}
+                {text("offValue", S.edOffValue, numberOrText)}
+              </KsFieldRow>
+            )}
             {channel && !bind.rpc && <Hint>{S.edNoCommand}</Hint>}
           </>
         )}
-        {deviceId && channel && (
+        {deviceId && channel && !["switch", "button"].includes(group) && (
           <KsFieldRow>
             {number("scale", S.edScale)}
             {number("offset", S.edOffset)}
