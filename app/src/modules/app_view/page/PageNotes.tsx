@@ -2,7 +2,7 @@ import { useQueryClient } from "@tanstack/react-query";
 import LookIcon from "~icons/material-symbols/visibility-outline-rounded";
 import PausedIcon from "~icons/material-symbols/pause-circle-outline-rounded";
 import DeviceIcon from "~icons/material-symbols/memory-outline-rounded";
-import { Ks, KsButton, KsNote } from "@/config/themes";
+import { Ks, KsButton, KsLine, KsNote } from "@/config/themes";
 import { S } from "@/generated/S";
 import { Loaded } from "@/widgets/page/Loaded";
 import { LoadFailed } from "@/widgets/page/LoadFailed";
@@ -39,13 +39,12 @@ export const PageNotes = ({ load, shown, isFull, looksOnly, onResume }: Props) =
       {looksOnly && <KsNote icon={LookIcon} text={S.ctLookOnly} />}
       {isFull && shown.viewedAs && <KsNote icon={DeviceIcon} text={shown.viewedAs.name} />}
       {onResume && (
-        <div className={styles.paused}>
-          <PausedIcon color={Ks.ink(Ks.palette.warning)} />
-          <output>{S.avPausedNote}</output>
+        <KsLine justify="space-between">
+          <KsNote icon={PausedIcon} color={Ks.palette.warning} text={<output>{S.avPausedNote}</output>} />
           <KsButton look="text" onClick={onResume}>
             {S.avResume}
           </KsButton>
-        </div>
+        </KsLine>
       )}
     </div>
   );
