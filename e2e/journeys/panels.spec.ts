@@ -221,8 +221,12 @@ test("the cards of a panel that was away read once it is back", async ({ page, s
   await expect(page.getByText("Last backup:")).toBeVisible();
 });
 
-test("who may not control devices only looks at a console", async ({ page, simulator }) => {
-  await openAs(page, "viewer", `/panels/${simulator.world.panels.hub.id}`);
+test("who may not control devices only looks at the panels and their consoles", async ({ page }) => {
+  await openAs(page, "viewer", "/more");
+  await button(page, "Panels").click();
+  await expect(button(page, /^Open /)).toHaveCount(2);
+  await expect(button(page, /^(Send my devices|Scan a panel's QR)$/)).toHaveCount(0);
+  await button(page, "Open Entrance panel").click();
   await expect(page.getByRole("switch")).toHaveCount(7);
   await expect(row(page, "Zigbee")).toBeVisible();
   await expect(page.getByRole("region").locator(":is(button, input):enabled")).toHaveCount(2);

@@ -2,6 +2,7 @@ import ScanIcon from "~icons/material-symbols/qr-code-scanner-rounded";
 import PanelIcon from "~icons/material-symbols/tablet-outline-rounded";
 import { KsEmptyState, KsIconButton, showSnack } from "@/config/themes";
 import { useLoad } from "@/core/data/useLoad";
+import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { scanCode } from "@/core/scanner/scanCode";
 import { S } from "@/generated/S";
 import { parsePanelClaim } from "@/modules/provisioning/panelClaim";
@@ -24,6 +25,7 @@ export const KestrinPanelsPage = () => {
       ),
   });
   const linkPanel = useLinkPanel();
+  const mayControl = whoMayControl(useViewer());
 
   const scan = async () => {
     const scanned = await scanCode();
@@ -38,17 +40,17 @@ export const KestrinPanelsPage = () => {
       wide
       title={S.pcPanels}
       subtitle={S.pnSubtitle}
-      actions={<KsIconButton icon={ScanIcon} label={S.pnScan} onClick={() => void scan()} />}
+      actions={mayControl && <KsIconButton icon={ScanIcon} label={S.pnScan} onClick={() => void scan()} />}
       load={panels}
       failedTitle={S.pcCantOpen}
       empty={
         <KsEmptyState
           icon={PanelIcon}
           title={S.pnNone}
-          message={S.pnNoneBody}
+          message={mayControl ? S.pnNoneBody : S.mtpNeedsPerm}
           actionLabel={S.pnScan}
           actionIcon={ScanIcon}
-          onAction={() => void scan()}
+          onAction={mayControl ? () => void scan() : undefined}
         />
       }
     >

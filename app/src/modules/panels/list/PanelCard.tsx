@@ -2,6 +2,7 @@ import SendIcon from "~icons/material-symbols/cloud-upload-outline-rounded";
 import PanelIcon from "~icons/material-symbols/tablet-outline-rounded";
 import { Ks, KsButton, showSnack } from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
+import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
@@ -21,6 +22,7 @@ const notSentText = (error: unknown) =>
 
 export const PanelCard = ({ panel }: { panel: DeviceLite }) => {
   const { id, name, active } = panel;
+  const mayControl = whoMayControl(useViewer());
   const send = useAction({
     command: () => ({ to: thing(id, "setup"), stops: false, name }),
     run: (_, { client }) => sendDevicesToPanel(client, id, active),
@@ -39,9 +41,11 @@ export const PanelCard = ({ panel }: { panel: DeviceLite }) => {
       onTap={() => openConsole(panel)}
       trailing={<OnlinePill online={active} />}
     >
-      <KsButton look="outlined" icon={SendIcon} busy={send.isBusy()} onClick={() => void send.run()}>
-        {send.isBusy() ? S.pnSending : S.pnSend}
-      </KsButton>
+      {mayControl && (
+        <KsButton look="outlined" icon={SendIcon} busy={send.isBusy()} onClick={() => void send.run()}>
+          {send.isBusy() ? S.pnSending : S.pnSend}
+        </KsButton>
+      )}
     </ItemCard>
   );
 };
