@@ -93,6 +93,20 @@ test("a drag over the wheel is one command, and the light has that colour", asyn
   await expect(page.getByRole("slider", { name: "Brightness" })).toHaveValue("35");
 });
 
+test("a light is lit only while its controller is there", async ({ page, simulator }) => {
+  const { device, address } = deviceNamed(simulator, "KL1-3001");
+  await openAs(page, "demo", address);
+  const light = toggle(page, "Reception");
+  await light.click();
+  await expect(page.getByText("On · 63%", { exact: true })).toBeVisible();
+  device.disconnect();
+  await expect(page.getByText("On · 63% · just now")).toBeVisible();
+  await expect(light).not.toBeChecked();
+  await expect(page.getByText("1 control · offline")).toBeVisible();
+  device.connect();
+  await expect(light).toBeChecked();
+});
+
 test("who may only look can change nothing", async ({ page, simulator }) => {
   await openAs(page, "viewer", deviceNamed(simulator, "KC8-1001").address);
   await expect(page.getByText("You can see these, but not switch them.")).toBeVisible();

@@ -1,12 +1,12 @@
 import { useEffect, useMemo, useState } from "react";
-import { useStore } from "zustand";
 import { useServices } from "@/core/context/services";
 import { useLoad } from "@/core/data/useLoad";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { DeviceRow } from "@/modules/device/DeviceApi";
 import { DeviceCapsStore } from "@/modules/device/DeviceCapsStore";
-import { deviceKey, useDeviceRow } from "@/modules/device/deviceQueries";
+import { deviceKey } from "@/modules/device/deviceQueries";
+import { useDeviceDetails } from "@/modules/device/details/useDeviceDetails";
 import { LanControlService } from "@/modules/device/lan/LanControlService";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import { isFinal } from "@/utils/services/device/callDevice";
@@ -27,8 +27,7 @@ export const useControlPage = (known: KnownDevice) => {
   const services = useServices();
   const mayControl = whoMayControl(useViewer());
   const lan = LanControlService.instance(services);
-  const endpoint = useStore(lan.count, () => lan.endpoint(id));
-  const row = useDeviceRow(id);
+  const { row, local: endpoint } = useDeviceDetails(id);
   const waiting = useWaitingSettings(id);
   const title = row.data ? DeviceRow.title(row.data) : known.name;
   const name = title || endpoint?.name || S.ctDevice;
@@ -70,7 +69,7 @@ export const useControlPage = (known: KnownDevice) => {
   // Learns the device's local address now, for when the platform is unreachable. Waits for the name: of two calls at
   // once, the one without a name could be stored last.
   const learnsAs = mayControl ? (title ?? (row.error === undefined ? undefined : "")) : undefined;
-  useEffect(() => void (learnsAs === undefined ? lan.load() : lan.learn(id, learnsAs)), [lan, id, learnsAs]);
+  useEffect(() => void (learnsAs === undefined || lan.learn(id, learnsAs)), [lan, id, learnsAs]);
 
   const [isReloading, setReloading] = useState(false);
   const reload = async () => {

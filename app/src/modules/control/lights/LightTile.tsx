@@ -1,6 +1,7 @@
 import { KsCard, KsSwitch, openLayer } from "@/config/themes";
 import { S } from "@/generated/S";
 import { percentOf } from "@/utils/lightColor";
+import { useKnownText } from "@/widgets/useKnownText";
 import { untold } from "../controlWording";
 import { Bulb } from "./Bulb";
 import { ColorSheet } from "./ColorSheet";
@@ -11,9 +12,10 @@ import { useLight } from "./useLight";
 
 export const LightTile = ({ page, light }: { page: ControlPage; light: Named }) => {
   const { link, mayControl } = page;
-  const { state, shown, set } = useLight({ link, light });
+  const { state, on, shown, set } = useLight({ link, light });
   const lit = shown.bri === undefined ? S.lnOn : S.ctOnPct(percentOf(shown.bri));
-  const dark = mayControl ? S.ctTapColour : S.lnOff;
+  const dark = mayControl && on.is === "live" ? S.ctTapColour : S.lnOff;
+  const text = useKnownText(on, (isOn) => (isOn ? lit : dark), untold(state));
 
   const open = () => void openLayer((layer) => <ColorSheet {...{ layer, link, light }} />);
 
@@ -28,7 +30,7 @@ export const LightTile = ({ page, light }: { page: ControlPage; light: Named }) 
       <Bulb state={shown} />
       <span className={styles.texts}>
         <bdi>{light.name}</bdi>
-        <span>{shown.on === undefined ? untold(state) : shown.on ? lit : dark}</span>
+        <span>{text}</span>
       </span>
       <KsSwitch
         value={shown.on}

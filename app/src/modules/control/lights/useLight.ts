@@ -1,8 +1,10 @@
 import { useEffect, useEffectEvent } from "react";
 import { useAction } from "@/core/data/useAction";
 import { useLoad } from "@/core/data/useLoad";
+import { useKnown } from "@/core/live/useKnown";
 import { useLiveValue } from "@/core/live/useLive";
 import { deviceKey } from "@/modules/device/deviceQueries";
+import { liveOf } from "@/utils/known";
 import { percentOf } from "@/utils/lightColor";
 import * as read from "@/utils/read";
 import { whyNotSwitched } from "@/utils/services/device/whyNotSwitched";
@@ -19,7 +21,10 @@ export const useLight = ({ link, light: { id, name } }: OfLight) => {
     key: deviceKey(link.id, "light", id, "state"),
     load: () => LightApi.state(link, id),
   });
-  const shown = state.data ?? {};
+  // What the light has told holds for as long as its controller is online.
+  const online = { deviceId: link.id, type: "ATTRIBUTES", key: "active" } as const;
+  const on = useKnown(online, () => state.data?.on, { value: "true", ts: 0 });
+  const shown = { ...state.data, on: liveOf(on) };
   // Reports only its brightness, 0 for off. If that differs, somebody else has set the light.
   const reported = read.numeric(useLiveValue({ deviceId: link.id, type: "TIMESERIES", key: light }));
   const catchUp = useEffectEvent((level: number) => {
@@ -45,5 +50,5 @@ export const useLight = ({ link, light: { id, name } }: OfLight) => {
     run: (change) => LightApi.set(link, id, change),
     failed: (error) => whyNotSwitched(error, name),
   });
-  return { state, shown, set: run };
+  return { state, on, shown, set: run };
 };

@@ -7,7 +7,7 @@ import { DeviceCapsStore } from "../DeviceCapsStore";
 import { useDeviceRow, useRefreshDevice } from "../deviceQueries";
 import { LanControlService } from "../lan/LanControlService";
 
-/** The row of a device, kept fresh, and what this phone knows of it without any server. */
+/** @public The row of a device, kept fresh, and what this phone knows of it without any server. */
 export const useDeviceDetails = (id: string) => {
   const services = useServices();
   const row = useDeviceRow(id, { every: 30_000 });
