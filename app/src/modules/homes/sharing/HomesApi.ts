@@ -57,7 +57,8 @@ export const HomesApi = {
     const command = { deviceId: device.id, ...setCall("output", channel, on, device.capabilities) };
     const sentAt = Date.now();
     const { ok } = await membersOf(backend.post(path`/api/homes/${homeId}/control`, command, "free"));
-    if (ok !== true) throw on || passedSince(sentAt) < atOnce ? new Error("The device was not switched") : timeout();
+    if (ok !== true)
+      throw on || passedSince(sentAt) < atOnce ? new Error("The device was not switched") : timeout();
   },
 
   create: (backend: KestrinBackend, draft: HomeDraft) => backend.post("/api/homes", bodyOf(draft)),

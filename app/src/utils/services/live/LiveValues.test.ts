@@ -200,15 +200,18 @@ test.each([
   ["false", "0", true],
   ["55", "55.0", true],
   ["55", "1", false],
-])("after a wish for %j a device that says %j from then on tells that it is so: %s", async (wish, said, is) => {
-  const { live, report } = start();
-  const { isThere } = live.wish("1", power("1").key, wish);
-  await asked();
-  report("1", 1, said);
-  expect(isThere()).toBe(false);
-  report("1", 2, said);
-  expect(isThere()).toBe(is);
-});
+])(
+  "after a wish for %j a device that says %j from then on tells that it is so: %s",
+  async (wish, said, is) => {
+    const { live, report } = start();
+    const { isThere } = live.wish("1", power("1").key, wish);
+    await asked();
+    report("1", 1, said);
+    expect(isThere()).toBe(false);
+    report("1", 2, said);
+    expect(isThere()).toBe(is);
+  },
+);
 
 test("all keys of a device share a subscription, which fits them as views come and go", async () => {
   const { live, open, report } = start();

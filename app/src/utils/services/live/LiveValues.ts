@@ -130,7 +130,8 @@ export class LiveValues {
       tell();
     };
     let isThere = false;
-    const hear: HearEach = (heard, isStored) => (isThere ||= !isStored && meaningOf(heard.value) === meaningOf(value));
+    const hear: HearEach = (heard, isStored) =>
+      (isThere ||= !isStored && meaningOf(heard.value) === meaningOf(value));
     const stopHearing = this.listen(of, () => undefined, hear);
     setTimeout(stopHearing, awaitedFor);
     this.#wishes.set(name, wish);

@@ -62,14 +62,11 @@ test("the command follows the reading that is picked through a variable", async 
   });
 });
 
-test("a push button has one value for on, and one for off only while it is held", async () => {
+test("a push button has one value for on, the one that it sends", async () => {
   const { editor } = openEditor({ type: "pushbutton", bind: { deviceId: "d2" } });
   showTileSheet(editor, "w");
   await field("On value").fill("0");
-  expect(editor.tile("w")).toMatchObject({ opts: { onValue: 0 } });
-  await expect.element(field("Off value")).not.toBeInTheDocument();
-  await toggle("On only while held").click();
-  await expect.element(field("Off value")).toBeVisible();
+  expect(editor.tile("w")).toMatchObject({ opts: { onValue: "0" } });
 });
 
 test("lists that fail say so, and a reading can still be typed", async () => {

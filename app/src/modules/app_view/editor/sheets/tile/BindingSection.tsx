@@ -7,7 +7,6 @@ import * as read from "@/utils/read";
 import { AppBinding, isDeviceRef, variablePrefix } from "../../../design/AppBinding";
 import { readAppDesign } from "../../../design/AppDesign";
 import { appNeedOf } from "../../../kinds/AppKind";
-import { groupOf } from "../../../kinds/kindGroups";
 import { noValue } from "../../../values/formats";
 import { objectIn } from "../../model/draft";
 import { NumberSetting, TextSetting } from "../parts/fields";
@@ -16,7 +15,7 @@ import { numberOrText } from "../parts/typedValues";
 import { pickDashboardDevice } from "../pickers/DevicePicker";
 import { pickKey } from "../pickers/KeyPicker";
 import { putChannel, setInTile, type OpenTile } from "./tileChanges";
-import { isCommandKind } from "./tileOptions";
+import { isCommandKind, optionsOf } from "./tileOptions";
 
 const deviceText = ({ deviceId, deviceName }: AppBinding) =>
   deviceId?.startsWith(variablePrefix)
@@ -58,8 +57,6 @@ export const BindingSection = memo(
       <TextSetting {...field(key, label)} exact onChange={(typed) => set(key)(valueOf(typed))} />
     );
     const picked = { placeholder: noValue, disabled };
-    // Controls that aren't switched send values of their own. Switches and buttons show no number.
-    const group = groupOf(kind);
 
     return (
       <Section title={S.edData}>
@@ -85,7 +82,8 @@ export const BindingSection = memo(
               {text("rpc", S.edCommand, (typed) => typed.trim())}
               {number("index", S.edOutputNo)}
             </KsFieldRow>
-            {["switch", "symbol"].includes(group) && (
+            {/* A button's are among its options. */}
+            {!optionsOf(kind).some(({ key }) => key === "onValue") && (
               <KsFieldRow>
                 {text("onValue", S.edOnValue, numberOrText)}
                 {text("offValue", S.edOffValue, numberOrText)}
@@ -94,7 +92,7 @@ export const BindingSection = memo(
             {channel && !bind.rpc && <Hint>{S.edNoCommand}</Hint>}
           </>
         )}
-        {deviceId && channel && !["switch", "button"].includes(group) && (
+        {deviceId && channel && (
           <KsFieldRow>
             {number("scale", S.edScale)}
             {number("offset", S.edOffset)}

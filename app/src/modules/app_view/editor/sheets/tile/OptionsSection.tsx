@@ -3,7 +3,7 @@ import { memo } from "@/utils/locale/memo";
 import * as read from "@/utils/read";
 import { NumberSetting, SwitchSetting, TextSetting } from "../parts/fields";
 import { Hint, Section } from "../parts/SettingsSheet";
-import { choicesIn, choicesText, numberOrText } from "../parts/typedValues";
+import { choicesIn, choicesText } from "../parts/typedValues";
 import { setInTile, type OpenTile } from "./tileChanges";
 import { hasOwnLimits, optionsOf, type TileOption } from "./tileOptions";
 import styles from "./OptionsSection.module.css";
@@ -11,9 +11,7 @@ import styles from "./OptionsSection.module.css";
 /** The settings that only this kind has. */
 export const OptionsSection = memo(
   ({ kind, stored, bind, ...open }: OpenTile & { kind: string; stored: unknown; bind: unknown }) => {
-    // A button sends its off value only when it is released.
-    const isHeld = read.object(stored)["momentary"] === true;
-    const options = optionsOf(kind).filter(({ key }) => key !== "offValue" || isHeld);
+    const options = optionsOf(kind);
     if (options.length === 0) return null;
     return (
       <Section title={S.edOptions}>
@@ -47,7 +45,6 @@ interface Props {
 
 const OptionField = ({ option: { key, type, label }, value, disabled, onChange }: Props) => {
   const field = { label, value, disabled };
-  const valueOf = key.endsWith("Value") ? numberOrText : String;
   if (type === "number") return <NumberSetting {...field} onChange={onChange} />;
   if (type === "choices")
     return (
@@ -66,7 +63,7 @@ const OptionField = ({ option: { key, type, label }, value, disabled, onChange }
         {...(isShort({ key, type, label }) && { autoCapitalize: "none" })}
         type={key === "url" ? "url" : "text"}
         multiline={type === "lines"}
-        onChange={(text) => onChange(text.trim() ? valueOf(text) : undefined)}
+        onChange={(text) => onChange(text.trim() ? text : undefined)}
       />
     );
   const usual = type === "flagOn";
