@@ -75,6 +75,29 @@ test("a rule added from the second page takes the lowest free slot, runs, and is
   await expect(button(page, "Fan when hot")).toBeVisible();
 });
 
+test("a rule goes on after the phone has ended the app, with items of its own, and is saved though no answer says so", async ({
+  page,
+  simulator,
+}) => {
+  const device = controllerOf(simulator);
+  await openConfig(page, device, "rules/9");
+  await page.getByLabel("Name").fill("Spare on");
+  await pick((await add(page, "THEN", "Digital output")).getByLabel("Channel"), "7");
+  // Until the phone has stored it.
+  await page.waitForTimeout(1500);
+  await page.reload();
+  await expect(section(page, "THEN")).toContainText("7");
+  await pick((await add(page, "THEN", "Digital output")).getByLabel("Channel"), "8");
+
+  await page.route("**/rpc/twoway/*", async (route) => {
+    if (!route.request().postData()?.includes("then_items")) return route.fallback();
+    await route.fetch({ url: simulator.url + /\/api\/.*/.exec(route.request().url())![0] });
+    return route.abort();
+  });
+  await save(page);
+  expect(sentTo(device).at(-1)?.["data"]).toMatchObject({ then_items: [{ index: 6 }, { index: 7 }] });
+});
+
 test("a command that is refused or only kept is not told as done", async ({ page, simulator }) => {
   const device = controllerOf(simulator);
   await openConfig(page, device, "rules");

@@ -227,7 +227,8 @@ for (const { what, address, start, stop, startAgain, state } of [
     // The first try is lost on its way, except where there is no second one.
     let tries = Number(what === "an engine");
     await page.route(/\/(control|disarm|hold|twoway\/[^/]+)$/, async (route) => {
-      if (tries++ > 0) await route.fetch({ url: url + /(\/brand)?\/api\/.*/.exec(route.request().url())![0] });
+      if (tries++ > 0)
+        await route.fetch({ url: url + /(\/brand)?\/api\/.*/.exec(route.request().url())![0] });
       return route.abort();
     });
     // Later than the second half of a double tap.

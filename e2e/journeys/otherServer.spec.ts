@@ -61,6 +61,22 @@ test("a link to another server asks first, and that server never gets a token of
   await stranger.stop();
 });
 
+test("a link that is opened while working in another site signs in", async ({ page, simulator }) => {
+  const { signIn, people } = simulator.world;
+  await openAs(page, "demo", "/more");
+  await page.getByRole("button", { name: /^Harbour plant/ }).click();
+  await page
+    .getByRole("dialog")
+    .getByRole("button", { name: /^Hill warehouse/ })
+    .click();
+  await expect(page.getByText("Working in Hill warehouse")).toBeVisible();
+  await page.goto(`/api/noauth/qr?secret=${signIn.qrSecret(people.demo.viewer)}`);
+  await page.getByRole("button", { name: "Sign in" }).click();
+  await expect(page).toHaveURL("/home");
+  await page.getByRole("link", { name: "More" }).click();
+  await expect(page.getByRole("button", { name: ACCOUNTS.viewer.email })).toBeVisible();
+});
+
 test("no page of another server runs under the app's own address", async ({ page, app }) => {
   const stranger = await startStranger(page);
   const { http } = stranger.world;

@@ -1,4 +1,4 @@
-import { ACCOUNTS, DEMO_PASSWORD } from "@kestrin/simulator";
+import { ACCOUNTS, DEMO_PASSWORD, totp } from "@kestrin/simulator";
 import type { Page } from "@playwright/test";
 import { expect, signIn, test } from "../journey";
 
@@ -49,7 +49,7 @@ test("another way sends a code by email, and a new one after half a minute", asy
   await expect(page).toHaveURL("/home");
 });
 
-test("who must have a second factor sets one up, and signs in with it", async ({ page, simulator }) => {
+test("who must have a second factor sets up two, and signs in with the last", async ({ page, simulator }) => {
   const { email } = ACCOUNTS.setUp;
   const { secondFactor, people, outbox } = simulator.world;
   await page.goto("/");
@@ -62,13 +62,16 @@ test("who must have a second factor sets one up, and signs in with it", async ({
   await page.getByRole("button", { name: "Send code" }).click();
   await expect(page.getByText(`sent to your email address at ${email}`)).toBeVisible();
   await enterCode(page, "Email code", outbox.to(email).at(-1)?.code);
+  await page.getByRole("button", { name: "Add verification method" }).click();
+  await page.getByRole("button", { name: "Authenticator app" }).click();
+  const key = (await page.locator("code").innerText()).replaceAll(" ", "");
+  await enterCode(page, "6-digits code", totp(key, simulator.clock.now()));
   await page.getByRole("button", { name: "Login to app" }).click();
 
   simulator.clock.advance(30_000);
   await signIn(page, email, DEMO_PASSWORD);
   await expect(page.getByRole("heading", { name: "Verify your identity" })).toBeVisible();
-  await expect.poll(() => secondFactor.codesOf(people.demo.setUp).EMAIL).toBeDefined();
-  await enterCode(page, "Email code", secondFactor.codesOf(people.demo.setUp).EMAIL);
+  await enterCode(page, "Code", secondFactor.codesOf(people.demo.setUp).TOTP);
   await expect(page).toHaveURL("/home");
 });
 

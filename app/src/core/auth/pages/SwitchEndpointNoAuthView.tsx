@@ -1,5 +1,7 @@
-import { useEffect, useState } from "react";
-import { useNavigate, useSearchParams } from "react-router";
+import { useEffect } from "react";
+import { useLocation, useNavigate, useSearchParams } from "react-router";
+import { useStore } from "zustand";
+import { createStore } from "zustand/vanilla";
 import ServerIcon from "~icons/material-symbols/dns-outline-rounded";
 import BrokenIcon from "~icons/material-symbols/link-off-rounded";
 import { KsButton, KsGradientButton, KsIconChip, OvProgressIndicator } from "@/config/themes";
@@ -15,6 +17,9 @@ import styles from "./form.module.css";
 const stepText = (step: SwitchStep, host: string) =>
   ({ fetch: S.rstHostFetch, move: S.rstHostSwitch, signIn: S.rstHostLogin })[step](host);
 
+/** How far it has come. Not a state of the page, which is drawn anew where people leave another site. */
+const steps = createStore<{ readonly now?: SwitchStep }>(() => ({}));
+
 /**
  * What a sign-in link or QR code opens. Anybody can make one, so people see which server it leads to before
  * anything is sent there.
@@ -26,20 +31,25 @@ export const SwitchEndpointNoAuthView = () => {
   const [query] = useSearchParams();
   const link = readSignInLink(query, services.client.serverAddress);
   const host = link && new URL(link.server).host;
-  const [step, setStep] = useState<SwitchStep>();
+  const step = useStore(steps).now;
   const { problem, save } = useForm({
     about: ["sign-in link"],
     fleeting: true,
     blank: {},
     async save() {
-      await signInByLink(services, link!, setStep);
-      await navigate("/home", { replace: true });
+      try {
+        await signInByLink(services, link!, (now) => steps.setState({ now }));
+        await navigate("/home", { replace: true });
+      } finally {
+        steps.setState({}, true);
+      }
     },
     failed: signInProblem,
   });
   const leave = useBackToSignIn();
   const { login } = services;
-  useEffect(() => () => login.giveUp(), [login]);
+  const { pathname } = useLocation();
+  useEffect(() => () => void (location.pathname === pathname || login.giveUp()), [login, pathname]);
 
   if (!link || !host || problem !== undefined)
     return (

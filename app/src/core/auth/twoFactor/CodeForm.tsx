@@ -3,12 +3,11 @@ import { KsCodeField, KsForm, KsGradientButton, KsTextField } from "@/config/the
 import { S } from "@/generated/S";
 import { useForm } from "@/widgets/form/useForm";
 import { codeProblem } from "../authWording";
-import { untilGone } from "../untilGone";
 
 interface Props {
   provider: TwoFaProviderType;
   label: string;
-  /** Fails when the code isn't right. Once it worked, the page goes away. */
+  /** Fails when the code isn't right. */
   check: (code: string) => Promise<void>;
   /** False where people have something to do first: the keyboard would cover it. */
   autoFocus?: boolean;
@@ -23,10 +22,8 @@ export const CodeForm = ({ provider, label, check, autoFocus = true }: Props) =>
     fleeting: true,
     blank,
     save: ({ code }) =>
-      check(code.trim())
-        .then(untilGone)
-        // People type the whole code again anyway.
-        .finally(() => form.change(blank)),
+      // People type the whole code again anyway.
+      check(code.trim()).finally(() => form.change(blank)),
     failed: codeProblem,
   });
   const { draft, saving } = form;

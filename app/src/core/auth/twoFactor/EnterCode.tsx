@@ -5,6 +5,7 @@ import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { AuthPage } from "../pages/AuthPage";
 import styles from "../pages/form.module.css";
+import { untilGone } from "../untilGone";
 import { CodeForm } from "./CodeForm";
 import { isSent, wordingOf } from "./providers";
 import { ResendCode } from "./ResendCode";
@@ -42,7 +43,11 @@ export const EnterCode = ({ provider, onBack, children }: Props) => {
       onBack={onBack}
     >
       <KsFormProblem text={message.problem} />
-      <CodeForm provider={type} label={codeLabel} check={(code) => login.enterCode(type, code)} />
+      <CodeForm
+        provider={type}
+        label={codeLabel}
+        check={(code) => login.enterCode(type, code).then(untilGone)}
+      />
       <div className={styles.aside}>
         {isSent(type) && <ResendCode {...message} />}
         {children}

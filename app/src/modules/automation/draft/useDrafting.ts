@@ -54,6 +54,8 @@ export function useDrafting(layer: LayerHandle<boolean>, firstText: string) {
     layer.close(isSaved);
   };
   const save = async () => {
+    // One that was saved without an answer, and described anew since, is corrected.
+    if (drafted) form.change(() => documentOf(drafted, tz()));
     if ((await form.save()) === undefined) return;
     if (reply?.automation) askForPlace(services, reply.automation.kind);
     close(true);

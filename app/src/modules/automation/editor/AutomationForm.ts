@@ -5,6 +5,7 @@ import { dateText } from "@/utils/format";
 import * as read from "@/utils/read";
 import { typedPlace } from "@/utils/typedNumber";
 import { serverNow } from "@/utils/serverTime";
+import { asRow, type Row } from "@/widgets/form/rows";
 import type { Automation } from "../Automation";
 import { automationActionToBackend, readAction, type EditorAction } from "./action";
 import { conditionToBackend, readCondition, type EditorCondition } from "./condition";
@@ -12,12 +13,7 @@ import type { Preset } from "./preset";
 import { newTrigger, readTrigger, triggerKinds, triggerToBackend, type EditorTrigger } from "./trigger";
 import { withChanges } from "./withChanges";
 
-/** With a number that serves as its key while rows are added and removed. */
-export type Row<T> = T & { readonly row: number };
-
-// Starts at the time, because a form restored after a restart brings row numbers from the last run.
-let rows = Date.now();
-export const asRow = <T extends object>(thing: T): Row<T> => ({ ...thing, row: ++rows });
+export { asRow };
 
 /** All that the editor holds. */
 export interface AutomationForm {

@@ -1,5 +1,6 @@
 import type { JsonObject } from "@kestrin/client";
 import * as read from "@/utils/read";
+import type { Row } from "@/widgets/form/rows";
 import { cfgInt, cfgOn, cfgStr } from "../frame/values";
 
 /** A rule as the list tells of it. */
@@ -15,12 +16,7 @@ export const readSummary = (json: JsonObject) => ({
 });
 
 /** A condition or an action. Its values are the device's own, and those without a field are saved unchanged. */
-export interface RuleItem {
-  /** Its key while it is edited. Never sent. */
-  readonly uid: number;
-  readonly values: JsonObject;
-  readonly isNew?: boolean;
-}
+export type RuleItem = Row<{ readonly values: JsonObject; readonly isNew?: boolean }>;
 
 export type ItemList = "if_items" | "then_items" | "else_items";
 
@@ -30,31 +26,29 @@ export interface Rule extends Readonly<Record<ItemList, readonly RuleItem[]>> {
 }
 
 /** Numbered by position, so that reading the same rule twice gives equal results. */
-const itemsOf = (list: unknown): RuleItem[] => read.objects(list).map((values, uid) => ({ uid, values }));
+const itemsOf = (list: unknown): RuleItem[] => read.objects(list).map((values, row) => ({ row, values }));
 
-let lastUid = 1000;
-/** For an item that people add. */
-export const itemOf = (values: JsonObject): RuleItem => ({ uid: ++lastUid, values });
+const settingsOf = ({ name, enable, relation, scenario_mode, cooldown_s }: JsonObject) => ({
+  name: cfgStr(name),
+  enable: cfgInt(enable),
+  relation: cfgInt(relation),
+  scenario_mode: cfgInt(scenario_mode),
+  cooldown_s: cfgInt(cooldown_s),
+});
 
 /** Leaves out all other members, which the device may change by itself. */
 export const readRule = ({ if_items, then_items, else_items, ...reply }: JsonObject): Rule => ({
-  settings: Object.fromEntries(settingKeys.map((key) => [key, reply[key]])),
+  settings: settingsOf(reply),
   if_items: itemsOf(if_items),
   then_items: itemsOf(then_items),
   else_items: itemsOf(else_items),
 });
 
-const settingKeys = ["name", "enable", "relation", "scenario_mode", "cooldown_s"];
-
 const valuesOf = (items: readonly RuleItem[]) => items.map(({ values }) => values);
 
 export const ruleToJson = (slot: number, { settings, if_items, then_items, else_items }: Rule) => ({
   id: slot,
-  name: cfgStr(settings["name"]),
-  enable: cfgInt(settings["enable"]),
-  relation: cfgInt(settings["relation"]),
-  scenario_mode: cfgInt(settings["scenario_mode"]),
-  cooldown_s: cfgInt(settings["cooldown_s"]),
+  ...settingsOf(settings),
   if_items: valuesOf(if_items),
   then_items: valuesOf(then_items),
   else_items: valuesOf(else_items),

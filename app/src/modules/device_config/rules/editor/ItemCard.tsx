@@ -20,8 +20,8 @@ interface Props {
   color: string;
   sources: Sources;
   joiner: string | undefined;
-  onSet: (uid: number, changed: JsonObject) => void;
-  onRemove: (uid: number) => void;
+  onSet: (row: number, changed: JsonObject) => void;
+  onRemove: (row: number) => void;
 }
 
 /** A condition or an action as a line of the rule's sentence. A tap opens its fields. */
@@ -34,7 +34,7 @@ export const ItemCard = memo(function ItemCard({
   onSet,
   onRemove,
 }: Props) {
-  const { uid, values, isNew = false } = item;
+  const { row, values, isNew = false } = item;
   const card = useRef<HTMLFieldSetElement>(null);
   const [isOpen, setOpen] = useState(isNew);
   const kind = kinds.find(({ code }) => code === cfgInt(values["type"]));
@@ -61,7 +61,7 @@ export const ItemCard = memo(function ItemCard({
           </span>
           {kind && <OpenIcon className={styles.arrow} />}
         </button>
-        <KsIconButton icon={DeleteIcon} label={S.delete} size={20} onClick={() => onRemove(uid)} />
+        <KsIconButton icon={DeleteIcon} label={S.delete} size={20} onClick={() => onRemove(row)} />
       </div>
       {kind && isOpen && (
         <div className={styles.fields}>
@@ -69,7 +69,7 @@ export const ItemCard = memo(function ItemCard({
             kind={kind}
             values={values}
             sources={sources}
-            onSet={(changed) => onSet(uid, changed)}
+            onSet={(changed) => onSet(row, changed)}
           />
         </div>
       )}

@@ -5,8 +5,9 @@ import { Ks, KsCard, KsIconButton } from "@/config/themes";
 import { S } from "@/generated/S";
 import { memo } from "@/utils/locale/memo";
 import { useSteady } from "@/utils/useSteady";
+import { asRow } from "@/widgets/form/rows";
 import { within } from "../../fields/Settings";
-import { itemOf, type RuleItem } from "../Rule";
+import type { RuleItem } from "../Rule";
 import { isOffered, type Sources } from "../sources";
 import styles from "./editor.module.css";
 import { ItemCard } from "./ItemCard";
@@ -25,17 +26,17 @@ export const ItemSection = memo(function ItemSection({ items, sources, change, .
   const { list, label, color, kinds: makeKinds, most, addTitle, joiner, hint } = section;
   const kinds = useMemo(() => makeKinds(), [makeKinds]);
   const onChange = within(change, list);
-  const set = useSteady((uid: number, changed: JsonObject) =>
+  const set = useSteady((row: number, changed: JsonObject) =>
     onChange((all) =>
-      all.map((item) => (item.uid === uid ? { ...item, values: { ...item.values, ...changed } } : item)),
+      all.map((item) => (item.row === row ? { ...item, values: { ...item.values, ...changed } } : item)),
     ),
   );
-  const remove = useSteady((uid: number) => onChange((all) => all.filter((item) => item.uid !== uid)));
+  const remove = useSteady((row: number) => onChange((all) => all.filter((item) => item.row !== row)));
   const add = async () => {
     const offered = kinds.filter((kind) => isOffered(sources, kind));
     const kind = await pickKind(addTitle, offered, color);
     if (!kind) return;
-    const item = { ...itemOf({ type: kind.code, ...kind.startsAs }), isNew: true };
+    const item = asRow({ values: { type: kind.code, ...kind.startsAs }, isNew: true });
     onChange((all) => [...all, item]);
   };
 
@@ -61,7 +62,7 @@ export const ItemSection = memo(function ItemSection({ items, sources, change, .
         {hint && items.length === 0 && <p className={styles.hint}>{hint}</p>}
         {items.map((item, at) => (
           <ItemCard
-            key={item.uid}
+            key={item.row}
             {...{ item, kinds, sources, color }}
             joiner={at > 0 ? joiner : undefined}
             onSet={set}
