@@ -144,6 +144,29 @@ test("what is sent to support or about privacy isn't taken for an earlier one", 
   await expect(page.getByText(/^PR-\d+/)).toHaveCount(3);
 });
 
+test("what is set back after a lost answer is stored as it was", async ({ page, simulator }) => {
+  const { people, userSettings } = simulator.world;
+  const { id } = people.demo.demo;
+  userSettings.set(id, { kestrinFavourites: [] });
+  const sheet = page.getByRole("dialog").last();
+  /** The second change takes back the first, of which `sign` is stored. */
+  const expectBack = async (setting: string, sign: string, ...changes: (() => Promise<void>)[]) => {
+    const stored = expect.poll(() => JSON.stringify(userSettings.of(id)[setting]));
+    await loseAnswer(page, simulator, "/api/user/settings");
+    await changes[0]!();
+    await press(sheet, /^Save/);
+    await expect(sheet.getByRole("alert")).toBeVisible();
+    await stored.toContain(sign);
+    await changes[1]!();
+    await press(sheet, /^Save/);
+    await stored.not.toContain(sign);
+  };
+  await openAs(page, "demo", "/quickControls");
+  await press(page.getByRole("main"), "Choose devices");
+  const tick = () => sheet.getByText("Packing line").click();
+  await expectBack("kestrinFavourites", "deviceId", tick, tick);
+});
+
 const tap = (within: Page | Locator, name: string) =>
   within.getByRole("button", { name, exact: true }).first().click();
 const house = (page: Page) => page.getByRole("region", { name: "Harbour house" });

@@ -8,6 +8,8 @@ export const pickFavourites = (favourites: FavouritesStore, devices: readonly De
   // Favourites of another site aren't offered here, so "Clear" must not remove them.
   const offered = new Set(devices.map(({ id }) => id));
   const chosen = favourites.deviceIds.filter((id) => offered.has(id));
+  // With what was sent without an answer, which may be stored.
+  const seen = [...chosen];
   return pickDevices({
     title: S.qcPickTitle,
     emptyTitle: S.dvNoMatches,
@@ -17,7 +19,10 @@ export const pickFavourites = (favourites: FavouritesStore, devices: readonly De
     most: mostFavourites,
     fullNote: S.qcAtMost,
     confirmLabel: S.qcSave,
-    onSave: (ids) => favourites.setDevices(ids, chosen),
+    onSave(ids) {
+      seen.push(...ids);
+      return favourites.setDevices(ids, seen);
+    },
     failure: (error) =>
       error instanceof RangeError ? error.message : whyNotDone(error, S.dvFavouriteNotSaved),
   });
