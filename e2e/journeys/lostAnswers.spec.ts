@@ -165,6 +165,12 @@ test("what is set back after a lost answer is stored as it was", async ({ page, 
   await press(page.getByRole("main"), "Choose devices");
   const tick = () => sheet.getByText("Packing line").click();
   await expectBack("kestrinFavourites", "deviceId", tick, tick);
+
+  await goWithin(page, "/dashboards");
+  await press(page, "More options: Energy");
+  await page.getByText("Name, cover and tags").click();
+  const call = (name: string) => () => sheet.getByLabel("Name").fill(name);
+  await expectBack("kestrinDashboards", "Power", call("Power"), call("Energy"));
 });
 
 const tap = (within: Page | Locator, name: string) =>

@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { KsRadio, KsTextField, type LayerHandle } from "@/config/themes";
 import { useViewer } from "@/core/navigation/access";
 import { S } from "@/generated/S";
@@ -24,13 +25,16 @@ interface Props {
 export const PersonalizeSheet = ({ layer, dashboard, choice, knownTags, onSave }: Props) => {
   const isRenamable = mayRename(useViewer());
   const blank = { ...choice, typedTag: "" };
+  const [earlier] = useState([choice]);
   const form = useForm({
     about: ["dashboard", "choice", dashboard.id],
     blank,
     save({ typedTag, ...draft }) {
       const typed = draft.name?.trim();
       const name = typed && typed !== dashboard.name ? typed : undefined;
-      return onSave(editsOf(choice, { ...draft, name, tags: withTag(draft.tags, typedTag) }));
+      const chosen = { ...draft, name, tags: withTag(draft.tags, typedTag) };
+      earlier.push(chosen);
+      return onSave(editsOf(earlier, chosen));
     },
     failed: whyNotChanged,
   });

@@ -19,7 +19,7 @@ it("finds no entry where nothing was chosen, and takes no colour that is more th
 
 it("saves of a form only what was changed in it", () => {
   const before = of({ a: { name: "Old", tags: ["one", "two"] } }, "a");
-  const edits = editsOf(before, { ...before, opensAs: "app", tags: ["two", "three"] });
+  const edits = editsOf([before], { ...before, opensAs: "app", tags: ["two", "three"] });
   const meanwhile = { a: { name: "New", icon: "home", tags: ["one", "two", "theirs"] } };
   expect(changed(meanwhile, "a", edits)).toEqual({
     a: { name: "New", icon: "home", opensAs: "app", tags: ["two", "theirs", "three"] },
