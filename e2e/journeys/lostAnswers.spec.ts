@@ -171,6 +171,12 @@ test("what is set back after a lost answer is stored as it was", async ({ page, 
   await page.getByText("Name, cover and tags").click();
   const call = (name: string) => () => sheet.getByLabel("Name").fill(name);
   await expectBack("kestrinDashboards", "Power", call("Power"), call("Energy"));
+
+  await goWithin(page, "/water");
+  await press(page, "Rain cistern");
+  await press(sheet, "Edit");
+  const hold = (litres: string) => () => sheet.getByLabel("Capacity (L)").fill(litres);
+  await expectBack("kestrinWaterTanks", '"capacityL":4321', hold("4321"), hold("5000"));
 });
 
 const tap = (within: Page | Locator, name: string) =>

@@ -31,12 +31,12 @@ export class NotMirrored extends Error {
 }
 
 /**
- * Returns all sensors of its kind as they are now stored. `before` is the sensor as it was opened. Fails as gone if it
- * was removed since, unless it `isNew`.
+ * Returns all sensors of its kind as they are now stored. `earlier` is the sensor as it was opened, and as it was sent
+ * since without an answer. Fails as gone if it was removed since, unless it `isNew`.
  */
 export async function saveSensor(
   { client, backend }: Servers,
-  before: Sensor,
+  earlier: readonly Sensor[],
   edited: Sensor,
   isNew = false,
 ): Promise<Sensor[]> {
@@ -47,7 +47,10 @@ export async function saveSensor(
     const known = read.object(now[key]);
     // Values that nobody has set yet are stored as the form shows them.
     const shown = storedForm(now[key] ? reader(edited, known) : edited);
-    const merged = mergeEdits(storedForm(before), storedForm(edited), shown).value;
+    const merged = earlier.reduce(
+      (now, before) => mergeEdits(storedForm(before), storedForm(edited), now).value,
+      shown,
+    );
     // Merged from two people's edits, the two levels could have the pump switch every minute.
     const levels = edited.kind === "tank" && Number(merged["autoOn"]) >= Number(merged["autoOff"]);
     return {

@@ -1,4 +1,5 @@
 import { useQueryClient } from "@tanstack/react-query";
+import { useState } from "react";
 import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
 import {
   KsButton,
@@ -64,12 +65,14 @@ function SensorEditorSheet({ layer, sensor, isNew, knownDevices }: Editing & { l
     const isUsed = sensors.some((one) => sameJson(automatic, automaticPumpOf(one)));
     if (automatic && saidLast(running) && !isUsed) change?.(false);
   };
+  const [sent] = useState<Sensor[]>([]);
   const form = useForm<Sensor, void>({
     about: ["water sensor", hkey(sensor)],
     blank: sensor,
     async save(draft, services, { before }) {
-      const store = (asNew = isNew) =>
-        saveSensor(services, before, { ...draft, label: draft.label.trim() }, asNew);
+      const edited = { ...draft, label: draft.label.trim() };
+      sent.push(edited);
+      const store = (asNew = isNew) => saveSensor(services, [before, ...sent], edited, asNew);
       const stored = store().catch(async (error: unknown) => {
         if (!isGone(error)) throw error;
         await agreeToNew();
