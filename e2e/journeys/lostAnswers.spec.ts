@@ -10,6 +10,16 @@ const press = (within: Page | Locator, name: string | RegExp) =>
     .first()
     .click({ position: { x: 20, y: 20 } });
 
+/** The next change at this address never arrives. */
+const loseRequest = async (page: Page, address: string) => {
+  let isLost = false;
+  await page.route(address, (route) => {
+    if (isLost || route.request().method() === "GET") return route.fallback();
+    isLost = true;
+    return route.abort();
+  });
+};
+
 test("what was done, and whose answer is lost, isn't told as a no", async ({ page, simulator }) => {
   const { panels, devices } = simulator.world;
   const panel = `/panels/${panels.hub.id}`;
@@ -114,13 +124,62 @@ test("a correction after a lost answer touches nothing that was there before", a
   await expect(page.getByText("Meera Nair", { exact: true })).toHaveCount(2);
 });
 
+test("what is lost on its way is added at the next press, though something older has its name", async ({
+  page,
+  simulator,
+}) => {
+  const { dashboards, homes, automations } = simulator.world;
+  const sheet = page.getByRole("dialog");
+  const count = (all: ReadonlyMap<unknown, { title?: string; name?: string }>, wanted: string) =>
+    [...all.values()].filter(({ title, name }) => (title ?? name) === wanted).length;
+  await openAs(page, "demo", "/homes");
+  await press(page, "New");
+  await sheet.getByRole("textbox").first().fill("Harbour house");
+  await loseRequest(page, "**/api/homes");
+  await press(sheet, "Create home");
+  await expect(sheet.getByRole("alert")).toBeVisible();
+  await press(sheet, "Create home");
+  await expect(sheet).toBeHidden();
+  expect(count(homes.all, "Harbour house")).toBe(2);
+
+  await goWithin(page, "/dashboards");
+  for (const copies of [1, 2]) {
+    if (copies > 1) await loseRequest(page, "**/api/dashboards");
+    for (let taps = 0; taps < copies; taps++) {
+      await press(page, "More options: Energy");
+      await page.getByText("Duplicate", { exact: true }).click();
+      await expect(
+        page.getByText(taps + 1 < copies ? /^No connection/ : "Duplicated “Energy”"),
+      ).toBeVisible();
+      await page.waitForTimeout(1300);
+    }
+    expect(count(dashboards.all, "Energy (copy)")).toBe(copies);
+  }
+
+  // What is described anew takes the place of the first draft, also if that has arrived.
+  await goWithin(page, "/automations");
+  await press(page, "Describe it");
+  await loseAnswer(page, simulator, "/api/automations");
+  for (const hour of [9, 10]) {
+    await sheet.getByRole("textbox").fill(`Turn Reception light on at ${hour} am`);
+    await press(page, /^Draft/);
+    await press(page, "Save it");
+    if (hour === 9) await expect(sheet.getByRole("alert")).toBeVisible();
+  }
+  await expect(sheet).toBeHidden();
+  const drafted = [...automations.all.values()].filter(({ definition }) =>
+    /Reception light on at/.test(definition.name),
+  );
+  expect(drafted.map(({ definition }) => definition.name)).toEqual([expect.stringContaining("10")]);
+});
+
 test("what is sent to support or about privacy isn't taken for an earlier one", async ({
   page,
   simulator,
 }) => {
   const { tickets, people } = simulator.world;
   const send = async (path: string) => {
-    await page.route(path, (route) => route.abort(), { times: 1 });
+    await loseRequest(page, path);
     await press(page, /^Send/);
     await expect(page.getByRole("alert")).toContainText("No connection");
     await press(page, /^Send/);

@@ -78,7 +78,7 @@ export const useAction = <Input = void, Result = unknown>(
   const perform = async (input: Input, order: Order | undefined, isLast: () => boolean) => {
     const { stay } = client;
     const tell = (outcome: "success" | "error", sentence: string) => {
-      if (stay.aborted) return;
+      if (stay.aborted || !sentence) return;
       // A vibration when a control jumps back, for those who have looked away, too.
       if (order && outcome === "error") thud();
       if (options.tell) options.tell(outcome, sentence, isOpen.current);

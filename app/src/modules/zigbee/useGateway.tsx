@@ -52,8 +52,8 @@ export const useGateway = (deviceId: string) => {
       initial: device.name,
       allowEmpty: true,
       failed: whyNotSent,
-      async onSave(name) {
-        if (!name || name === device.name) return;
+      async onSave(name, isNew) {
+        if (!name || !isNew) return;
         await gateway.send(ZbCommand.rename(device.id, name));
         showSnack(S.csRenamed);
         void status.reload();

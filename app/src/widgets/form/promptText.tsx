@@ -20,8 +20,11 @@ interface Prompt extends Partial<
   confirmLabel?: string | undefined;
   /** What follows can't be taken back. */
   danger?: boolean;
-  /** The dialog stays until this has succeeded. When it throws, the dialog says so and keeps the text. */
-  onSave?: (text: string) => unknown;
+  /**
+   * The dialog stays until this has succeeded. When it throws, the dialog says so and keeps the text. `isNew` is false
+   * for the text that is stored already.
+   */
+  onSave?: (text: string, isNew: boolean) => unknown;
   /** In place of `onSave`: see `useForm`. */
   save?: Save<Text, unknown>;
   /** An empty text is an answer too, such as "no name of its own". Else the field asks for a name. */
@@ -44,7 +47,7 @@ function PromptDialog({ layer, prompt }: { layer: LayerHandle<string>; prompt: P
     known: { name: initial },
     async save(draft, ...given) {
       const text = draft.name.trim();
-      await (save ? save(draft, ...given) : onSave?.(text));
+      await (save ? save(draft, ...given) : onSave?.(text, form.unsaved));
       return text;
     },
   });

@@ -120,15 +120,13 @@ test("who may add something, but not see the others, isn't kept from adding it o
 });
 
 test.for([
-  ["that was there before", async () => [{ id: 1, text: "Done" }]],
+  ["that was there before", vi.fn()],
   [
-    "of a list that can't be read before, and was made earlier",
-    vi
-      .fn()
-      .mockRejectedValueOnce(new Error("Lost"))
-      .mockResolvedValue([{ id: 1, text: "Done", createdAt: 0 }]),
+    "that was made earlier, where the list couldn't be read before,",
+    vi.fn().mockRejectedValueOnce(new KestrinBackendException(500, "{}")),
   ],
 ] as const)("an entry %s isn't taken for a new one whose request was lost", async ([, list]) => {
+  list.mockResolvedValue([{ id: 1, text: "Done", createdAt: 0 }]);
   const create = vi.fn(async () => undefined).mockRejectedValueOnce(new Error("Lost"));
   const save = saveNew<Message, undefined, void>(create, { list });
   let tried: Tried<Message> | undefined;
@@ -148,7 +146,7 @@ test("what a phone without a network couldn't send isn't looked for among older 
   await expect(press()).rejects.toThrow("No network");
   vi.unstubAllGlobals();
   await press();
-  expect([list, create].map(({ mock }) => mock.calls.length)).toEqual([1, 2]);
+  expect([list, create].map(({ mock }) => mock.calls.length)).toEqual([2, 2]);
 });
 
 test("a correction touches none of two that look the same, since one of them was there before", async () => {

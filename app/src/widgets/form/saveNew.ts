@@ -1,11 +1,11 @@
-import { inTime, isObject, type JsonObject } from "@kestrin/client";
+import { inTime, isObject, isTimeout, type JsonObject } from "@kestrin/client";
 import { showSnack } from "@/config/themes";
 import { isEmail } from "@/utils/emailProblem";
 import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { hasNoNetwork } from "@/platform/net/network";
 import * as read from "@/utils/read";
-import { isRefused, when } from "@/utils/services/failure/failureOf";
+import { isConnectionError, isRefused, when } from "@/utils/services/failure/failureOf";
 import { sameTyped } from "@/utils/sameJson";
 import { serverNow } from "@/utils/serverTime";
 import type { Tried, Trying } from "./Save";
@@ -54,12 +54,14 @@ const isNewSince = ({ since, older = [] }: Pick<Tried<unknown>, "since" | "older
   };
 };
 
-/** Null where the list can't be read soon, which keeps nobody from adding to it. */
+/**
+ * Null where the list can't be read soon, which keeps nobody from adding to it. Without a connection nothing is sent
+ * either.
+ */
 const idsIn = (list: Adding<never, never>["list"]) =>
-  inTime(list(), 3000).then(
-    (all) => (all as readonly JsonObject[]).flatMap(({ id }) => read.asText(id) ?? []),
-    () => null,
-  );
+  inTime(list(), 3000)
+    .then((all) => (all as readonly JsonObject[]).flatMap(({ id }) => read.asText(id) ?? []))
+    .catch(when((error) => isTimeout(error) || !isConnectionError(error), null));
 
 /**
  * Adds something once, however often people have to press: an earlier attempt may have arrived though its answer was
@@ -73,17 +75,10 @@ export const saveNew =
   async (draft: T, needs: Needs, { tried, onTry }: Trying<T>): Promise<Answer> => {
     const isSame = (sent: T) => sameTyped(sent, draft);
     const last = tried?.isOld && !tried.sent.some(isSame) ? undefined : tried;
-    const neverLeaves = hasNoNetwork();
-    const {
-      sent: earlier,
-      since,
-      older,
-    } = last ?? {
-      sent: [],
-      since: serverNow(),
-      older: isSaid || neverLeaves ? null : await idsIn(list),
-    };
+    const anew = async () => ({ sent: [], since: serverNow(), older: isSaid ? null : await idsIn(list) });
+    const { sent: earlier, since, older } = last ?? (await anew());
     const send = async (send: () => Promise<Answer>) => {
+      const neverLeaves = hasNoNetwork();
       // Recorded before the answer, because the phone may end the app until then.
       onTry({ sent: [draft, ...earlier], since, older });
       try {

@@ -184,7 +184,7 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
       found && mayBeDone(failure) && hasArrived(before, merge(before, draft, found).value, found);
     if (failure && !hasCome) {
       if (now) change((edits) => lay(edits, now));
-      else if (read && mayBeDone(failure)) change((edits) => ({ ...edits, sent: draft }));
+      else if ((read || known) && mayBeDone(failure)) change((edits) => ({ ...edits, sent: draft }));
       throw failure;
     }
     const next = now ?? (options.goesOn ? before : draft);

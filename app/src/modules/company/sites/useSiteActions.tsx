@@ -49,7 +49,7 @@ export const useSiteActions = (view: SitesView | undefined) => {
       title: S.csRenameTitle,
       label: S.wtName,
       initial: site.name,
-      onSave: (text) => text !== site.name && CompanyApi.renameSite(backend, site.id, text),
+      onSave: (text, isNew) => isNew && CompanyApi.renameSite(backend, site.id, text),
       done: (_, { name }) => (name.trim() === site.name ? undefined : S.csRenamed),
       ...outcome,
     });

@@ -69,7 +69,11 @@ export const FlagTile = ({ page: { device, values }, number, name }: ChannelProp
 export const OutputTile = ({ page: { device, values }, number, name }: ChannelProps) => {
   const capabilities = DeviceCapsStore.instance(useServices()).lastOf(device.id);
   const output = { deviceId: device.id, capabilities, channel: number };
-  const { known, state, change } = useOutput(output, { online: true, name });
+  const { known, state, change } = useOutput(output, {
+    online: true,
+    name,
+    failed: S.dvCantReach(device.name),
+  });
   return (
     <ToggleTile
       icon={PowerIcon}

@@ -1,4 +1,5 @@
 import { useKnown } from "@/core/live/useKnown";
+import { S } from "@/generated/S";
 import { setCommand } from "@/modules/device/setCommand";
 import { useChannel } from "@/modules/device/useChannel";
 import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
@@ -23,6 +24,7 @@ export const useBoardChannel = ({ id, name }: DeviceLite, kind: "flag" | "dac" |
     key: channelKey(kind, number),
     read: (told) => valueOf(kind, told),
     name,
+    failed: S.dvCantReach(name),
     command: (value) =>
       kind === "counter"
         ? { call: { method: "setCounter", params: { index: number, value } } }
