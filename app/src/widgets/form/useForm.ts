@@ -62,10 +62,6 @@ interface Edits<T> {
 const hasArrived = (before: unknown, sent: unknown, now: unknown) =>
   !sameJson(before, now) && isStoredAs(sent, now);
 
-/** What the person's changes are compared with, given what is stored now. */
-const baseOf = <T>({ before, sent }: Pick<Edits<T>, "before" | "sent">, now: T, merge: Merge<T>) =>
-  sent && hasArrived(before, merge(before, sent, now).value, now) ? sent : before;
-
 /** What the frame of a form has to know of it, whatever its fields are. */
 export interface Filled<Answer = unknown> {
   /** Undefined until the stored state was read. */
@@ -129,10 +125,14 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     const next = now && change(now);
     own.change(next && (next.tried || next.sent || !sameJson(next.draft, next.before)) ? next : undefined);
   };
+  /** The person's changes count from what was sent last, if that is stored. */
+  const mergeAfter =
+    (sent: T | undefined): Merge<T> =>
+    (before, draft, now) =>
+      merge(sent && hasArrived(before, merge(before, sent, now).value, now) ? sent : before, draft, now);
   /** Lays edits over what is stored by now. Where somebody else has changed the same since, the save asks. */
-  const lay = ({ sent, draft, ...rest }: Edits<T>, now: T): Edits<T> => {
-    const before = baseOf({ ...rest, sent }, now, merge);
-    const { value, clashes } = merge(before, draft, now);
+  const lay = ({ before, draft, sent, ...rest }: Edits<T>, now: T): Edits<T> => {
+    const { value, clashes } = mergeAfter(sent)(before, draft, now);
     if (hasArrived(before, value, now)) return { ...rest, before: now, draft: now };
     return { ...rest, before: clashes ? before : now, draft: value };
   };
@@ -155,7 +155,7 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
   const isUnsaved = (edits: Edits<T> | undefined) =>
     !fleeting &&
     edits !== undefined &&
-    [edits.before, edits.sent ?? edits.before].some((one) => !sameTyped(one, edits.draft));
+    [edits.before, edits.sent ?? edits.draft].some((one) => !sameTyped(one, edits.draft));
   const unsaved = isUnsaved(shown);
   const isResumed = unsaved && shown?.isResumed === true;
 
@@ -163,10 +163,9 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     /** Not for people who have discarded the draft meanwhile. */
     const change = (next: (now: Edits<T>) => Edits<T>) => own.now().typed && !stay.aborted && edit(next);
     const onTry = (tried: Edits<T>["tried"]) => void change((now) => ({ ...now, tried }));
-    const laid: Merge<T> = (before, edited, now) => merge(baseOf({ before, sent }, now, merge), edited, now);
     let failure: unknown;
     const answer = await options
-      .save(draft, services, { before, blank, merge: laid, tried, onTry })
+      .save(draft, services, { before, blank, merge: mergeAfter(sent), tried, onTry })
       .catch((error: unknown) => {
         if (error instanceof SaveCalledOff || isRefused(error)) throw error;
         failure = error;

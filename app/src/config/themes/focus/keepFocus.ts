@@ -31,9 +31,10 @@ export const keepFocus = (): (() => void) => {
     const places = around(target);
     const isLost = () => document.activeElement === document.body;
     const settle = () => {
-      if (isLost() && isThere(target) && target.matches(":disabled")) return;
+      const isHere = isThere(target);
+      if (isLost() && isHere && target.matches(":disabled")) return;
       changes.disconnect();
-      const left = [target, ...places, document.querySelector("h1")].map(firstIn).find(Boolean);
+      const left = isHere ? target : [...places, document.querySelector("h1")].map(firstIn).find(Boolean);
       if (isLost() && left) giveFocus(left);
     };
     const changes = new MutationObserver(settle);

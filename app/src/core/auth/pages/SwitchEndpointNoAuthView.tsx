@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { useLocation, useNavigate, useSearchParams } from "react-router";
 import { useStore } from "zustand";
 import { createStore } from "zustand/vanilla";
@@ -49,7 +49,8 @@ export const SwitchEndpointNoAuthView = () => {
   const leave = useBackToSignIn();
   const { login } = services;
   const { pathname } = useLocation();
-  useEffect(() => () => void (location.pathname === pathname || login.giveUp()), [login, pathname]);
+  const giveUp = useEffectEvent(() => location.pathname !== pathname && login.giveUp());
+  useEffect(() => () => void giveUp(), []);
 
   if (!link || !host || problem !== undefined)
     return (
