@@ -9,6 +9,7 @@ import * as read from "@/utils/read";
 import { newer, type LiveKey } from "@/utils/services/live/LiveValues";
 import { outputKeys } from "../../outputs";
 import { fetchDescriptions } from "../descriptions";
+import { describedAtOnce } from "../DirectoryApi";
 import type { ListedDevice } from "../ListedDevice";
 import { Group } from "./Group";
 import type { Family } from "./GroupApi";
@@ -75,9 +76,13 @@ export const useMemberStates = (group: Group, members: readonly ListedDevice[]) 
   return { on: isKnown ? on : undefined, level };
 };
 
-/** Describes those far down a long list, which their rows describe only once they are in view. */
-const useDescribedMembers = (members: readonly ListedDevice[]) => {
-  const ids = members.filter(({ isDescribed }) => !isDescribed).map(({ id }) => id);
+/**
+ * Describes those far down a long list, which their rows describe only once they are in view. A group's switch needs
+ * them all. A large company's room has none, and its thousands of devices would make each tap on it slow.
+ */
+const useDescribedMembers = ({ family, members }: Entered) => {
+  const isLarge = family === "rooms" && members.length > describedAtOnce;
+  const ids = isLarge ? [] : members.filter(({ isDescribed }) => !isDescribed).map(({ id }) => id);
   const { data } = useLoad({
     key: [...devicesKey, "together", ...ids],
     load: async (services) => Object.fromEntries(await fetchDescriptions(services, ids)),
@@ -90,8 +95,9 @@ const useDescribedMembers = (members: readonly ListedDevice[]) => {
   );
 };
 
-export const useGroupControl = ({ family, group, members: listed }: Entered) => {
-  const members = useDescribedMembers(listed);
+export const useGroupControl = (entered: Entered) => {
+  const { family, group } = entered;
+  const members = useDescribedMembers(entered);
   return {
     ...useMemberStates(group, members),
     canSwitch: whoMayControl(useViewer()) && !members.every(onlyMeasures),
