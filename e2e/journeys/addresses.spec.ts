@@ -11,7 +11,7 @@ const notForReaders = new Set(
   `/auditLogDetails /auditLogs /customers /tenants /users
   /company/activity /company/data /company/sites/dashboards
   /fleet/areas /fleet/areas/new /fleet/drivers /fleet/routes /fleet/routes/new
-  /localUpdate /manualOverride /nfcActions /ota /panels`.split(/\s+/),
+  /localUpdate /manualOverride /nfcActions /ota`.split(/\s+/),
 );
 
 test("a reader who opens an address gets its page, or reads that it isn't for them", async ({ page }) => {

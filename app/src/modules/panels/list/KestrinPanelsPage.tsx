@@ -47,7 +47,7 @@ export const KestrinPanelsPage = () => {
         <KsEmptyState
           icon={PanelIcon}
           title={S.pnNone}
-          message={mayControl ? S.pnNoneBody : S.mtpNeedsPerm}
+          message={S.pnNoneBody}
           actionLabel={S.pnScan}
           actionIcon={ScanIcon}
           onAction={mayControl ? () => void scan() : undefined}
