@@ -1,44 +1,8 @@
 import type { ActionType, EntityType } from "@kestrin/client";
 import { S } from "@/generated/S";
+import { textFamily } from "./locale/textFamily";
 
-const actionTypes: Record<ActionType, () => string> = {
-  ADDED: () => S.actionTypeAdded,
-  DELETED: () => S.actionTypeDeleted,
-  UPDATED: () => S.actionTypeUpdated,
-  ATTRIBUTES_UPDATED: () => S.actionTypeAttributesUpdated,
-  ATTRIBUTES_DELETED: () => S.actionTypeAttributesDeleted,
-  RPC_CALL: () => S.actionTypeRpcCall,
-  CREDENTIALS_UPDATED: () => S.actionTypeCredentialsUpdated,
-  ASSIGNED_TO_CUSTOMER: () => S.actionTypeAssignedToCustomer,
-  UNASSIGNED_FROM_CUSTOMER: () => S.actionTypeUnassignedFromCustomer,
-  ACTIVATED: () => S.actionTypeActivated,
-  SUSPENDED: () => S.actionTypeSuspended,
-  CREDENTIALS_READ: () => S.actionTypeCredentialsRead,
-  ATTRIBUTES_READ: () => S.actionTypeAttributesRead,
-  RELATION_ADD_OR_UPDATE: () => S.actionTypeRelationAddOrUpdate,
-  RELATION_DELETED: () => S.actionTypeRelationDeleted,
-  RELATIONS_DELETED: () => S.actionTypeRelationsDeleted,
-  ALARM_ACK: () => S.actionTypeAlarmAck,
-  ALARM_CLEAR: () => S.actionTypeAlarmClear,
-  ALARM_DELETE: () => S.actionTypeAlarmDelete,
-  ALARM_ASSIGNED: () => S.actionTypeAlarmAssigned,
-  ALARM_UNASSIGNED: () => S.actionTypeAlarmUnassigned,
-  LOGIN: () => S.actionTypeLogin,
-  LOGOUT: () => S.actionTypeLogout,
-  LOCKOUT: () => S.actionTypeLockout,
-  ASSIGNED_FROM_TENANT: () => S.actionTypeAssignedFromTenant,
-  ASSIGNED_TO_TENANT: () => S.actionTypeAssignedToTenant,
-  PROVISION_SUCCESS: () => S.actionTypeProvisionSuccess,
-  PROVISION_FAILURE: () => S.actionTypeProvisionFailure,
-  TIMESERIES_UPDATED: () => S.actionTypeTimeseriesUpdated,
-  TIMESERIES_DELETED: () => S.actionTypeTimeseriesDeleted,
-  ASSIGNED_TO_EDGE: () => S.actionTypeAssignedToEdge,
-  UNASSIGNED_FROM_EDGE: () => S.actionTypeUnassignedFromEdge,
-  ADDED_COMMENT: () => S.actionTypeAddedComment,
-  UPDATED_COMMENT: () => S.actionTypeUpdatedComment,
-  DELETED_COMMENT: () => S.actionTypeDeletedComment,
-  SMS_SENT: () => S.actionTypeSmsSent,
-};
+const actionTypes = textFamily(S, "actionType");
 
 const entityTypes: Record<EntityType, () => string> = {
   TENANT: () => S.tenant,
@@ -79,5 +43,5 @@ const entityTypes: Record<EntityType, () => string> = {
   API_KEY: () => S.apiKey,
 };
 
-export const getTranslatedActionType = (type: ActionType): string => actionTypes[type]();
+export const getTranslatedActionType = (type: ActionType): string => actionTypes(type.toLowerCase()) ?? type;
 export const getTranslatedEntityType = (type: EntityType): string => entityTypes[type]();
