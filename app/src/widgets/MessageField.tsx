@@ -31,14 +31,12 @@ export const MessageField = ({
   problem,
   disabled,
   returnSends,
-  maxLength,
   ...field
 }: Props) => (
   <KsStack gap={8}>
     <div className={styles.row}>
       <textarea
         {...field}
-        maxLength={maxLength}
         className={styles.text}
         aria-label={label}
         placeholder={label}
@@ -63,7 +61,7 @@ export const MessageField = ({
     </div>
     {/* Pasted text may have been cut off. */}
     <KsFormProblem
-      text={problem ?? (field.value.length === maxLength ? S.pwTooLong(maxLength) : undefined)}
+      text={problem ?? (field.value.length === field.maxLength ? S.pwTooLong(field.maxLength) : undefined)}
     />
   </KsStack>
 );

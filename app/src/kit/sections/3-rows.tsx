@@ -94,7 +94,7 @@ export default function Rows() {
         <KsValueRow label="Device ID" value="784f394c-42b6-435a-983c-b7beff2784f9" code />
         <KsValueRow label={S.address} value="14 Harbour Road" stacked />
       </KsGroup>
-      <KsCopyButton text="784f394c" label={S.dvCopyId} done={S.dvIdCopied} look="outlined" />
+      <KsCopyButton text="784f394c" label={S.dvCopyId} done={S.dvIdCopied} />
       <KsFigures>
         <KsFigure
           icon={BoltIcon}

@@ -1,6 +1,7 @@
 import CheckIcon from "~icons/material-symbols/check-rounded";
+import CopyIcon from "~icons/material-symbols/content-copy-outline-rounded";
 import ShareIcon from "~icons/material-symbols/share-outline";
-import { KsButton, KsCard, KsCopyButton, KsGradientButton, KsLine, showSnack } from "@/config/themes";
+import { KsButton, KsCard, KsGradientButton, KsLine, ksCopy, showSnack } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { saveBackupCodes } from "@/platform/files/saveBackupCodes";
@@ -30,7 +31,9 @@ export const CodesView = ({ codes, onSaved }: { codes: readonly string[]; onSave
           ))}
         </ul>
         <KsLine wrap align="stretch" justify="center">
-          <KsCopyButton look="text" text={lines} label={S.tfCopy} done={S.tfCodesCopied} />
+          <KsButton look="text" icon={CopyIcon} onClick={() => void ksCopy(lines, S.tfCodesCopied)}>
+            {S.tfCopy}
+          </KsButton>
           <KsButton
             look="text"
             icon={ShareIcon}

@@ -44,6 +44,6 @@ export const useOpenForm = (form: OpenForm) => {
 /** For a page that is no form. Call the returned function when its changes are saved and it closes at once. */
 export const useUnsavedGuard = (unsaved: boolean, leaving?: Partial<Question>, drop?: () => void) => {
   const released = useRef(false);
-  useOpenForm({ isUnsaved: () => unsaved && !released.current, leaving, ...(drop && { drop }) });
+  useOpenForm({ isUnsaved: () => unsaved && !released.current, leaving, drop });
   return () => void (released.current = true);
 };

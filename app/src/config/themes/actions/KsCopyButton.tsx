@@ -2,7 +2,6 @@ import CopyIcon from "~icons/material-symbols/content-copy-outline-rounded";
 import { S } from "@/generated/S";
 import { copyText } from "@/platform/clipboard";
 import { ksSnackDone, showSnack } from "../overlay/overlay";
-import { KsButton } from "./KsButton";
 import { KsIconButton } from "./KsIconButton";
 
 /** Copies, and tells people whether that worked. For a row or a menu entry; true when it did. */
@@ -19,17 +18,8 @@ interface Props {
   label?: string | undefined;
   /** In place of "Copied to clipboard". */
   done?: string | undefined;
-  /** Only the icon, or a button that shows its label. */
-  look?: "icon" | "filled" | "outlined" | "text";
 }
 
-export const KsCopyButton = ({ text, label = S.copy, done, look = "icon" }: Props) => {
-  const copy = () => void ksCopy(text, done);
-  return look === "icon" ? (
-    <KsIconButton icon={CopyIcon} size={18} label={label} onClick={copy} />
-  ) : (
-    <KsButton look={look} icon={CopyIcon} onClick={copy}>
-      {label}
-    </KsButton>
-  );
-};
+export const KsCopyButton = ({ text, label = S.copy, done }: Props) => (
+  <KsIconButton icon={CopyIcon} size={18} label={label} onClick={() => void ksCopy(text, done)} />
+);

@@ -18,7 +18,6 @@ interface Props extends FieldTexts, NumberRule {
   placeholder?: string | undefined;
   /** What is wrong with the number in combination with other fields. It prevents a KsForm from being sent. */
   problem?: string | undefined;
-  autoFocus?: boolean;
 }
 
 const hexText = (value: number) => `0x${value.toString(16).padStart(4, "0")}`;

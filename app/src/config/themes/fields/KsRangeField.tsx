@@ -16,7 +16,6 @@ interface Props extends DateRule {
   onChange: (range: DateRange) => void;
   fromLabel?: string;
   toLabel?: string;
-  disabled?: boolean | undefined;
 }
 
 export function KsRangeField({ value, onChange, fromLabel = S.avFrom, toLabel = S.avTo, ...rule }: Props) {

@@ -47,16 +47,15 @@ export const KsLinearProgress = (props: Props) => (
   </div>
 );
 
-export const KsCircularProgress = ({ size = 40, ...props }: Props & { size?: number }) =>
-  props.value === undefined ? (
-    <div className={styles.circular} {...progress(props)}>
+export const KsCircularProgress = ({ size = 40, ...props }: Props & { size?: number }) => (
+  <div className={styles.circular} {...progress(props)}>
+    {props.value === undefined ? (
       <KsSpinner size={size} />
-    </div>
-  ) : (
-    <div className={styles.circular} {...progress(props)}>
+    ) : (
       <svg className={styles.ring} viewBox="0 0 48 48" width={size} height={size} aria-hidden>
         <circle cx="24" cy="24" r="20" />
         <circle cx="24" cy="24" r="20" strokeDasharray={`${circle * props.value} ${circle}`} />
       </svg>
-    </div>
-  );
+    )}
+  </div>
+);

@@ -5,7 +5,6 @@ interface Props {
   width?: number | string;
   height: number;
   radius?: number;
-  circle?: boolean;
 }
 
 /** How far the leaning band moves sideways for each pixel down. */
@@ -38,10 +37,6 @@ const arrive = (element: HTMLElement | null) => {
 };
 
 /** A placeholder for one thing that is being loaded. */
-export const KsSkeleton = ({ width, height, radius = 10, circle = false }: Props) => (
-  <div
-    ref={arrive}
-    className={styles.skeleton}
-    style={{ width: circle ? height : width, height, borderRadius: circle ? "50%" : radius }}
-  />
+export const KsSkeleton = ({ width, height, radius = 10 }: Props) => (
+  <div ref={arrive} className={styles.skeleton} style={{ width, height, borderRadius: radius }} />
 );

@@ -73,7 +73,7 @@ const Detail = ({ count = 2 }: Layout) => (
   <div>
     <Card gap={16} padding={16}>
       <div className={styles.row} style={{ gap: 14 }}>
-        <KsSkeleton circle height={48} />
+        <KsSkeleton width={48} height={48} radius={24} />
         <div className={styles.lines} style={{ gap: 9 }}>
           <Line share={0.6} height={16} />
           <Line share={0.36} height={11} />

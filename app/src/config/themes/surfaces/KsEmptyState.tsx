@@ -37,6 +37,15 @@ export const KsEmptyState = ({
   error = Boolean(onRetry),
   extra,
 }: Props) => {
+  const button = onRetry
+    ? { label: retryLabel ?? S.tryAgain, icon: RefreshIcon, onPressed: onRetry }
+    : actionLabel &&
+      (onAction || actionBusy) && {
+        label: actionLabel,
+        icon: actionIcon,
+        onPressed: onAction,
+        busy: actionBusy,
+      };
   useEffect(() => {
     // The focus is still in the search field, so a screen reader wouldn't notice.
     if (document.activeElement?.matches("[type=search]")) say(title);
@@ -56,28 +65,10 @@ export const KsEmptyState = ({
           {message}
         </p>
       )}
-      {onRetry ? (
-        <div className={styles.retry}>
-          <KsGradientButton
-            label={retryLabel ?? S.tryAgain}
-            icon={RefreshIcon}
-            onPressed={onRetry}
-            height={46}
-          />
+      {button && (
+        <div className={onRetry ? styles.retry : styles.action}>
+          <KsGradientButton {...button} height={46} />
         </div>
-      ) : (
-        (onAction || actionBusy) &&
-        actionLabel && (
-          <div className={styles.action}>
-            <KsGradientButton
-              label={actionLabel}
-              icon={actionIcon}
-              onPressed={onAction}
-              busy={actionBusy}
-              height={46}
-            />
-          </div>
-        )
       )}
       {extra && <div className={styles.extra}>{extra}</div>}
     </div>
