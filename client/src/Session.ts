@@ -46,9 +46,7 @@ export class Session {
   readonly serverAddress: string;
   readonly #fetch: Fetch;
   readonly #storage: TokenStorage;
-  readonly #renew: Renew | undefined;
-  readonly #onNotKept: (() => void) | undefined;
-  readonly #now: () => number;
+  readonly #wishes: Wishes;
   readonly #refreshInTurn = createTurns();
   #current: SignedIn = {};
   #stay = new AbortController();
@@ -57,18 +55,11 @@ export class Session {
   /** The last renewal that got no answer. */
   #lost: { readonly at: number; readonly error: OrvantaError } | undefined;
 
-  constructor(
-    serverAddress: string,
-    fetch: Fetch,
-    storage: TokenStorage,
-    { renewSession, onNotKept, now = () => Date.now() }: Wishes,
-  ) {
+  constructor(serverAddress: string, fetch: Fetch, storage: TokenStorage, wishes: Wishes) {
     this.serverAddress = serverAddress;
     this.#fetch = fetch;
     this.#storage = storage;
-    this.#renew = renewSession;
-    this.#onNotKept = onNotKept;
-    this.#now = now;
+    this.#wishes = wishes;
   }
 
   get current() {
@@ -99,13 +90,13 @@ export class Session {
   }
 
   isValid(token: string | undefined): token is string {
-    return isTokenValid(token, this.#now());
+    return isTokenValid(token, this.#wishes.now?.() ?? Date.now());
   }
 
   /** Only the server knows whether a refresh token is still valid: the clock here may be days off. */
   get canRefresh() {
     const { token, refreshToken } = this.#current;
-    return refreshToken !== undefined || (token !== undefined && this.#renew !== undefined);
+    return refreshToken !== undefined || (token !== undefined && this.#wishes.renewSession !== undefined);
   }
 
   isOn(serverAddress: string) {
@@ -138,7 +129,7 @@ export class Session {
       // The session continues without being stored. The former user's tokens must not be loaded in its place.
       const former = await this.#storage.read(address).catch((): TokenPair => ({}));
       if (userIn(former.token)?.userId !== user.userId) await this.#storage.clear().catch(() => undefined);
-      this.#onNotKept?.();
+      this.#wishes.onNotKept?.();
     });
   }
 
@@ -196,7 +187,7 @@ export class Session {
 
   async #exchange(refreshToken: string | undefined) {
     if (refreshToken === undefined) {
-      const renewed = await this.#renew?.();
+      const renewed = await this.#wishes.renewSession?.();
       if (!renewed) throw sessionExpired();
       return renewed;
     }

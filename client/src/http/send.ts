@@ -37,7 +37,7 @@ export const send = async (fetch: Fetch, serverAddress: string, request: HttpReq
     // A redirect could carry passwords and tokens to another server.
     redirect: "manual",
     signal: request.config?.signal ?? null,
-    ...(request.body === undefined ? {} : { body: JSON.stringify(request.body) }),
+    body: JSON.stringify(request.body),
   };
   const reply = await overNetwork(fetch(url, init));
   // A browser's own fetch hides all of a redirect, even its status.

@@ -19,22 +19,16 @@ const readProviderInfo = record({
   type: twoFaProviderTypeFromString,
   default: flag,
   contact: optional(text),
+  /** Seconds between two requests for a code. */
   minVerificationCodeSendPeriod: optional(integer),
 });
 
-/** A second factor that can be used to sign in. */
-export interface TwoFaProviderInfo {
-  readonly type: TwoFaProviderType;
-  readonly isDefault: boolean;
-  readonly contact?: string;
-  /** Seconds between two requests for a code. */
-  readonly minVerificationCodeSendPeriod?: number;
-}
-
-export const readTwoFaProviderInfo = (value: unknown): TwoFaProviderInfo => {
+export const readTwoFaProviderInfo = (value: unknown) => {
   const { default: isDefault, ...info } = readProviderInfo(value);
   return { ...info, isDefault };
 };
+/** A second factor that can be used to sign in. */
+export type TwoFaProviderInfo = Read<typeof readTwoFaProviderInfo>;
 
 const uniqueCodes = (value: unknown): readonly string[] =>
   value === undefined || value === null ? [] : [...new Set(listOf(text)(value))];

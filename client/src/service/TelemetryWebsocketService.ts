@@ -53,6 +53,8 @@ const addressOf = (serverAddress: string) => {
  * this thread about as much as reading it (see `client/bench`), and frames could get out of order.
  */
 export class TelemetryWebsocketService {
+  /** Since when there have been subscribers without a working connection. Undefined while values can arrive. */
+  silentSince: number | undefined;
   readonly #session: TelemetrySession;
   readonly #address: string;
   readonly #subscriptions = new Set<Subscription>();
@@ -65,7 +67,6 @@ export class TelemetryWebsocketService {
   #token: string | undefined;
   #lastCmdId = 0;
   #probing: Subscription | undefined;
-  #silentSince: number | undefined;
   #startedOverAt = -Infinity;
   #startOverTimer: ReturnType<typeof setTimeout> | undefined;
   #reopenTimer: ReturnType<typeof setTimeout> | undefined;
@@ -74,11 +75,6 @@ export class TelemetryWebsocketService {
   constructor(session: TelemetrySession, serverAddress: string) {
     this.#session = session;
     this.#address = addressOf(serverAddress);
-  }
-
-  /** Since when there have been subscribers without a working connection. Undefined while values can arrive. */
-  get silentSince(): number | undefined {
-    return this.#silentSince;
   }
 
   /** Returns the function that ends the subscription. */
@@ -101,7 +97,7 @@ export class TelemetryWebsocketService {
   /** Opens a new socket, on which all subscribers get the current values. */
   reconnect(): void {
     // The pause was intended, and is no outage.
-    if (this.#isResting) this.#silentSince = undefined;
+    if (this.#isResting) this.silentSince = undefined;
     this.#isResting = false;
     this.#hangUp();
     this.#open();
@@ -172,7 +168,7 @@ export class TelemetryWebsocketService {
   }
 
   #noteSilence() {
-    this.#silentSince = this.#subscriptions.size > 0 ? (this.#silentSince ?? Date.now()) : undefined;
+    this.silentSince = this.#subscriptions.size > 0 ? (this.silentSince ?? Date.now()) : undefined;
   }
 
   #openLater() {
@@ -236,7 +232,7 @@ export class TelemetryWebsocketService {
 
   #onMessage(frame: unknown) {
     this.#pulse.heard();
-    this.#silentSince = undefined;
+    this.silentSince = undefined;
     const update = readFrame(frame);
     if (!update) this.#startOver();
     else if (this.#probing && "subscriptionId" in update && update.subscriptionId === this.#probing.cmdId) {

@@ -164,15 +164,7 @@ export class Login {
     this.#shown = number;
     await this.#showLanguageOf(user);
     if (stay.aborted) return;
-    this.state.setState(
-      {
-        userLoaded: true,
-        tokenScope: user.authority,
-        user,
-        ...(mobileLoginInfo === undefined ? {} : { mobileLoginInfo }),
-      },
-      true,
-    );
+    this.state.setState({ userLoaded: true, tokenScope: user.authority, user, mobileLoginInfo }, true);
     // Only needed for a start without network, so it doesn't matter on a full phone.
     await this.#needs.storage.setItem(userCache, JSON.stringify(user)).catch(console.error);
   }
@@ -283,7 +275,7 @@ export class Login {
     if (wasInside || !isFullyAuthenticated(this.state.getState())) {
       const { user } = this.state.getState();
       const known = user?.id?.id === authUser.userId ? user : undefined;
-      this.state.setState({ userLoaded: true, tokenScope, ...(known ? { user: known } : {}) }, true);
+      this.state.setState({ userLoaded: true, tokenScope, user: known }, true);
     }
     await loading;
     const now = this.state.getState().user;

@@ -32,7 +32,7 @@ interface Options<Page extends ListPage<unknown, Place>, Place> extends LoadOpti
   readonly idOf?: (item: Page["items"][number]) => string;
 }
 
-const byId = (item: unknown) => String(ownId(item));
+const byId = (item: unknown) => String(ownId(item) ?? item);
 
 /** The end of a list that goes on. `MorePages` draws it. */
 export interface More {

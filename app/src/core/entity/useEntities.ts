@@ -7,23 +7,20 @@ import {
   type TimePageLink,
 } from "@kestrin/client";
 import type { QueryKey } from "@tanstack/react-query";
-import { idOf } from "@/widgets/idOf";
 import { usePages, type ListPage, type Pages } from "../data/usePages";
 
 /** What a page of a list is asked for with. */
 type PageKey = TimePageLink | EntityDataQuery;
 
 /** The first page of a list, newest first. */
-export const firstPage = (textSearch?: string, pageSize = 20): PageLink => ({
-  pageSize,
+export const firstPage = (textSearch?: string): PageLink => ({
+  pageSize: 20,
   page: 0,
-  ...(textSearch ? { textSearch } : {}),
+  textSearch,
   sortOrder: { property: "createdTime", direction: "DESC" },
 });
 
 const nextKey = (key: PageKey) => ("pageLink" in key ? nextQuery(key) : nextPageLink(key));
-
-const idIn = (item: unknown) => String(idOf(item) ?? item);
 
 export interface Entities<T> extends Pages<ListPage<T, PageKey>> {
   /** Distinguishes this list from those of other search texts. */
@@ -47,6 +44,5 @@ export const useEntities = <T, K extends PageKey>(
       const { data, hasNext } = await fetchPage(key as K);
       return { items: data, next: hasNext ? nextKey(key) : undefined };
     },
-    idOf: idIn,
   }),
 });

@@ -60,24 +60,18 @@ const decode = (text: string): unknown => {
 export class KestrinBackend {
   /** Called for each failure before the caller gets it. */
   onFailure: ((error: unknown) => void) | undefined;
-  readonly #url: string;
-  readonly #platform: Platform;
-  readonly #fetch: typeof fetch;
-  readonly #hold: Needs["hold"];
+  readonly #needs: Needs;
   #refreshing: Promise<void> | undefined;
   /** Commands of each stay that have no answer yet. */
   readonly #begun = new WeakMap<AbortSignal, Map<string, Promise<unknown>>>();
 
   constructor(needs: Needs) {
-    this.#url = needs.url;
-    this.#platform = needs.platform;
-    this.#fetch = needs.fetch;
-    this.#hold = needs.hold;
+    this.#needs = needs;
   }
 
   /** The same backend with another session. */
   as(platform: Platform) {
-    return new KestrinBackend({ url: this.#url, platform, fetch: this.#fetch, hold: this.#hold });
+    return new KestrinBackend({ ...this.#needs, platform });
   }
 
   /** Rejects if the reply is empty. `orNone` permits that, for what may never have been stored. */
@@ -97,7 +91,7 @@ export class KestrinBackend {
   async post(path: string, body?: unknown, free?: Free): Promise<unknown> {
     const send = async () => decode(await this.#call("POST", path, body, free));
     if (!setsOff.test(path)) return send();
-    const { stay } = this.#platform;
+    const { stay } = this.#needs.platform;
     const begun = this.#begun.get(stay) ?? new Map<string, Promise<unknown>>();
     this.#begun.set(stay, begun);
     const name = JSON.stringify([path, body]);
@@ -122,13 +116,14 @@ export class KestrinBackend {
 
   /** For public requests: sends nothing of the session. */
   async callPublic(method: Method, path: string, body?: unknown) {
-    return decode(await this.#send(method, path, body, { "X-OV-Url": this.#platform.serverAddress }));
+    return decode(await this.#send(method, path, body, { "X-OV-Url": this.#needs.platform.serverAddress }));
   }
 
   #call(method: Method, path: string, body?: unknown, free?: Free) {
-    const { stay } = this.#platform;
+    const { platform, hold } = this.#needs;
+    const { stay } = platform;
     const send = () => this.#sendIn(stay, method, path, body);
-    return method === "GET" || free || !this.#hold ? send() : this.#hold(send, { method, path, body });
+    return method === "GET" || free || !hold ? send() : hold(send, { method, path, body });
   }
 
   async #sendIn(stay: Platform["stay"], method: Method, path: string, body: unknown) {
@@ -136,14 +131,14 @@ export class KestrinBackend {
     try {
       const reply = await this.#send(method, path, body, {
         "X-OV-Token": token,
-        "X-OV-Url": this.#platform.serverAddress,
+        "X-OV-Url": this.#needs.platform.serverAddress,
       });
       // A reply for a user who has signed out in the meantime must not be shown or stored.
       stay.throwIfAborted();
       return reply;
     } catch (error) {
       // A late answer to an old session says nothing about the new one.
-      if (token === this.#platform.getAccessToken()) this.onFailure?.(error);
+      if (token === this.#needs.platform.getAccessToken()) this.onFailure?.(error);
       throw error;
     }
   }
@@ -154,12 +149,13 @@ export class KestrinBackend {
    * site is closed to them.
    */
   async #token(stay: AbortSignal) {
-    if (!this.#platform.isJwtTokenValid())
-      await (this.#refreshing ??= inTime(this.#platform.refreshJwtToken(), limit).finally(
+    const { platform } = this.#needs;
+    if (!platform.isJwtTokenValid())
+      await (this.#refreshing ??= inTime(platform.refreshJwtToken(), limit).finally(
         () => (this.#refreshing = undefined),
       ));
     stay.throwIfAborted();
-    const token = this.#platform.getAccessToken();
+    const token = platform.getAccessToken();
     if (token === undefined) throw new OrvantaError("Unauthorized!");
     return token;
   }
@@ -174,7 +170,7 @@ export class KestrinBackend {
     let reply: Response;
     let text: string;
     try {
-      reply = await this.#fetch(this.#url + path, {
+      reply = await this.#needs.fetch(this.#needs.url + path, {
         method,
         headers: { "Content-Type": "application/json", ...headers },
         signal: stop.signal,

@@ -68,26 +68,15 @@ interface Needs {
 const countEvery = 5 * 60_000;
 
 export const createPhoneServices = (needs: Needs) => {
-  const {
-    client,
-    backend,
-    favourites,
-    storage,
-    accountData,
-    endpoint,
-    foreground,
-    logger,
-    overlay,
-    settings,
-  } = needs;
+  const { client, backend, favourites, storage, accountData, endpoint, foreground, logger, overlay } = needs;
 
   const errorReporter = new ErrorReporter({
     storage,
     logger,
     phoneModel,
-    version: settings.version,
+    version: needs.settings.version,
     async send(reports) {
-      const { errorReportsPath: path } = settings;
+      const { errorReportsPath: path } = needs.settings;
       // No phone sends reports to the developers before its owner has agreed.
       if (!path || !client.getAccessToken() || (await fetchPrivacyNotice(backend)).needsConsent) return false;
       await backend.post(path, { reports }, "free");

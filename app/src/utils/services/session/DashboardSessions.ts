@@ -15,12 +15,7 @@ export class DashboardSessions {
 
   at(origin: string): WebSession {
     const { path, fromPage, toPage } = bridgeNames;
-    const names = {
-      ready: fromPage.ready,
-      session: toPage.session,
-      signOut: toPage.signOut,
-      note: note + origin,
-    };
+    const names = { ...fromPage, ...toPage, note: note + origin };
     const session =
       this.#sessions.get(origin) ?? new WebSession({ client: this.#client, url: origin + path, names });
     this.#sessions.set(origin, session);

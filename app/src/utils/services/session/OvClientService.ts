@@ -89,7 +89,7 @@ export class OvClientService {
       serverAddress: needs.serverAddress,
       storage: needs.storage,
       fetch: needs.fetch,
-      ...(needs.hold && { hold: needs.hold }),
+      hold: needs.hold,
       onNotKept: () => this.#tellNotKept(),
       onUserLoaded: () => needs.events.fire("userLoaded"),
       onError: (error) => void this.onClientError(error),

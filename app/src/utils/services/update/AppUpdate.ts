@@ -101,12 +101,10 @@ export class AppUpdate {
 const releaseOf = (info: LoginMobileInfo | null): Release => {
   const { minVersion, latestVersion, latestVersionReleaseNotes, minVersionReleaseNotes } =
     info?.versionInfo ?? {};
-  const notes = latestVersionReleaseNotes || minVersionReleaseNotes;
-  const storeLink = info?.storeInfo?.storeLink;
   return {
-    ...(minVersion ? { minimum: versionString(minVersion) } : {}),
-    ...(latestVersion ? { latest: versionString(latestVersion) } : {}),
-    ...(notes ? { notes } : {}),
-    ...(storeLink ? { storeLink } : {}),
+    minimum: minVersion && versionString(minVersion),
+    latest: latestVersion && versionString(latestVersion),
+    notes: latestVersionReleaseNotes || minVersionReleaseNotes,
+    storeLink: info?.storeInfo?.storeLink || undefined,
   };
 };
