@@ -56,7 +56,7 @@ test("who only looks hears within a minute that the platform alone is away, and 
   const status = new CloudStatus(async () => true, platform);
   const tell = vi.fn();
   status.onChange.add(tell);
-  status.watch();
+  const stop = status.watch();
   await vi.advanceTimersByTimeAsync(2_000);
   expect(platform).not.toHaveBeenCalled();
   vi.setSystemTime(Date.now() - 600_000);
@@ -73,6 +73,7 @@ test("who only looks hears within a minute that the platform alone is away, and 
   expect(status).toMatchObject({ awaySince: Date.now() });
   expect(status.reachable.getState()).toBe(true);
   expect(tell).toHaveBeenCalledTimes(1);
+  stop();
 });
 
 test("a call that fails though the backend is there is tried again once a minute at most", async () => {

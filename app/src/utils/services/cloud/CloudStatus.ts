@@ -77,20 +77,24 @@ export class CloudStatus {
 
   /**
    * Runs a probe when a server has been silent for a while, and at once when this phone's clock was changed, because
-   * the answer has the server's time.
+   * the answer has the server's time. Returns a function that stops this.
    */
-  watch() {
+  watch(): () => void {
     const clock = () => Date.now() - performance.now();
     const begun = Date.now();
     let last = clock();
-    setInterval(() => {
+    const timer = setInterval(() => {
       const isMoved = Math.abs(clock() - last) > 1000;
       last = clock();
       const isDue = Math.min(...[begun, this.#lastRun, this.heardAt()].map(passedSince)) >= watchEvery;
       if ((isMoved || isDue) && this.isNeeded()) void this.check();
     }, 1000);
     // When the phone is online again, the probe doesn't wait for its next turn.
-    onOnline(() => this.awaySince !== undefined && this.isNeeded() && void this.check());
+    const stop = onOnline(() => this.awaySince !== undefined && this.isNeeded() && void this.check());
+    return () => {
+      clearInterval(timer);
+      stop();
+    };
   }
 
   #checkIn(wait: number) {
