@@ -24,10 +24,10 @@ export const MeterCard = ({ label, icon, meter, hint }: Props) => {
         </KsLine>
         {meter.limit >= 0 && <KsLinearProgress label={label} value={fraction(meter)} />}
         {(note ?? hint) && (
-          <p className={`${styles.note} ${styles.notes}`}>
+          <KsLine as="p" gap="2px 16px" wrap align="stretch" justify="space-between" className={styles.note}>
             {note && (isFull(meter) ? <b style={{ color: Ks.ink(color) }}>{note}</b> : <span>{note}</span>)}
             {hint && <span>{hint}</span>}
-          </p>
+          </KsLine>
         )}
       </KsCard>
     </article>

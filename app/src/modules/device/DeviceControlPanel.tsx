@@ -7,6 +7,7 @@ import {
   KsListTile,
   KsSectionHeader,
   KsSkeleton,
+  KsStack,
   KsStatusPill,
   KsSwitch,
 } from "@/config/themes";
@@ -58,7 +59,7 @@ export const DeviceControlPanel = ({ deviceId, name = "", capabilities, heading 
     </>
   );
   return (
-    <section className={styles.panel} aria-label={title}>
+    <KsStack as="section" gap={8} className={styles.panel} aria-label={title}>
       <KsSectionHeader title={title} trailing={trailing} />
       <Loaded
         small
@@ -83,7 +84,7 @@ export const DeviceControlPanel = ({ deviceId, name = "", capabilities, heading 
           </div>
         )}
       </Loaded>
-    </section>
+    </KsStack>
   );
 };
 

@@ -1,4 +1,4 @@
-import { KsCard, KsStatusPill, useLayer } from "@/config/themes";
+import { KsCard, KsLine, KsStatusPill, useLayer } from "@/config/themes";
 import { sensorsReportWithin } from "@/utils/known";
 import { AgeLine } from "@/widgets/cards/AgeLine";
 import { comfortLook } from "./comfortLooks";
@@ -12,12 +12,12 @@ export function LocationCard({ location, level }: { location: Location; level: n
   return (
     <article aria-label={location.name}>
       <KsCard withControls label={location.name} onTap={() => void open()} gap={12}>
-        <div className={styles.head}>
+        <KsLine className={styles.head}>
           <h2>
             <bdi>{location.name}</bdi>
           </h2>
           <KsStatusPill dot {...comfortLook(level)} />
-        </div>
+        </KsLine>
         <AgeLine at={location.at} silentAfter={sensorsReportWithin} />
         <dl className={styles.readings}>
           {envKeys

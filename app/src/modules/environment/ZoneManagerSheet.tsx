@@ -1,6 +1,6 @@
 import AddIcon from "~icons/material-symbols/add-rounded";
 import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
-import { Ks, KsButton, KsFilterChips, KsIconButton, KsNote, type LayerHandle } from "@/config/themes";
+import { Ks, KsButton, KsFilterChips, KsIconButton, KsLine, KsNote, type LayerHandle } from "@/config/themes";
 import { S } from "@/generated/S";
 import { isLive } from "@/utils/known";
 import { FormSheet } from "@/widgets/form/FormSheet";
@@ -58,7 +58,7 @@ export function ZoneManagerSheet({ layer, locations, apply }: Props) {
             {Object.keys(zones).length === 0 && <KsNote text={S.evNoZones} />}
             {Object.entries(zones).map(([name, ids]) => (
               <div key={name}>
-                <div className={styles.head}>
+                <KsLine className={styles.head}>
                   <h3>
                     <bdi>{name}</bdi>
                   </h3>
@@ -73,7 +73,7 @@ export function ZoneManagerSheet({ layer, locations, apply }: Props) {
                       )
                     }
                   />
-                </div>
+                </KsLine>
                 <Members
                   name={name}
                   locations={locations}

@@ -1,5 +1,5 @@
 import MachineIcon from "~icons/material-symbols/precision-manufacturing-outline-rounded";
-import { Ks, KsSkeleton, KsStatusPill } from "@/config/themes";
+import { Ks, KsLine, KsSkeleton, KsStatusPill } from "@/config/themes";
 import { rarely } from "@/core/data/Load";
 import { useDevice } from "@/core/data/useDevicesById";
 import { useLoad } from "@/core/data/useLoad";
@@ -75,7 +75,7 @@ export const MachineCard = ({ machine }: { machine: Machine }) => {
                 <Factor label={S.prdPerformance} fraction={day?.performance} />
                 <Factor label={S.prdQuality} fraction={day?.quality} />
               </dl>
-              <div className={styles.foot}>
+              <KsLine justify="space-between" className={styles.foot}>
                 <bdi>
                   {day && S.prdProduced(numberText(day.produced))}
                   {day && day.rejected >= 1 && ` · ${S.prdRejected(numberText(day.rejected))}`}
@@ -85,7 +85,7 @@ export const MachineCard = ({ machine }: { machine: Machine }) => {
                 ) : (
                   <NowPill label={running ? S.rcpRunning : S.rcpAborted} color={running ? success : grey} />
                 )}
-              </div>
+              </KsLine>
             </>
           );
         }}

@@ -100,7 +100,7 @@ const Identity = ({ user }: { user: User }) => {
 };
 
 const Fact = ({ icon, label, value }: { icon: Icon; label: string; value: string | undefined }) => (
-  <div className={styles.fact}>
+  <KsLine gap={14} className={styles.fact}>
     <span data-leading>
       <KsIconChip icon={icon} size={36} />
     </span>
@@ -110,5 +110,5 @@ const Fact = ({ icon, label, value }: { icon: Icon; label: string; value: string
         <bdi>{value?.trim() || "—"}</bdi>
       </dd>
     </dl>
-  </div>
+  </KsLine>
 );

@@ -22,12 +22,13 @@ export const UserTile = ({ user }: { user: User }) => {
       <KsLine as="span" gap={12}>
         <KsIconChip icon={PersonIcon} color={canSignIn(user) ? undefined : "var(--ks-text-lo)"} />
         <span className={styles.texts}>
-          <span className={styles.head}>
+          {/* The plan stands beside the name, so that a phone has room for the address. */}
+          <KsLine as="span" gap="2px 8px" wrap justify="space-between">
             <strong>
               <bdi>{name || user.email}</bdi>
             </strong>
             <KsStatusPill {...badge} />
-          </span>
+          </KsLine>
           <span>
             <bdi>{name ? user.email : S.cusUser}</bdi>
           </span>

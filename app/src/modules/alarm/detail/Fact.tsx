@@ -1,4 +1,4 @@
-import { KsParts, type Icon } from "@/config/themes";
+import { KsLine, KsParts, type Icon } from "@/config/themes";
 import styles from "./Fact.module.css";
 
 interface Props {
@@ -11,7 +11,7 @@ interface Props {
 
 export const Fact = ({ icon: Icon, text, onTap }: Props) =>
   text && (
-    <p className={styles.fact}>
+    <KsLine as="p" gap={10} align="start" className={styles.fact}>
       <Icon />
       {onTap ? (
         <button type="button" className={styles.link} onClick={onTap}>
@@ -22,5 +22,5 @@ export const Fact = ({ icon: Icon, text, onTap }: Props) =>
           <KsParts text={text} />
         </bdi>
       )}
-    </p>
+    </KsLine>
   );

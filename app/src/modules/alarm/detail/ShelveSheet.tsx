@@ -2,6 +2,7 @@ import {
   Ks,
   KsButton,
   KsFormProblem,
+  KsLine,
   KsSheet,
   KsStack,
   KsTextField,
@@ -56,7 +57,7 @@ const ShelveSheet = ({ layer, alarm: { id, type } }: { layer: LayerHandle; alarm
       <KsStack gap={16} inert={saving}>
         <Resumed form={form} />
         <KsTextField label={S.alWhy} placeholder={S.alWhyHint} maxLength={300} {...form.field("reason")} />
-        <div className={styles.lengths}>
+        <KsLine wrap align="stretch" className={styles.lengths}>
           {lengths.map(({ minutes, label }) => (
             <KsButton
               key={minutes}
@@ -68,7 +69,7 @@ const ShelveSheet = ({ layer, alarm: { id, type } }: { layer: LayerHandle; alarm
               {label()}
             </KsButton>
           ))}
-        </div>
+        </KsLine>
         <KsFormProblem text={form.problem} />
       </KsStack>
     </KsSheet>

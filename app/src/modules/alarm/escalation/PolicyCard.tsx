@@ -1,6 +1,6 @@
 import DeleteIcon from "~icons/material-symbols/delete-outline-rounded";
 import EditIcon from "~icons/material-symbols/edit-outline-rounded";
-import { Ks, KsButton, KsCard, KsParts, KsSpinner, KsStatusPill, KsSwitch } from "@/config/themes";
+import { Ks, KsButton, KsCard, KsLine, KsParts, KsSpinner, KsStatusPill, KsSwitch } from "@/config/themes";
 import type { Action } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import { escAfterChip, escColor, policyLine, whoText, type SiteNames } from "./escalationWording";
@@ -20,7 +20,7 @@ export const PolicyCard = ({ policy, siteNames, toggle, remove, onEdit }: Props)
   return (
     <article aria-label={name}>
       <KsCard className={styles.card}>
-        <div className={styles.head}>
+        <KsLine wrap justify="end" className={styles.head}>
           <h3 className={styles.name}>
             <bdi>{name}</bdi>
           </h3>
@@ -31,7 +31,7 @@ export const PolicyCard = ({ policy, siteNames, toggle, remove, onEdit }: Props)
           ) : (
             !enabled && <KsStatusPill label={S.lnOff} color="var(--ks-text-lo)" />
           )}
-        </div>
+        </KsLine>
         <p className={styles.summary}>
           <bdi>
             <KsParts text={policyLine(policy, siteNames)} />

@@ -1,4 +1,4 @@
-import { KsButton, KsCard, KsParts, KsSpinner, KsStatusPill } from "@/config/themes";
+import { KsButton, KsCard, KsLine, KsParts, KsSpinner, KsStatusPill } from "@/config/themes";
 import { useCanFeature } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { agoText } from "@/utils/format";
@@ -68,7 +68,7 @@ export const AlarmCard = memo(({ alarm, selected, busy, onOpen, onStep }: Props)
               <bdi>{agoText(alarm.startTs, now)}</bdi>
             </div>
           </div>
-          <div className={styles.foot}>
+          <KsLine gap="10px 8px" wrap justify="end" className={styles.foot}>
             <AlarmStateLine alarm={alarm} now={now} />
             {places.length > 0 && (
               <div className={styles.steps} aria-busy={busy}>
@@ -94,7 +94,7 @@ export const AlarmCard = memo(({ alarm, selected, busy, onOpen, onStep }: Props)
                 )}
               </div>
             )}
-          </div>
+          </KsLine>
         </KsCard>
       </Swipeable>
     </article>

@@ -79,11 +79,11 @@ export function RunRow({ automationId, run, names, isOpen, isSought, onTap }: Pr
       </button>
       <div className={styles.fold} inert={!isOpen}>
         {(isOpen || detail.data) && (
-          <div className={styles.detail}>
+          <KsStack gap={10} className={styles.detail}>
             <Loaded small load={detail} skeleton={placeholders} failedTitle={S.rhStepsFailed}>
               {(whole) => <RunSteps automationId={automationId} run={whole} />}
             </Loaded>
-          </div>
+          </KsStack>
         )}
       </div>
     </div>

@@ -1,5 +1,5 @@
 import TuneIcon from "~icons/material-symbols/tune-rounded";
-import { Ks, KsCard, KsCountText, KsIconButton } from "@/config/themes";
+import { Ks, KsCard, KsCountText, KsIconButton, KsLine } from "@/config/themes";
 import { useViewer, whoMaySetUp } from "@/core/navigation/access";
 import { S } from "@/generated/S";
 import { navigateTo } from "@/utils/appRouter";
@@ -32,7 +32,7 @@ export function MeterCard({ meter, isLive }: Props) {
   return (
     <article aria-label={meterTitle(meter)}>
       <KsCard className={styles.meter}>
-        <header>
+        <KsLine as="header">
           <h3 className={styles.name}>
             <bdi>{meterTitle(meter)}</bdi>
           </h3>
@@ -41,7 +41,7 @@ export function MeterCard({ meter, isLive }: Props) {
             color={isLive ? Ks.palette.success : "var(--ks-text-lo)"}
           />
           {maySetUp && <KsIconButton icon={TuneIcon} label={S.egConfigure} size={20} onClick={setUp} />}
-        </header>
+        </KsLine>
         <AgeLine at={meter.heardAt} />
         <p className={styles.power} data-stale={!isLive || undefined}>
           <bdi dir="ltr">

@@ -1,6 +1,6 @@
 // oxlint-disable react/no-array-index-key -- Two vehicles can have one name, and no card has a state.
 import SpeedIcon from "~icons/material-symbols/speed-outline-rounded";
-import { Ks, KsCard, KsEmptyState, KsSectionHeader } from "@/config/themes";
+import { Ks, KsCard, KsEmptyState, KsLine, KsSectionHeader } from "@/config/themes";
 import { useServices } from "@/core/context/services";
 import { S } from "@/generated/S";
 import * as read from "@/utils/read";
@@ -54,9 +54,11 @@ const Hotspots = ({ hotspots }: { hotspots: readonly VehicleRisk[] }) =>
       <KsSectionHeader title={S.fxHotspots} />
       <Cards>
         {hotspots.map((vehicle, index) => (
-          <KsCard key={index} className={styles.hotspot}>
-            <Place number={index + 1} color={badges[index]} />
-            <Score {...vehicle} />
+          <KsCard key={index}>
+            <KsLine gap={12}>
+              <Place number={index + 1} color={badges[index]} />
+              <Score {...vehicle} />
+            </KsLine>
           </KsCard>
         ))}
       </Cards>

@@ -2,7 +2,7 @@ import { useState } from "react";
 import GoingIcon from "~icons/material-symbols/check-circle-rounded";
 import StoppedIcon from "~icons/material-symbols/do-not-disturb-on-outline-rounded";
 import RingIcon from "~icons/material-symbols/notifications-active-outline-rounded";
-import { KsButton, KsDialog, KsGroup, KsRow, KsSpinner } from "@/config/themes";
+import { KsButton, KsDialog, KsGroup, KsRow, KsSpinner, KsStack } from "@/config/themes";
 import { useAction } from "@/core/data/useAction";
 import { S } from "@/generated/S";
 import styles from "./delivery.module.css";
@@ -45,14 +45,14 @@ export function TestGroup({ dirty, phones }: { dirty: boolean; phones: number })
           </KsButton>
         }
       >
-        <ul className={styles.results}>
+        <KsStack as="ul" className={styles.results}>
           {results.map((result) => (
             <li key={result.channel} data-going={result.going || undefined}>
               {result.going ? <GoingIcon /> : <StoppedIcon />}
               {resultLine(result)}
             </li>
           ))}
-        </ul>
+        </KsStack>
       </KsDialog>
     </>
   );

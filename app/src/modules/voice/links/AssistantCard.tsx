@@ -3,7 +3,7 @@ import CollapseIcon from "~icons/material-symbols/expand-less-rounded";
 import ExpandIcon from "~icons/material-symbols/expand-more-rounded";
 import UnlinkIcon from "~icons/material-symbols/link-off-rounded";
 import OpenIcon from "~icons/material-symbols/open-in-new-rounded";
-import { Ks, KsButton, KsCard, KsIconChip, KsStatusPill, showSnack } from "@/config/themes";
+import { Ks, KsButton, KsCard, KsIconChip, KsLine, KsStatusPill, showSnack } from "@/config/themes";
 import { S } from "@/generated/S";
 import { openLink } from "@/platform/openLink";
 import { dateText } from "@/utils/format";
@@ -28,7 +28,7 @@ export function AssistantCard({ assistant, busy, onUnlink }: Props) {
   return (
     <KsCard>
       <article className={styles.card} aria-label={name}>
-        <header>
+        <KsLine as="header" gap={12}>
           <KsIconChip icon={icon} color={color} />
           <div>
             <strong>{name}</strong>
@@ -38,7 +38,7 @@ export function AssistantCard({ assistant, busy, onUnlink }: Props) {
               dot={linked}
             />
           </div>
-        </header>
+        </KsLine>
         {linked && (
           <>
             <p>{S.ivLinkedNote(name, app)}</p>

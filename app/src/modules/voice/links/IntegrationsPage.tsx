@@ -5,6 +5,7 @@ import {
   KsButton,
   KsCard,
   KsGroup,
+  KsLine,
   KsRow,
   KsSectionHeader,
   KsSkeletonList,
@@ -109,11 +110,11 @@ const DevicesCard = ({ devices }: Pick<VoiceLinks, "devices">) => {
       {devices.length > 0 && (
         <EndlessList items={devices} gap={14}>
           {({ name, online }) => (
-            <div className={styles.device}>
+            <KsLine gap={10} className={styles.device}>
               <ChipIcon color={online && !isOld ? Ks.palette.success : "var(--ks-text-lo)"} />
               <span className={styles.name}>{name}</span>
               <OnlinePill online={online} />
-            </div>
+            </KsLine>
           )}
         </EndlessList>
       )}

@@ -7,6 +7,7 @@ import {
   KsForm,
   KsFormProblem,
   KsIconChip,
+  KsLine,
   KsNote,
   KsSpinner,
   KsTextField,
@@ -36,19 +37,19 @@ export function ApprovalCard({ approval, deviceId, onCancel }: Props) {
 
   return (
     <StepCard title={S.lupWaiting}>
-      <p className={`${styles.line} ${styles.aside}`} role="timer">
+      <KsLine as="p" gap={12} className={styles.aside} role="timer">
         <KsSpinner size={18} />
         {countdownText(secondsLeft)}
-      </p>
+      </KsLine>
       {button && (
-        <p className={styles.line}>
+        <KsLine as="p" gap={12}>
           <KsIconChip icon={TouchIcon} color={Ks.palette.warning} size={36} />
           <b className={styles.name}>{S.lupPressBoot}</b>
-        </p>
+        </KsLine>
       )}
       {cloud && <KsNote text={S.lupCloudApprove} />}
       <KsForm onSubmit={() => void approval.sendCode()}>
-        <div className={styles.code}>
+        <KsLine gap="4px 10px" wrap className={styles.code}>
           <KsTextField
             label={S.lupCode}
             value={code}
@@ -66,7 +67,7 @@ export function ApprovalCard({ approval, deviceId, onCancel }: Props) {
           >
             {S.lupUseCode}
           </KsButton>
-        </div>
+        </KsLine>
       </KsForm>
       <KsFormProblem text={problem} />
       <div className={styles.buttons}>
