@@ -65,14 +65,12 @@ const readReport = (json: JsonObject): Report => ({
   nextRunAt: read.time(json["nextRunAt"]),
 });
 
-export const readFeed = (found: unknown, scheduled: unknown) => {
-  return {
-    insights: read.objectsIn(found, "insights").map(readInsight),
-    reports: read.objectsIn(scheduled, "reports").map(readReport),
-    /** Whether the server can send mail. */
-    smtp: read.object(scheduled)["smtp"] !== false,
-  };
-};
+export const readFeed = (found: unknown, scheduled: unknown) => ({
+  insights: read.objectsIn(found, "insights").map(readInsight),
+  reports: read.objectsIn(scheduled, "reports").map(readReport),
+  /** Whether the server can send mail. */
+  smtp: read.object(scheduled)["smtp"] !== false,
+});
 
 export const feedKey = ["insights"] as const;
 

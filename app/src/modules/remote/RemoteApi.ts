@@ -1,5 +1,4 @@
-import { pause } from "@kestrin/client";
-import type { OrvantaClient } from "@kestrin/client";
+import { pause, type OrvantaClient } from "@kestrin/client";
 import * as read from "@/utils/read";
 import { callDevice, DeviceRefusal } from "@/utils/services/device/callDevice";
 

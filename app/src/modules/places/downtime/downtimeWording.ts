@@ -42,9 +42,8 @@ export const barFigures = ({ ms, count }: ParetoBar, share: number): string =>
 export const lostText = (downMs: number): string =>
   downMs < 1 ? S.dtLostNone : S.dtLost(exactSpanText(downMs));
 
-export const stopTimes = ({ start, end, ms }: StopRow, now: number): string => {
-  return `${nearDayText(start, now)} ${dateText(start, "time")} · ${(end === undefined ? S.dtStill : S.dtFor)(exactSpanText(ms))}`;
-};
+export const stopTimes = ({ start, end, ms }: StopRow, now: number): string =>
+  `${nearDayText(start, now)} ${dateText(start, "time")} · ${(end === undefined ? S.dtStill : S.dtFor)(exactSpanText(ms))}`;
 
 /** Anything but a plain date is shown as it came. */
 export const shiftDayText = (day: string): string => {
