@@ -69,6 +69,12 @@ test("a push button has one value for on, the one that it sends", async () => {
   expect(editor.tile("w")).toMatchObject({ opts: { onValue: "0" } });
 });
 
+test("a doorbell, which always sends 1, shows no other value", async () => {
+  showTileSheet(openEditor({ type: "doorbell", bind: { deviceId: "d2" } }).editor, "w");
+  await expect.element(field("Command")).toBeVisible();
+  await expect.element(field("On value")).not.toBeInTheDocument();
+});
+
 test("lists that fail say so, and a reading can still be typed", async () => {
   const more = { devicesFrom: { siteId: "p" } };
   const { editor, get, keys } = openEditor({ type: "value", bind: { deviceId: "d1" } }, { more });

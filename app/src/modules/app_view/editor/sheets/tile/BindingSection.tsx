@@ -7,6 +7,7 @@ import * as read from "@/utils/read";
 import { AppBinding, isDeviceRef, variablePrefix } from "../../../design/AppBinding";
 import { readAppDesign } from "../../../design/AppDesign";
 import { appNeedOf } from "../../../kinds/AppKind";
+import { groupOf } from "../../../kinds/kindGroups";
 import { noValue } from "../../../values/formats";
 import { objectIn } from "../../model/draft";
 import { NumberSetting, TextSetting } from "../parts/fields";
@@ -15,7 +16,7 @@ import { numberOrText } from "../parts/typedValues";
 import { pickDashboardDevice } from "../pickers/DevicePicker";
 import { pickKey } from "../pickers/KeyPicker";
 import { putChannel, setInTile, type OpenTile } from "./tileChanges";
-import { isCommandKind, optionsOf } from "./tileOptions";
+import { isCommandKind } from "./tileOptions";
 
 const deviceText = ({ deviceId, deviceName }: AppBinding) =>
   deviceId?.startsWith(variablePrefix)
@@ -82,8 +83,8 @@ export const BindingSection = memo(
               {text("rpc", S.edCommand, (typed) => typed.trim())}
               {number("index", S.edOutputNo)}
             </KsFieldRow>
-            {/* A button's are among its options. */}
-            {!optionsOf(kind).some(({ key }) => key === "onValue") && (
+            {/* What a button sends is among its options. */}
+            {groupOf(kind) !== "button" && (
               <KsFieldRow>
                 {text("onValue", S.edOnValue, numberOrText)}
                 {text("offValue", S.edOffValue, numberOrText)}
