@@ -31,19 +31,14 @@ export function useInbox() {
   const markRead = useAction({
     run: (id: string) => service.markNotificationAsRead(id),
     idOf: (id) => id,
-    atOnce(id) {
-      badge.lower(1);
-      return showAtOnce((all) => all.map((one) => (one.id?.id === id ? { ...one, status: "READ" } : one)));
-    },
+    atOnce: (id) =>
+      showAtOnce((all) => all.map((one) => (one.id?.id === id ? { ...one, status: "READ" } : one))),
     // No message: the entry shows as unread again, which says enough.
     failed: () => "",
     reloads: [key],
   });
   const markAllRead = useAction({
-    async run() {
-      await service.markAllNotificationsAsRead();
-      badge.lower(Infinity);
-    },
+    run: () => service.markAllNotificationsAsRead(),
     failed: () => S.ntMarkFailed,
     busyUntilReloaded: key,
   });
@@ -52,10 +47,7 @@ export function useInbox() {
       const deleted = service.deleteNotification(id).catch(when(isGone, undefined));
       await deleted.finally(() => wasUnread && refreshBadge());
     },
-    atOnce({ id, wasUnread }) {
-      if (wasUnread) badge.lower(1);
-      return showAtOnce((all) => all.filter((one) => one.id?.id !== id));
-    },
+    atOnce: ({ id }) => showAtOnce((all) => all.filter((one) => one.id?.id !== id)),
     failed: () => S.ntDeleteFailed,
   });
 

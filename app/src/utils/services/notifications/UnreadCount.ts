@@ -37,12 +37,6 @@ export class UnreadCount {
     if (passedSince(this.#askedAt) > aMoment) await this.update();
   }
 
-  /** For what people have just read, before the server has counted it. */
-  lower(by: number) {
-    this.#questions++;
-    this.store.setState(({ count }) => ({ count: Math.max(0, count - by) }));
-  }
-
   /** For each message that arrives: the first updates the count at once, further ones only now and then. */
   updateSoon() {
     const wait = Math.max(0, seldom - passedSince(this.#askedAt));
