@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useState } from "react";
 import { useServices } from "@/core/context/services";
+import { soon } from "@/core/data/Load";
 import { useLoad } from "@/core/data/useLoad";
 import { useViewer, whoMayControl } from "@/core/navigation/access";
 import { S } from "@/generated/S";
@@ -42,6 +43,7 @@ export const useControlPage = (known: KnownDevice) => {
       const [counts] = await Promise.all([BoardApi.counts(link), capabilities.load(id)]);
       return counts;
     },
+    every: (_, error) => (error ? soon : undefined),
     forget: true,
   });
   /** Deleted, or shared no longer. */
