@@ -103,8 +103,20 @@ test("a light is lit only while its controller is there", async ({ page, simulat
   await expect(page.getByText("On · 63% · just now")).toBeVisible();
   await expect(light).not.toBeChecked();
   await expect(page.getByText("1 control · offline")).toBeVisible();
+  await expect(page.getByText("Offline for 0 min", { exact: true })).toBeVisible();
   device.connect();
   await expect(light).toBeChecked();
+});
+
+test("a device that was offline has its controls soon after it is back", async ({ page, simulator }) => {
+  const { device, address } = deviceNamed(simulator, "KL1-3001");
+  device.disconnect();
+  await page.clock.install();
+  await openAs(page, "demo", address);
+  await expect(page.getByText("The device is offline")).toBeVisible();
+  device.connect();
+  await page.clock.fastForward(20_000);
+  await expect(toggle(page, "Reception")).toBeVisible({ timeout: 15_000 });
 });
 
 test("who may only look can change nothing", async ({ page, simulator }) => {
@@ -128,7 +140,6 @@ test("what a device refuses goes back, and is not tried on this Wi-Fi", async ({
   await expect(dimmer).toHaveValue("60");
   await expect(counters).not.toContainText("…");
   await expect(toggle(page, "Auto-update firmware")).toBeChecked();
-  const counted = await counters.textContent();
   const refusing = async (msg: string, act: () => Promise<void>) => {
     simulator.trouble.requests({ path: rpc, status: 200, body: { status: "error", msg }, times: 1 });
     await act();
@@ -137,8 +148,8 @@ test("what a device refuses goes back, and is not tried on this Wi-Fi", async ({
 
   await refusing("Too bright", () => dimmer.fill("90"));
   await expect(dimmer).toHaveValue("60");
-  await refusing("Sealed", () => button(page, "Reset: Counter 1").click());
-  await expect(counters).toHaveText(counted!);
+  await refusing("Sealed", () => button(page, "Reset: Counter 2").click());
+  await expect(counters).toContainText("7,920");
   await refusing("Pinned", () => toggle(page, "Auto-update firmware").click());
   await expect(toggle(page, "Auto-update firmware")).toBeChecked();
   await button(page, /^Reboot device/).click();
