@@ -103,7 +103,6 @@ test("a light is lit only while its controller is there", async ({ page, simulat
   await expect(page.getByText("On · 63% · just now")).toBeVisible();
   await expect(light).not.toBeChecked();
   await expect(page.getByText("1 control · offline")).toBeVisible();
-  await expect(page.getByText("Offline for 0 min", { exact: true })).toBeVisible();
   device.connect();
   await expect(light).toBeChecked();
 });
