@@ -122,3 +122,26 @@ test("a button that waits for its answer keeps the focus, and a second press of 
   expect(pressed).toEqual(["Away", "Complete"]);
   stop();
 });
+
+test("a field that is locked while its text is on its way gets the focus back", async () => {
+  let answer = () => {};
+  const Invitation = () => {
+    const [isBusy, setBusy] = useState(false);
+    answer = () => setBusy(false);
+    return (
+      <section>
+        <input disabled={isBusy} onKeyDown={() => setBusy(true)} />
+        <button>Cancel</button>
+      </section>
+    );
+  };
+  const stop = keepFocus();
+  showWith({}, <Invitation />);
+  const field = await vi.waitUntil(() => document.querySelector("input"));
+  field.focus();
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(() => document.activeElement).toBe(document.body);
+  answer();
+  await expect.poll(() => document.activeElement).toBe(field);
+  stop();
+});

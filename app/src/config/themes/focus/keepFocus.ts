@@ -22,8 +22,8 @@ const around = (element: Element): Element[] => {
 
 /**
  * A button that disappears after its work takes the focus with it, and people who use a keyboard or a screen reader
- * would start again at the top. This moves the focus to the nearest element, or to the page's heading. One that only
- * waits for its answer gets it back. Call it once.
+ * would start again at the top. This moves the focus to the nearest element, or to the page's heading. A button or field
+ * that only waits for its answer gets it back. Call it once.
  */
 export const keepFocus = (): (() => void) => {
   const onLeave = ({ target, relatedTarget }: FocusEvent) => {
