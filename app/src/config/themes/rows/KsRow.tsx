@@ -25,6 +25,7 @@ export const KsRow = ({ title, icon, tint, trailing, opens, danger, ...rest }: P
     title={danger ? <bdi style={{ color: ink(palette.danger) }}>{title}</bdi> : title}
     trailing={trailing}
     opens={opens ?? Boolean(rest.onTap && !trailing)}
-    withControls={Boolean(trailing) && typeof trailing === "object"}
+    // Also while nothing is there yet: the button would lose the focus to the spinner that it brings up.
+    withControls={trailing !== undefined && typeof trailing !== "string"}
   />
 );
