@@ -70,13 +70,12 @@ export const ItemCard = (props: Props) => {
             )}
           </KsPressable>
           <div className={styles.trailing}>
-            {props.busy ? (
-              <span className={styles.busy}>
+            {props.busy && (
+              <span className={styles.busy} aria-busy>
                 <KsSpinner size={18} label={S.ksLoading} />
               </span>
-            ) : (
-              props.trailing
             )}
+            {props.trailing}
             {!hasFoot && bin}
           </div>
         </div>
