@@ -98,7 +98,7 @@ test("a home is made, changed and deleted, and its form survives a failure", asy
 
   await page.getByLabel("Name").fill(" Office ");
   await page.getByRole("searchbox").press("Enter");
-  simulator.trouble.requests({ path: "/brand/api/homes", status: 400, times: 1 });
+  simulator.trouble.requests({ path: "/brand/api/homes", method: "POST", status: 400, times: 1 });
   await button(page, "Create home").click();
   await expect(dialog(page)).toContainText("Not saved. Try again.");
   await button(page, "Create home").click();
