@@ -179,6 +179,41 @@ test.each([true, false])(
   },
 );
 
+test.each([
+  ["set back", "KA 01", "KA 01"],
+  ["changed again", "KA 03", "KA 04"],
+])("what is %s after two lost answers is saved, and nobody is blamed", async (_, second, last) => {
+  const fates = [true, false];
+  open(async (van) => {
+    const arrives = fates.shift();
+    if (arrives !== false) stored = van;
+    if (arrives === undefined) return;
+    read.mockRejectedValueOnce(lost);
+    throw lost;
+  });
+  await expect.element(plate).toHaveValue("KA 01");
+  for (const typed of ["KA 02", second]) {
+    await plate.fill(typed);
+    await press("save");
+    await expect.element(page.getByRole("status")).toHaveTextContent(/./);
+  }
+  await plate.fill(last);
+  await expect.element(page.getByRole("status")).toHaveAttribute("data-unsaved", "true");
+  await press("save");
+  await vi.waitFor(() => expect(stored.plate).toBe(last));
+});
+
+test("what couldn't even be read before the save is set back without a trace", async () => {
+  open();
+  await expect.element(plate).toHaveValue("KA 01");
+  read.mockRejectedValueOnce(lost).mockRejectedValueOnce(lost);
+  await plate.fill("KA 02");
+  await press("save");
+  await expect.element(page.getByRole("status")).toHaveTextContent(/./);
+  await plate.fill("KA 01");
+  await expect.element(page.getByRole("status")).toHaveAttribute("data-unsaved", "false");
+});
+
 test("a save that never arrived isn't taken for one, though only a blank was added", async () => {
   open(() => Promise.reject(lost));
   await expect.element(plate).toHaveValue("KA 01");

@@ -52,8 +52,8 @@ interface Edits<T> {
   readonly before: T;
   readonly draft: T;
   readonly tried?: Tried<T> | undefined;
-  /** Its answer was lost, so that either this or `before` is stored, until a read tells. */
-  readonly sent?: T | undefined;
+  /** Their answers were lost, so that one of these or `before` is stored, until a read tells. */
+  readonly sent?: readonly T[] | undefined;
   /** Some of it was typed on an earlier visit. */
   readonly isResumed?: boolean;
 }
@@ -127,9 +127,11 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
   };
   /** The person's changes count from what was sent last, if that is stored. */
   const mergeAfter =
-    (sent: T | undefined): Merge<T> =>
-    (before, draft, now) =>
-      merge(sent && hasArrived(before, merge(before, sent, now).value, now) ? sent : before, draft, now);
+    (sent: readonly T[] = []): Merge<T> =>
+    (before, draft, now) => {
+      const stored = sent.find((one) => hasArrived(before, merge(before, one, now).value, now));
+      return merge(stored ?? before, draft, now);
+    };
   /** Lays edits over what is stored by now. Where somebody else has changed the same since, the save asks. */
   const lay = ({ before, draft, sent, ...rest }: Edits<T>, now: T): Edits<T> => {
     const { value, clashes } = mergeAfter(sent)(before, draft, now);
@@ -141,10 +143,10 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
   const isBack = isLeft && !saving && start !== undefined;
   const resume = useEffectEvent(() =>
     edit(({ tried, ...left }) => {
-      const { before, draft } = withSecretsOf(left, start!);
+      const typed = { ...left, ...withSecretsOf(left, start!) };
       // Corrections from before people left belong to the earlier attempt. What they write afterwards is something new.
-      const isOld = tried && { ...tried, sent: [draft, ...tried.sent], isOld: true };
-      return { ...lay({ before, draft }, start!), tried: tried?.isOld ? tried : isOld, isResumed: true };
+      const isOld = tried && { ...tried, sent: [typed.draft, ...tried.sent], isOld: true };
+      return { ...lay(typed, start!), tried: tried?.isOld ? tried : isOld, isResumed: true };
     }),
   );
   useLayoutEffect(() => {
@@ -153,19 +155,23 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
 
   const shown = current();
   const isUnsaved = (edits: Edits<T> | undefined) =>
-    !fleeting &&
-    edits !== undefined &&
-    [edits.before, edits.sent ?? edits.draft].some((one) => !sameTyped(one, edits.draft));
+    !fleeting && [edits?.before, ...(edits?.sent ?? [])].some((one) => !sameTyped(one, edits?.draft));
   const unsaved = isUnsaved(shown);
   const isResumed = unsaved && shown?.isResumed === true;
 
-  const send = async ({ before, draft, tried, sent }: Edits<T>, stay: AbortSignal) => {
+  const send = async ({ before, draft, tried, sent = [] }: Edits<T>, stay: AbortSignal) => {
     /** Not for people who have discarded the draft meanwhile. */
     const change = (next: (now: Edits<T>) => Edits<T>) => own.now().typed && !stay.aborted && edit(next);
     const onTry = (tried: Edits<T>["tried"]) => void change((now) => ({ ...now, tried }));
+    // What is stored is read and merged first. Where that fails, nothing has left.
+    let hasLeft = !read && known !== undefined;
+    const mergeNow: Merge<T> = (before, draft, now) => {
+      hasLeft = !sameJson(before, draft);
+      return mergeAfter(sent)(before, draft, now);
+    };
     let failure: unknown;
     const answer = await options
-      .save(draft, services, { before, blank, merge: mergeAfter(sent), tried, onTry })
+      .save(draft, services, { before, blank, merge: mergeNow, tried, onTry })
       .catch((error: unknown) => {
         if (error instanceof SaveCalledOff || isRefused(error)) throw error;
         failure = error;
@@ -183,7 +189,7 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
       found && mayBeDone(failure) && hasArrived(before, merge(before, draft, found).value, found);
     if (failure && !hasCome) {
       if (now) change((edits) => lay(edits, now));
-      else if ((read || known) && mayBeDone(failure)) change((edits) => ({ ...edits, sent: draft }));
+      else if (hasLeft && mayBeDone(failure)) change((edits) => ({ ...edits, sent: [draft, ...sent] }));
       throw failure;
     }
     const next = now ?? (options.goesOn ? before : draft);

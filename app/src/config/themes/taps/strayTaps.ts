@@ -18,7 +18,7 @@ const watched = 5000;
 const pace = 100;
 
 /** A second press on these undoes the first. */
-const toggles = "[role=switch], [type=checkbox], [aria-pressed], [data-toggles]";
+const toggles = "[role=switch], [type=checkbox], [aria-pressed]:not([data-holds]), [data-toggles]";
 
 /** What can be pressed at a point. A button whose words have changed does something else now. */
 interface Thing {

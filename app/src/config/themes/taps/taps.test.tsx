@@ -62,6 +62,14 @@ test.each<[string, (taps: number, press: () => void) => ReactNode]>([
     ),
   ],
   [
+    "a button that runs while it is held",
+    (taps, press) => (
+      <button style={look} onClick={press} aria-pressed={taps % 2 === 1} data-holds>
+        Inch
+      </button>
+    ),
+  ],
+  [
     "the way back from page to page",
     (taps, press) => (
       <button key={taps} style={look} onClick={press} data-again>

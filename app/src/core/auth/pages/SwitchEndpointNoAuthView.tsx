@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from "react";
+import { useEffect } from "react";
 import { useLocation, useNavigate, useSearchParams } from "react-router";
 import { useStore } from "zustand";
 import { createStore } from "zustand/vanilla";
@@ -36,21 +36,16 @@ export const SwitchEndpointNoAuthView = () => {
     about: ["sign-in link"],
     fleeting: true,
     blank: {},
-    async save() {
-      try {
-        await signInByLink(services, link!, (now) => steps.setState({ now }));
-        await navigate("/home", { replace: true });
-      } finally {
-        steps.setState({}, true);
-      }
-    },
+    save: () =>
+      signInByLink(services, link!, (now) => steps.setState({ now }))
+        .then(() => navigate("/home", { replace: true }))
+        .finally(() => steps.setState({}, true)),
     failed: signInProblem,
   });
   const leave = useBackToSignIn();
   const { login } = services;
   const { pathname } = useLocation();
-  const giveUp = useEffectEvent(() => location.pathname !== pathname && login.giveUp());
-  useEffect(() => () => void giveUp(), []);
+  useEffect(() => () => (location.pathname === pathname ? undefined : login.giveUp()), [login, pathname]);
 
   if (!link || !host || problem !== undefined)
     return (

@@ -44,6 +44,7 @@ export const HoldButton = ({ widget, accent }: TileProps) => {
       className={styles.hold}
       data-holds
       aria-label={`${appNameOf(widget)} ${S.avHoldToRun}`}
+      aria-pressed={isHeld}
       onPointerDown={down}
       onPointerUp={up}
       onPointerLeave={cancel}
