@@ -29,7 +29,7 @@ export function useInbox() {
     load.showAtOnce((page) => ({ ...page, data: change(page.data) }));
 
   const markRead = useAction({
-    run: (id: string) => service.markNotificationAsRead(id),
+    run: (id: string) => service.markNotificationAsRead(id).finally(refreshBadge),
     idOf: (id) => id,
     atOnce: (id) =>
       showAtOnce((all) => all.map((one) => (one.id?.id === id ? { ...one, status: "READ" } : one))),

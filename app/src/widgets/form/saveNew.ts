@@ -59,7 +59,7 @@ const isNewSince = ({ since, older = [] }: Pick<Tried<unknown>, "since" | "older
  * either.
  */
 const idsIn = (list: Adding<never, never>["list"]) =>
-  inTime(list(), 3000)
+  inTime(list(), 5000)
     .then((all) => (all as readonly JsonObject[]).flatMap(({ id }) => read.asText(id) ?? []))
     .catch(when((error) => isTimeout(error) || !isConnectionError(error), null));
 

@@ -22,7 +22,8 @@ export const GroupPanel = ({ entered, onLeave }: { entered: Entered; onLeave: ()
   useBackKey(onLeave);
   const power = useGroupPower(control.on, {
     ...control.orders,
-    done: (reply, on) => control.orders.done(reply, on) ?? S.done,
+    // Some outputs may still be on where not all members are known.
+    done: (reply, on) => control.orders.done(reply, on) ?? (control.on === undefined ? undefined : S.done),
   });
   const [wanted, setWanted] = useState(false);
   const turn = (on: boolean) => {

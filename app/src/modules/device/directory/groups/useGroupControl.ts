@@ -77,8 +77,8 @@ export const useMemberStates = (group: Group, members: readonly ListedDevice[]) 
 };
 
 /**
- * Describes those far down a long list, which their rows describe only once they are in view. A group's switch needs
- * them all. A large company's room has none, and its thousands of devices would make each tap on it slow.
+ * Describes those far down a long list, which their rows describe only once they are in view. A large company's room
+ * does without: its thousands of devices would make each tap on it slow.
  */
 const useDescribedMembers = ({ family, members }: Entered) => {
   const isLarge = family === "rooms" && members.length > describedAtOnce;
