@@ -31,10 +31,12 @@ export const keepFocus = (): (() => void) => {
     const places = around(target);
     const isLost = () => document.activeElement === document.body;
     const settle = () => {
-      const isHere = isThere(target);
-      if (isLost() && isHere && target.matches(":disabled")) return;
+      // Asked at each change of the page, so nothing here may lay it out.
+      if (isLost() && target.isConnected && target.matches(":disabled:not([aria-hidden=true])")) return;
       changes.disconnect();
-      const left = isHere ? target : [...places, document.querySelector("h1")].map(firstIn).find(Boolean);
+      const left = isThere(target)
+        ? target
+        : [...places, document.querySelector("h1")].map(firstIn).find(Boolean);
       if (isLost() && left) giveFocus(left);
     };
     const changes = new MutationObserver(settle);
