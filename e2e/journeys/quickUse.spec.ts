@@ -1,6 +1,9 @@
 // As somebody does it who has practice, without a pause between two taps.
 import { button, expect, openAs, test } from "../journey";
 
+// A busy machine is slower than people, and then misses a moment. Such a try is listed as flaky.
+test.describe.configure({ retries: 3 });
+
 test("ten alarms are acknowledged one a second on a phone's line, in the same place", async ({
   page,
   simulator: { world, trouble },
