@@ -63,7 +63,8 @@ test("an override goes back at expiry, a batch is held and stopped, and Operatio
   await expect(button(page, /Batches/)).toHaveText(/^1.*Batches/);
   await expect(button(page, /Overrides/)).toHaveText(/^1.*Overrides.*3 in 24 h/);
   await button(page, /Batches/).click();
-  await button(batch, "Resume").click();
+  // The card shows it before the server has heard of it.
+  await Promise.all([page.waitForResponse(/resume$/), button(batch, "Resume").click()]);
   await expect(batch).toContainText("Step 1 · running");
   clock.advance(2 * 60_000);
   await expect(batch).toContainText("Step 2 · running");
