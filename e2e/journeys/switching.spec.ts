@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { comeBack, expect, expectAccessible, gate, moves, openAs, test } from "../journey";
+import { button, comeBack, expect, expectAccessible, gate, moves, openAs, test } from "../journey";
 import { goWithin } from "../walk/visit";
 
 test.use(moves);
@@ -97,6 +97,32 @@ test("an output that the company marked is switched only after a question", asyn
   await expect(pump(page)).toBeChecked();
   await expect(page.getByText("Done")).toBeVisible();
 });
+
+for (const [what, address, lookUp, command, why] of [
+  ["a pump", "/devices", /devices\/channels/, /rpc/, "Control failed"],
+  ["a recipe", "/recipes", /api\/recipes$/, /start$/, "Could not start it"],
+] as const)
+  test(`${what} doesn't start when the phone wakes that fell asleep right after the tap`, async ({
+    page,
+  }) => {
+    const answer = gate();
+    // The page has its recipes from there, too.
+    let isHeld = address === "/devices";
+    await page.route(lookUp, async (route) => {
+      if (isHeld) await answer.opened;
+      await route.fallback();
+    });
+    await openAs(page, "demo", address);
+    const start = pump(page).or(button(page, "Start")).first();
+    await expect(start).toBeVisible();
+    isHeld = true;
+    const isSent = page.waitForRequest(command, { timeout: 4000 }).then(Boolean, () => false);
+    await start.click();
+    await comeBack(page, 3_600_000);
+    answer.open();
+    await expect(page.getByText(why)).toBeVisible();
+    expect(await isSent).toBe(false);
+  });
 
 test("what was started by mistake is stopped at once, from every page that switches it", async ({
   page,

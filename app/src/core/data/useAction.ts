@@ -30,7 +30,10 @@ export interface ActionOptions<Input, Result> {
   readonly oneAtATime?: boolean;
   /** A tap soon after means it once more, as with a remote control. Else it is the second half of a double tap. */
   readonly repeats?: boolean;
-  /** Asked first; nothing happens without a yes. People who stop what is still under way aren't asked. */
+  /**
+   * Asked first; nothing happens without a yes. People who stop what is still under way aren't asked. What it loads goes
+   * through `whileExpected`, whose failure is told like one of the action.
+   */
   readonly confirm?: (input: Input) => Promise<boolean>;
   /** The `showAtOnce` of a load, or a wish for a reading. It is undone when the action fails. */
   readonly atOnce?: (input: Input) => Provisional | undefined;
@@ -75,7 +78,7 @@ export const useAction = <Input = void, Result = unknown>(
   const wishes = useWishes<Input>();
 
   /** Gives the last phase; undefined where people have changed their mind. */
-  const perform = async (input: Input, order: Order | undefined, isLast: () => boolean) => {
+  const perform = async (input: Input, order: Order | undefined, isLast: () => boolean, late?: unknown) => {
     const { stay } = client;
     const tell = (outcome: "success" | "error", sentence: string) => {
       if (stay.aborted || !sentence) return;
@@ -100,6 +103,10 @@ export const useAction = <Input = void, Result = unknown>(
       const why = typeof failed === "function" ? (error: unknown) => failed(error, input) : failed;
       tell("error", names && unsure ? unsure(names) : sayWhy(error, why));
     };
+    if (late) {
+      fail(late);
+      return phase;
+    }
     let isSettled = false;
     const shown = atOnce?.(input);
     const send = (isWished: () => boolean) => {
@@ -149,15 +156,19 @@ export const useAction = <Input = void, Result = unknown>(
         return false;
       }
 
+      let late: unknown;
       if (confirm && !(order?.stops && commands.isOpen(order.to))) {
         const { move } = wishes.put({ ...wish, phase: "asked" });
-        const isMeant = await confirm(input);
+        const isMeant = await confirm(input).catch((error: unknown) => {
+          late = error;
+          return true;
+        });
         // There may be a newer wish since the question, or since the app began to find out whether to ask.
         if (!move() || !isMeant) return false;
       }
       const { isLast, move } = wishes.put({ ...wish, phase: "sent" });
       lastAction.setState({ begun: performance.now() });
-      const phase = await perform(input, order, isLast);
+      const phase = await perform(input, order, isLast, late);
       lastAction.setState({ done: performance.now() });
       // Joins the load that is under way.
       if (phase === "done" && busyUntilReloaded)

@@ -5,6 +5,7 @@ import { S } from "@/generated/S";
 import { asksFirst, channelNameFor, type ChannelName } from "@/utils/services/brand/channelNames";
 import type { ChannelNamesStore } from "@/utils/services/brand/ChannelNamesStore";
 import { isDeviceNo } from "@/utils/services/failure/failureOf";
+import { whileExpected } from "@/utils/whileExpected";
 import { DeviceCapabilities } from "./DeviceCapabilities";
 import { readOutputs, type Output } from "./outputs";
 
@@ -70,7 +71,7 @@ export const QuickPower = {
     ask = ksConfirm,
     why?: string,
   ) {
-    const names = await namesOf(store, output.deviceId, on);
+    const names = await whileExpected(namesOf(store, output.deviceId, on));
     const message = whyAsked(names, isMarked(output, names)) ?? why;
     if (!message) return true;
     const called = outputName(output, names, name);

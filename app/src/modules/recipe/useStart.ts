@@ -1,4 +1,4 @@
-import { pause } from "@kestrin/client";
+import { inTime, pause } from "@kestrin/client";
 import { useRef } from "react";
 import { ksConfirm } from "@/config/themes";
 import { useServices } from "@/core/context/services";
@@ -7,6 +7,7 @@ import { S } from "@/generated/S";
 import { settingOff } from "@/utils/services/device/Commands";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { thing } from "@/utils/services/device/thing";
+import { whileExpected } from "@/utils/whileExpected";
 import { RecipeApi, recipesKey, type Batch, type Recipe } from "./RecipeApi";
 
 /** Starts a recipe, and can stop it again before its batch is listed. `running` are its batches on the page. */
@@ -20,7 +21,7 @@ export const useStart = ({ id, name = S.rcpRecipe, actions }: Recipe, running: r
     (await RecipeApi.load(backend)).active.filter(({ recipeId }) => recipeId === id);
   const isMeant = async () => {
     // Somebody else may have started it since the page was loaded.
-    const others = await batches().catch(() => running);
+    const others = await whileExpected(inTime(batches(), 2000).catch(() => running));
     begun.current = { others: others.map((batch) => batch.id), isOver: false };
     return others.length === 0 || ksConfirm(question);
   };

@@ -4,6 +4,7 @@ import { S } from "@/generated/S";
 import { namesOf, whyAsked } from "@/modules/device/QuickPower";
 import * as read from "@/utils/read";
 import { asksFirst } from "@/utils/services/brand/channelNames";
+import { whileExpected } from "@/utils/whileExpected";
 import type { AppWidget } from "../design/AppWidget";
 import { boolSendValue, switchedOutput } from "../values/codec";
 import { appNameOf } from "../values/words";
@@ -33,7 +34,7 @@ export const useFlip = (widget: AppWidget) => {
     // reading.
     const output = switchedOutput(bind);
     if (deviceId === undefined || (channel ?? output) === undefined) return true;
-    const names = await namesOf(channelNames, deviceId, on);
+    const names = await whileExpected(namesOf(channelNames, deviceId, on));
     const isMarked = [channel ?? "", `do${output}`].some((key) => asksFirst(key, names));
     const message = whyAsked(names, isMarked);
     if (!message) return true;

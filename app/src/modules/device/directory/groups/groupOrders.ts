@@ -6,6 +6,7 @@ import type { DeviceLite } from "@/utils/services/brand/DeviceLite";
 import * as read from "@/utils/read";
 import { whyNotDone } from "@/utils/services/failure/whyNotDone";
 import { thing } from "@/utils/services/device/thing";
+import { whileExpected } from "@/utils/whileExpected";
 import { DeviceCapabilities } from "../../DeviceCapabilities";
 import { DeviceCapsStore } from "../../DeviceCapsStore";
 import { outputCount, outputKeys } from "../../outputs";
@@ -54,7 +55,7 @@ export const groupOrders = (
     /** One question for all members, if an output of any is marked or the marks are unknown. */
     async confirm(wish: boolean | number) {
       const switched = deviceIds.filter((deviceId) => !onlyMeasures(memberOf(deviceId)));
-      const names = await marksOf(channelNames, switched, Boolean(wish));
+      const names = await whileExpected(marksOf(channelNames, switched, Boolean(wish)));
       const isAsked = switched.some((deviceId) => {
         const { capabilities = DeviceCapabilities.standard } = memberOf(deviceId) ?? {};
         return isMarked({ capabilities, channel: 1 }, names?.get(deviceId));
