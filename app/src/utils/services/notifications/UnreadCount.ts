@@ -18,6 +18,8 @@ export class UnreadCount {
   readonly store = createStore<{ readonly count: number }>(() => ({ count: 0 }));
   readonly #needs: Needs;
   #questions = 0;
+  /** The question whose answer shows. */
+  #shown = 0;
   #askedAt = -Infinity;
   #soon: ReturnType<typeof setTimeout> | undefined;
 
@@ -54,7 +56,9 @@ export class UnreadCount {
       this.#askedAt = -Infinity;
       throw error;
     });
-    if (question !== this.#questions) return;
+    // On a slow line the next question comes before the answer. Each shows, unless a newer one does already.
+    if (question < this.#shown) return;
+    this.#shown = question;
     this.store.setState({ count });
     await Promise.allSettled([this.#needs.showBadge(count), this.#needs.storage.setItem(key, String(count))]);
   }
@@ -62,7 +66,7 @@ export class UnreadCount {
   async clear() {
     clearTimeout(this.#soon);
     this.#soon = undefined;
-    this.#questions++;
+    this.#shown = ++this.#questions;
     this.#askedAt = -Infinity;
     this.store.setState({ count: 0 });
     await this.#needs.showBadge(0).catch(() => undefined);
