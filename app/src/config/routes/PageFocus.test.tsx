@@ -3,7 +3,7 @@ import { useState } from "react";
 import { createMemoryRouter, Link, Outlet, RouterProvider } from "react-router";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { KsButton } from "@/config/themes";
+import { ksConfirm, KsButton } from "@/config/themes";
 import { keepFocus } from "@/config/themes/focus/keepFocus";
 import { showWith } from "@/core/context/testing";
 import { PageFocus } from "./PageFocus";
@@ -144,4 +144,26 @@ test("a field that is locked while its text is on its way gets the focus back", 
   answer();
   await expect.poll(() => document.activeElement).toBe(field);
   stop();
+});
+
+test.each([
+  ["a button that has asked something does so again at once", "button", 2],
+  ["a switch that has asked something isn't turned back by the second press", "switch", 1],
+])("%s", async (_, role, times) => {
+  const press = vi.fn<() => void>(() => void ksConfirm({ title: "Sure?", message: "", confirmLabel: "Yes" }));
+  showWith(
+    {},
+    <button role={role} aria-checked={role === "switch" ? false : undefined} onClick={press}>
+      Pump
+    </button>,
+  );
+  (await vi.waitUntil(() => page.getByText("Pump").query() as HTMLElement | null)).focus();
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(focused).toBe("Yes");
+  await pause(700);
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(focused).toBe("Pump");
+  await userEvent.keyboard("{Enter}");
+  expect(press).toHaveBeenCalledTimes(times);
+  await userEvent.keyboard("{Escape}");
 });

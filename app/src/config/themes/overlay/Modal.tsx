@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "re
 import type { ComponentProps, KeyboardEvent as ReactKeyboardEvent, MouseEvent, SyntheticEvent } from "react";
 import { backStack } from "@/utils/backStack";
 import { focusHasMoved } from "../focus/keepFocus";
+import { toggles } from "../taps/controls";
 import styles from "./Modal.module.css";
 import { motionEnd } from "./motionEnd";
 import { overlayStore } from "./overlayStore";
@@ -73,7 +74,9 @@ export function Modal({
       isShown.current = false;
       // Here and not when the element is removed: only closing gives the focus back.
       element.close();
-      focusHasMoved();
+      // A second press on the button that has opened the layer opens it again, for the next thing. On these it would
+      // undo the first.
+      if (document.activeElement?.matches(toggles)) focusHasMoved();
     };
   }, [open]);
 

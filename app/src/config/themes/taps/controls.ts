@@ -1,5 +1,8 @@
 const controls = "a, button, input, select, textarea, summary, label, [tabindex], [data-saver]";
 
+/** A second press on these undoes the first. */
+export const toggles = "[role=switch], [type=checkbox], [aria-pressed]:not([data-holds]), [data-toggles]";
+
 /** The control that a tap on this element presses: the page itself, if there is none. A label stands for its field. */
 export const controlOf = (target: Element): Element => {
   const control = target.closest(controls) ?? document.documentElement;

@@ -1,5 +1,5 @@
 import { hasFocusSince } from "../focus/keepFocus";
-import { controlOf } from "./controls";
+import { controlOf, toggles } from "./controls";
 import { watchLayout } from "./layoutMoves";
 import { lastAction } from "./touch";
 
@@ -16,9 +16,6 @@ const near = 24;
 /** For how long, and how often, the place of a tap is checked: a slow server's answer changes the page late. */
 const watched = 5000;
 const pace = 100;
-
-/** A second press on these undoes the first. */
-const toggles = "[role=switch], [type=checkbox], [aria-pressed]:not([data-holds]), [data-toggles]";
 
 /** What can be pressed at a point. A button whose words have changed does something else now. */
 interface Thing {
