@@ -116,7 +116,7 @@ test("a correction after a lost answer touches nothing that was there before", a
   await goWithin(page, "/fleet/drivers");
   await press(page, "Add a driver");
   await sheet.getByRole("textbox").first().fill("Meera Nair");
-  await page.route("**/fleet/drivers", (route) => route.abort(), { times: 1 });
+  await loseRequest(page, "**/fleet/drivers");
   await press(sheet, "Save");
   await expect(sheet.getByRole("alert")).toBeVisible();
   await press(sheet, "Save");

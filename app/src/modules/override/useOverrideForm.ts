@@ -19,8 +19,6 @@ export const useOverrideForm = (first: DeviceLite) => {
   const { backend, commands } = services;
   const store = DeviceCapsStore.instance(services);
   const [sent] = useState<object[]>(() => []);
-  // Read while people fill in the form, so that the command needn't wait for it.
-  const [older] = useState(() => OverrideApi.active(backend).catch(() => []));
 
   const apply = async (draft: OverrideDraft) => {
     const { device, kind, index } = draft;
@@ -43,7 +41,7 @@ export const useOverrideForm = (first: DeviceLite) => {
     blank: newOverride(first),
     save: saveNew(apply, {
       list: async () =>
-        (await (sent.length > 0 ? OverrideApi.active(backend) : older)).map(({ deviceId, ...one }) => {
+        (await OverrideApi.active(backend)).map(({ deviceId, ...one }) => {
           const isSent = (command: object) => sameJson(command, { method: one.method, params: one.params });
           // Overrides with other commands are somebody else's.
           return sent.some(isSent) ? { ...one, device: { id: deviceId } } : { id: one.id };

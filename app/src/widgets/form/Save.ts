@@ -12,7 +12,12 @@ export interface Tried<T> {
   readonly isOld?: boolean;
 }
 
+/** The ids that a list holds. Null where it takes too long, undefined where a second try may help. Never fails. */
+export type Look = () => Promise<readonly string[] | null | undefined>;
+
 export interface Trying<T> {
+  /** What `look` gave, where people have had a form before them. */
+  readonly listed?: ReturnType<Look> | undefined;
   readonly tried: Tried<T> | undefined;
   readonly onTry: (tried: Tried<T> | undefined) => void;
 }
@@ -27,4 +32,8 @@ export interface Saving<T> extends Trying<T> {
 }
 
 /** How a form is saved. `saveOver` makes one for what is stored already, `saveNew` for what is added. */
-export type Save<T, Answer> = (draft: T, services: Services, form: Saving<T>) => Promise<Answer>;
+export interface Save<T, Answer, Needs = Services, Form = Saving<T>> {
+  (draft: T, needs: Needs, form: Form): Promise<Answer>;
+  /** Reads the list to which something is added, so that the save needn't wait for it. */
+  readonly look?: Look | undefined;
+}

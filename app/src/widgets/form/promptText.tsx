@@ -41,15 +41,16 @@ export const promptText = (prompt: Prompt): Promise<string | undefined> =>
 
 function PromptDialog({ layer, prompt }: { layer: LayerHandle<string>; prompt: Prompt }) {
   const { about = [], title, message, initial = "", onSave, save, check, ...rest } = prompt;
+  const send: Save<Text, string> = async (draft, ...given) => {
+    const text = draft.name.trim();
+    await (save ? save(draft, ...given) : onSave?.(text, form.unsaved));
+    return text;
+  };
   const form = useForm<Text, string>({
     ...rest,
     about: [...about, "prompt", title],
     known: { name: initial },
-    async save(draft, ...given) {
-      const text = draft.name.trim();
-      await (save ? save(draft, ...given) : onSave?.(text, form.unsaved));
-      return text;
-    },
+    save: Object.assign(send, { look: save?.look }),
   });
   const text = form.draft.name.trim();
   return (

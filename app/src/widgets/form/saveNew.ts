@@ -5,10 +5,11 @@ import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { hasNoNetwork } from "@/platform/net/network";
 import * as read from "@/utils/read";
-import { isConnectionError, isRefused, when } from "@/utils/services/failure/failureOf";
+import { isRefused, when } from "@/utils/services/failure/failureOf";
 import { sameTyped } from "@/utils/sameJson";
 import { serverNow } from "@/utils/serverTime";
-import type { Tried, Trying } from "./Save";
+import { whileExpected } from "@/utils/whileExpected";
+import type { Look, Save, Tried, Trying } from "./Save";
 
 /** How to find out whether an attempt has arrived whose answer was lost. */
 export interface Adding<T, Answer> {
@@ -54,28 +55,29 @@ const isNewSince = ({ since, older = [] }: Pick<Tried<unknown>, "since" | "older
   };
 };
 
-/**
- * Null where the list can't be read soon, which keeps nobody from adding to it. Without a connection nothing is sent
- * either.
- */
-const idsIn = (list: Adding<never, never>["list"]) =>
+/** Neither a slow list nor one that fails keeps people from adding to it. */
+const idsIn = (list: Adding<never, never>["list"]): ReturnType<Look> =>
   inTime(list(), 5000)
     .then((all) => (all as readonly JsonObject[]).flatMap(({ id }) => read.asText(id) ?? []))
-    .catch(when((error) => isTimeout(error) || !isConnectionError(error), null));
+    .catch((error: unknown) => (isTimeout(error) ? null : undefined));
 
 /**
  * Adds something once, however often people have to press: an earlier attempt may have arrived though its answer was
  * lost. Then it is what the list holds by now, and didn't before.
  */
-export const saveNew =
-  <T extends object, Answer, Needs = Services>(
-    create: (draft: T, needs: Needs) => Promise<Answer>,
-    { list, correct, remove, isSaid, answerFor }: Adding<T, Answer>,
-  ) =>
-  async (draft: T, needs: Needs, { tried, onTry }: Trying<T>): Promise<Answer> => {
+export const saveNew = <T extends object, Answer, Needs = Services>(
+  create: (draft: T, needs: Needs) => Promise<Answer>,
+  { list, correct, remove, isSaid, answerFor }: Adding<T, Answer>,
+): Save<T, Answer, Needs, Trying<T>> => {
+  const look = isSaid ? undefined : () => idsIn(list);
+  const save: Save<T, Answer, Needs, Trying<T>> = async (draft, needs, { listed, tried, onTry }) => {
     const isSame = (sent: T) => sameTyped(sent, draft);
     const last = tried?.isOld && !tried.sent.some(isSame) ? undefined : tried;
-    const anew = async () => ({ sent: [], since: serverNow(), older: isSaid ? null : await idsIn(list) });
+    const ids = async () => {
+      const early = await listed;
+      return (early === undefined ? await look?.() : early) ?? null;
+    };
+    const anew = async () => ({ sent: [], since: serverNow(), older: await whileExpected(ids()) });
     const { sent: earlier, since, older } = last ?? (await anew());
     const send = async (send: () => Promise<Answer>) => {
       const neverLeaves = hasNoNetwork();
@@ -112,3 +114,5 @@ export const saveNew =
     }
     return answerFor?.(added, draft) as Answer;
   };
+  return Object.assign(save, { look });
+};

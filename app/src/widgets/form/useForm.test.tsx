@@ -33,19 +33,20 @@ afterEach(() => overlayStore.setState({ layers: [], notices: [] }));
 interface Props {
   about: string;
   write: (van: Van) => Promise<void>;
-  /** For a new one: those that are there. */
-  among?: readonly Van[] | undefined;
+  /** For a new one: those that are there, or how to list them. */
+  among?: readonly Van[] | (() => Promise<readonly Van[]>) | undefined;
   fleeting?: boolean;
 }
 
 const Page = ({ about, write, among, fleeting = false }: Props) => {
+  const list = typeof among === "function" ? among : async () => among ?? [];
   const queries = useQueryClient();
   const form = useForm<Van>({
     about: [about],
     fleeting,
     blank,
     goesOn: true,
-    ...(among ? { save: saveNew(write, { list: async () => among }) } : saveOver({ read, write })),
+    ...(among ? { save: saveNew(write, { list }) } : saveOver({ read, write })),
     done: "Saved",
     failed: "Not saved",
   });
@@ -83,7 +84,7 @@ const Visits = ({ children }: { children: ReactNode }) => {
   );
 };
 
-const open = (write = store, about = "van", among?: readonly Van[], services = {}) =>
+const open = (write = store, about = "van", among?: Props["among"], services = {}) =>
   showWith(
     services,
     <Visits>
@@ -420,6 +421,24 @@ test("a new one whose answer was lost is there once, also when the form was left
   await press("save");
   await expect.element(plate).toHaveValue("");
   expect(vans.map((van) => van.plate)).toEqual(["KA 01", "KA 02", "KA 03"]);
+});
+
+test("what is added doesn't wait for its list: that is read at the first change, and once more only where it failed", async () => {
+  const list = vi.fn<() => Promise<readonly Van[]>>(async () => []);
+  const write = vi.fn(async () => undefined);
+  open(write, "listed van", list);
+  await plate.fill("KA 02");
+  list.mockReturnValueOnce(new Promise(() => undefined));
+  await limit.fill("70");
+  await press("save");
+  await vi.waitFor(() => expect(write).toHaveBeenCalledOnce());
+  expect(list).toHaveBeenCalledOnce();
+
+  list.mockReset().mockRejectedValue(lost);
+  await plate.fill("KA 03");
+  await press("save");
+  await vi.waitFor(() => expect(write).toHaveBeenCalledTimes(2));
+  expect(list).toHaveBeenCalledTimes(2);
 });
 
 test("who corrects what has arrived, and can't be changed from there, is told so last", async () => {

@@ -1,6 +1,6 @@
 import { inTime } from "@kestrin/client";
 import { hashKey, useQueryClient, type QueryKey } from "@tanstack/react-query";
-import { useEffectEvent, useLayoutEffect, useState } from "react";
+import { useEffectEvent, useLayoutEffect, useRef, useState } from "react";
 import { showSnack } from "@/config/themes";
 import { useServices, type Services } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
@@ -14,7 +14,7 @@ import { sayWhy, type Why } from "@/utils/services/failure/whyNotDone";
 import { useOpenForm, type Leaving } from "../page/openForms";
 import { mergeBy, type Merge } from "@/utils/mergeEdits";
 import { isStoredAs } from "./isStoredAs";
-import type { Save, Tried } from "./Save";
+import type { Look, Save, Tried } from "./Save";
 import { SaveCalledOff } from "./SaveCalledOff";
 import { useDraft } from "./useDraft";
 
@@ -116,6 +116,8 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     },
   });
 
+  /** Read while people fill in the form. */
+  const listed = useRef<ReturnType<Look>>(undefined);
   const [saved, setSaved] = useState<{ readonly own: object; readonly value: T }>();
   const begin = known ?? (read ? undefined : blank);
   const start = stored.data ?? (saved?.own === own ? saved.value : begin);
@@ -171,7 +173,7 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     };
     let failure: unknown;
     const answer = await options
-      .save(draft, services, { before, blank, merge: mergeNow, tried, onTry })
+      .save(draft, services, { before, blank, merge: mergeNow, listed: listed.current, tried, onTry })
       .catch((error: unknown) => {
         if (error instanceof SaveCalledOff || isRefused(error)) throw error;
         failure = error;
@@ -192,6 +194,8 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
       else if (hasLeft && mayBeDone(failure)) change((edits) => ({ ...edits, sent: [draft, ...sent] }));
       throw failure;
     }
+    // The next one looks anew.
+    listed.current = undefined;
     const next = now ?? (options.goesOn ? before : draft);
     setSaved({ own, value: next });
     // What was typed meanwhile stays, and is unsaved.
@@ -230,11 +234,13 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
   const mayBeLost = () => !own.now().isSaving && isUnsaved(current());
   useOpenForm({ isUnsaved: mayBeLost, leaving: options.leaving, isResumed, drop });
 
-  const change: Form<T>["change"] = (change) =>
+  const change: Form<T>["change"] = (change) => {
+    listed.current ??= options.save.look?.();
     edit((now) => ({
       ...now,
       draft: typeof change === "function" ? change(now.draft) : { ...now.draft, ...change },
     }));
+  };
 
   return {
     load: { ...stored, data: shown?.draft },
