@@ -1,6 +1,6 @@
 import { inTime } from "@kestrin/client";
 import { hashKey, useQueryClient, type QueryKey } from "@tanstack/react-query";
-import { useEffectEvent, useLayoutEffect, useRef, useState } from "react";
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
 import { showSnack } from "@/config/themes";
 import { useServices, type Services } from "@/core/context/services";
 import type { Load } from "@/core/data/Load";
@@ -116,8 +116,11 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     },
   });
 
-  /** Read while people fill in the form. */
+  /** Read while people fill in the form. Some need no change, such as an override. */
   const listed = useRef<ReturnType<Look>>(undefined);
+  const look = () => void (listed.current ??= options.save.look?.());
+  const lookAtOnce = useEffectEvent(look);
+  useEffect(() => lookAtOnce(), []);
   const [saved, setSaved] = useState<{ readonly own: object; readonly value: T }>();
   const begin = known ?? (read ? undefined : blank);
   const start = stored.data ?? (saved?.own === own ? saved.value : begin);
@@ -235,7 +238,7 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
   useOpenForm({ isUnsaved: mayBeLost, leaving: options.leaving, isResumed, drop });
 
   const change: Form<T>["change"] = (change) => {
-    listed.current ??= options.save.look?.();
+    look();
     edit((now) => ({
       ...now,
       draft: typeof change === "function" ? change(now.draft) : { ...now.draft, ...change },
