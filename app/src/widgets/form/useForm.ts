@@ -118,8 +118,8 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
 
   /** Read while people fill in the form. Some need no change, such as an override. */
   const listed = useRef<ReturnType<Look>>(undefined);
-  const look = () => void (listed.current ??= options.save.look?.());
-  const lookAtOnce = useEffectEvent(look);
+  const lookAhead = () => void (listed.current ??= options.save.look?.());
+  const lookAtOnce = useEffectEvent(lookAhead);
   useEffect(() => lookAtOnce(), []);
   const [saved, setSaved] = useState<{ readonly own: object; readonly value: T }>();
   const begin = known ?? (read ? undefined : blank);
@@ -238,7 +238,7 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
   useOpenForm({ isUnsaved: mayBeLost, leaving: options.leaving, isResumed, drop });
 
   const change: Form<T>["change"] = (change) => {
-    look();
+    lookAhead();
     edit((now) => ({
       ...now,
       draft: typeof change === "function" ? change(now.draft) : { ...now.draft, ...change },
