@@ -116,12 +116,13 @@ for (const [what, address, lookUp, command, why] of [
     const start = pump(page).or(button(page, "Start")).first();
     await expect(start).toBeVisible();
     isHeld = true;
-    const isSent = page.waitForRequest(command, { timeout: 4000 }).then(Boolean, () => false);
+    const sent: string[] = [];
+    page.on("request", (request) => void (command.test(request.url()) && sent.push(request.url())));
     await start.click();
     await comeBack(page, 3_600_000);
     answer.open();
     await expect(page.getByText(why)).toBeVisible();
-    expect(await isSent).toBe(false);
+    expect(sent).toEqual([]);
   });
 
 test("what was started by mistake is stopped at once, from every page that switches it", async ({
