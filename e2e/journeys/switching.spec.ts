@@ -117,7 +117,9 @@ for (const [what, address, lookUp, command, why] of [
     await expect(start).toBeVisible();
     isHeld = true;
     const sent: string[] = [];
-    page.on("request", (request) => void (command.test(request.url()) && sent.push(request.url())));
+    page.on("request", (request) => {
+      if (command.test(request.url())) sent.push(request.url());
+    });
     await start.click();
     await comeBack(page, 3_600_000);
     answer.open();

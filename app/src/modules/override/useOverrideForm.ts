@@ -40,12 +40,15 @@ export const useOverrideForm = (first: DeviceLite) => {
     about: ["override"],
     blank: newOverride(first),
     save: saveNew(apply, {
-      list: async () =>
-        (await OverrideApi.active(backend)).map(({ deviceId, ...one }) => {
+      async list() {
+        // A command doesn't wait until the list can be read.
+        const active = await OverrideApi.active(backend).catch(when(() => sent.length === 0, []));
+        return active.map(({ deviceId, ...one }) => {
           const isSent = (command: object) => sameJson(command, { method: one.method, params: one.params });
           // Overrides with other commands are somebody else's.
           return sent.some(isSent) ? { ...one, device: { id: deviceId } } : { id: one.id };
-        }),
+        });
+      },
       async correct({ id, device, method, params }, draft) {
         const next = await apply(draft);
         const isSameThing =

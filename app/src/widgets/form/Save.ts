@@ -12,7 +12,7 @@ export interface Tried<T> {
   readonly isOld?: boolean;
 }
 
-/** The ids that a list holds. Null where it takes too long, undefined where a second try may help. Never fails. */
+/** The ids that a list holds. Null where they will hardly come, undefined where a second try may help. Never fails. */
 export type Look = () => Promise<readonly string[] | null | undefined>;
 
 export interface Trying<T> {

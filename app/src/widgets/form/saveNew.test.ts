@@ -1,3 +1,4 @@
+import { OrvantaError } from "@kestrin/client";
 import { expect, test, vi } from "vitest";
 import type { Services } from "@/core/context/services";
 import { KestrinBackendException } from "@/utils/services/brand/KestrinBackendException";
@@ -147,6 +148,17 @@ test("what a phone without a network couldn't send isn't looked for among older 
   vi.unstubAllGlobals();
   await press();
   expect([list, create].map(({ mock }) => mock.calls.length)).toEqual([2, 2]);
+});
+
+test.for([
+  ["is sent, since its answer might be lost, too", {}, 0],
+  ["is kept back where times tell what is new", { isDated: true }, 1],
+] as const)("without a connection to its list nothing %s", async ([, how, times]) => {
+  const create = vi.fn(async () => undefined);
+  const list = () => Promise.reject(new OrvantaError("Unable to connect", { errorCode: "general" }));
+  const save = saveNew<Message, undefined, void>(create, { list, ...how });
+  await save(done, undefined, { tried: undefined, onTry: vi.fn() }).catch(() => undefined);
+  expect(create).toHaveBeenCalledTimes(times);
 });
 
 test("a correction touches none of two that look the same, since one of them was there before", async () => {

@@ -5,11 +5,11 @@ import type { Services } from "@/core/context/services";
 import { S } from "@/generated/S";
 import { hasNoNetwork } from "@/platform/net/network";
 import * as read from "@/utils/read";
-import { isRefused, when } from "@/utils/services/failure/failureOf";
+import { isConnectionError, isRefused, when } from "@/utils/services/failure/failureOf";
 import { sameTyped } from "@/utils/sameJson";
 import { serverNow } from "@/utils/serverTime";
 import { whileExpected } from "@/utils/whileExpected";
-import type { Look, Save, Tried, Trying } from "./Save";
+import type { Save, Tried, Trying } from "./Save";
 
 /** How to find out whether an attempt has arrived whose answer was lost. */
 export interface Adding<T, Answer> {
@@ -24,6 +24,8 @@ export interface Adding<T, Answer> {
    * before the first try.
    */
   readonly isSaid?: boolean;
+  /** The list's times tell which are older, so that it goes out at once, whatever becomes of the list. */
+  readonly isDated?: boolean;
   /** For a caller that needs to know what was added. */
   readonly answerFor?: ((added: JsonObject, draft: T) => Answer | Promise<Answer>) | undefined;
 }
@@ -55,11 +57,11 @@ const isNewSince = ({ since, older = [] }: Pick<Tried<unknown>, "since" | "older
   };
 };
 
-/** Neither a slow list nor one that fails keeps people from adding to it. */
-const idsIn = (list: Adding<never, never>["list"]): ReturnType<Look> =>
+/** Null where the list takes too long or may not be read, which keeps nobody from adding to it. */
+const idsIn = (list: Adding<never, never>["list"]) =>
   inTime(list(), 5000)
     .then((all) => (all as readonly JsonObject[]).flatMap(({ id }) => read.asText(id) ?? []))
-    .catch((error: unknown) => (isTimeout(error) ? null : undefined));
+    .catch(when((error) => isTimeout(error) || isRefused(error), null));
 
 /**
  * Adds something once, however often people have to press: an earlier attempt may have arrived though its answer was
@@ -67,15 +69,18 @@ const idsIn = (list: Adding<never, never>["list"]): ReturnType<Look> =>
  */
 export const saveNew = <T extends object, Answer, Needs = Services>(
   create: (draft: T, needs: Needs) => Promise<Answer>,
-  { list, correct, remove, isSaid, answerFor }: Adding<T, Answer>,
+  { list, correct, remove, isSaid, isDated, answerFor }: Adding<T, Answer>,
 ): Save<T, Answer, Needs, Trying<T>> => {
-  const look = isSaid ? undefined : () => idsIn(list);
+  const look = isSaid || isDated ? undefined : () => idsIn(list).catch(() => undefined);
   const save: Save<T, Answer, Needs, Trying<T>> = async (draft, needs, { listed, tried, onTry }) => {
     const isSame = (sent: T) => sameTyped(sent, draft);
     const last = tried?.isOld && !tried.sent.some(isSame) ? undefined : tried;
     const ids = async () => {
-      const early = await listed;
-      return (early === undefined ? await look?.() : early) ?? null;
+      const early = look ? await listed : null;
+      // Without a connection nothing is sent either: after a lost answer it would be added again.
+      return early === undefined
+        ? idsIn(list).catch(when((error) => !isConnectionError(error), null))
+        : early;
     };
     const anew = async () => ({ sent: [], since: serverNow(), older: await whileExpected(ids()) });
     const { sent: earlier, since, older } = last ?? (await anew());

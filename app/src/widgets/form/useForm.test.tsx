@@ -423,7 +423,7 @@ test("a new one whose answer was lost is there once, also when the form was left
   expect(vans.map((van) => van.plate)).toEqual(["KA 01", "KA 02", "KA 03"]);
 });
 
-test("what is added doesn't wait for its list: that is read at the first change, and once more only where it failed", async () => {
+test("what is added doesn't wait for its list: that is read before, anew for each, and once more only where it failed", async () => {
   const list = vi.fn<() => Promise<readonly Van[]>>(async () => []);
   const write = vi.fn(async () => undefined);
   open(write, "listed van", list);
@@ -434,7 +434,7 @@ test("what is added doesn't wait for its list: that is read at the first change,
   await vi.waitFor(() => expect(write).toHaveBeenCalledOnce());
   expect(list).toHaveBeenCalledOnce();
 
-  list.mockReset().mockRejectedValue(lost);
+  list.mockReset().mockResolvedValue([]).mockRejectedValueOnce(lost);
   await plate.fill("KA 03");
   await press("save");
   await vi.waitFor(() => expect(write).toHaveBeenCalledTimes(2));

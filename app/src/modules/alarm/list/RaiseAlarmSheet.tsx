@@ -30,6 +30,7 @@ const RaiseAlarmSheet = ({ layer }: { layer: LayerHandle<AlarmRow> }) => {
     blank,
     save: saveNew((alarm) => AlarmApi.raise(backend, alarm), {
       list: async () => (await AlarmApi.list(backend, { ...defaultQuery, sort: "newest" })).items,
+      isDated: true,
       async remove(id, first, alarm) {
         // A device has one alarm of each type: raising it again updates it.
         const isSame = first["deviceId"] === alarm.deviceId && first["type"] === alarm.type.trim();
