@@ -116,7 +116,7 @@ export function useForm<T extends object, Answer>(options: Options<T, Answer>): 
     },
   });
 
-  /** Read while people fill in the form. Some need no change, such as an override. */
+  /** Read while people fill in the form, and at once, since some need no change, such as an override. */
   const listed = useRef<ReturnType<Look>>(undefined);
   const lookAhead = () => void (listed.current ??= options.save.look?.());
   const lookAtOnce = useEffectEvent(lookAhead);
